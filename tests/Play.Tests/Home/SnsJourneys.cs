@@ -17,6 +17,7 @@ public sealed class SnsJourneys
             game.Answer(NoData);
             LogIn(game);
             game.WaitForText("ソラマメ");
+            Assert.False(game.Shows(LanguageManager.Get("handoverReplaces")));
             game.Tap("SNSCheckPanel/enterBtn");
             game.Answer("snsbangdinchenggonchongqi");
         });

@@ -63,8 +63,11 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     public bool IsNewUser() => GetUserLocalCacheByName(CodeKey).Length == 0;
 
+    /// <summary>Whether anybody has played on this device.</summary>
+    public bool HasAccount => file.Load() is { } root && Find(root, CodeKey) is { Value.Length: > 0 };
+
     /// <summary>There is an account, but nothing is left of the key that opens it.</summary>
-    public bool IsLocked => IsNewUser() && file.Load() is { } root && Find(root, CodeKey) is { Value.Length: > 0 };
+    public bool IsLocked => IsNewUser() && HasAccount;
 
     /// <summary>Whether the tutorial stands at its first battle.</summary>
     public bool IsFirstBattleBegin() =>

@@ -5,10 +5,12 @@ public sealed class MobileDataMigration : Component
 {
     [Wired] public Text userName = null!, userRank = null!;
     [Wired] public Button btnBegin = null!, btnBack = null!, btnCancel = null!;
+    [Wired] public SceneObject loss = null!;
 
     public void SetUserData(ChangeMobileVerifyInfo verifyInfo)
     {
         (userName.Value, userRank.Value) = (verifyInfo.name, $"{verifyInfo.rank}");
+        loss.SetActive(Cookies.GetInstance().HasAccount);
 
         // The button that can't be undone lies where the one before was.
         Shield.Over(Owner);

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class SNSCheckPanel : PopupView
 {
     [Wired] public Text nameTxt = null!, rankTxt = null!;
+    [Wired] public SceneObject loss = null!;
 
     private static PlayerData Found => DataManage.GetInstance().otherPlayerData!;
 
@@ -27,5 +28,9 @@ public sealed class SNSCheckPanel : PopupView
         MessageBoxData.Unavoidable(LanguageManager.Get("snsbangdinchenggonchongqi"), QuitAppEvent).Show();
     }
 
-    protected override void OnOpening() => (nameTxt.Value, rankTxt.Value) = (Found.name, "Rank." + Found.rank);
+    protected override void OnOpening()
+    {
+        (nameTxt.Value, rankTxt.Value) = (Found.name, "Rank." + Found.rank);
+        loss.SetActive(Cookies.GetInstance().HasAccount);
+    }
 }
