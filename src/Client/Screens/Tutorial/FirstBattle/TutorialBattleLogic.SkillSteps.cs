@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-// Two more ways to point at a skill, which the script does not use at present.
+// Two more ways to point at a skill.
 public sealed partial class TutorialBattleLogic
 {
+    private const string StepsAsk = "Each wave's steps ask for their skills themselves";
+
     /// <summary>Holds the battle and points at the ordinary attack for a second.</summary>
+    [Unused(StepsAsk)]
     public sealed class ShowClickSkill1 : TutorialLogicItemBase
     {
         public override void StartStep()
@@ -21,7 +24,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     /// <summary>Asks for a skill as soon as the cards show a hero whose bar is full.</summary>
-    [Unused("The script shows the first skill by itself")]
+    [Unused(StepsAsk)]
     public class ShowClickSkillAdapter : TutorialEventTrigerItem
     {
         private int skillIndex;
