@@ -5,18 +5,18 @@ public sealed class StaminaTests : PlayerTest
     private static GameTimeManager Timer => GameTimeManager.GetInstance();
 
     [Theory]
-    [InlineData(5, 250, 72, 8, "00:38")]
-    [InlineData(5, 250, 300, 5, "00:50")]
-    [InlineData(49, 250, 72, 50, "00:38")]
-    [InlineData(60, 250, 72, 60, "00:38")]
-    [InlineData(5, -500, 72, 5, "01:12")]
-    public void TheLoginCreditsWhatIsDueOnceAndTakesNothing(int stamina, int sinceTick, int step, int expected, string countdown)
+    [InlineData(5, 250, 72, 8, 38)]
+    [InlineData(5, 250, 300, 5, 50)]
+    [InlineData(49, 250, 72, 50, 38)]
+    [InlineData(60, 250, 72, 60, 38)]
+    [InlineData(5, -500, 72, 5, 72)]
+    public void TheLoginCreditsWhatIsDueOnceAndTakesNothing(int stamina, int sinceTick, int step, int expected, int countdown)
     {
         LogIn(
             new { missionEn = stamina, missionEnLastRecoveryTime = Now - sinceTick * 1000 },
             new { missionEnRecoveryTimesPerPoint = step });
 
-        Assert.Equal((countdown, expected, expected < 50), (Timer.GetApRecoveryTimer(), Player.missionEn, Timer.IsApTiming));
+        Assert.Equal((countdown, expected, expected < 50), (Timer.GetApRecoverySeconds(), Player.missionEn, Timer.IsApTiming));
     }
 
     [Fact]
@@ -24,17 +24,17 @@ public sealed class StaminaTests : PlayerTest
     {
         LogIn(new { missionEn = 5, missionEnLastRecoveryTime = Now - 100_000 });
 
-        Assert.Equal(("00:01", 6), After(43));
-        Assert.Equal(("01:12", 7), After(1));
-        Assert.Equal(("01:06", 9), After(150));
-        Assert.Equal(("01:12", 10), After(66));
+        Assert.Equal((1, 6), After(43));
+        Assert.Equal((72, 7), After(1));
+        Assert.Equal((66, 9), After(150));
+        Assert.Equal((72, 10), After(66));
         Assert.Equal(50, After(9000).Stamina);
         Assert.False(Timer.IsApTiming);
 
-        (string, int Stamina) After(int seconds)
+        (int, int Stamina) After(int seconds)
         {
             Host.Step(seconds);
-            return (Timer.GetApRecoveryTimer(), Player.missionEn);
+            return (Timer.GetApRecoverySeconds(), Player.missionEn);
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class StaminaTests : PlayerTest
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, Json(new { content = new { startTime = Now + 1_000_000 } }));
         Host.Sleep(1000);
 
-        Assert.Equal(("00:08", 18), (Timer.GetApRecoveryTimer(), Player.missionEn));
+        Assert.Equal((8, 18), (Timer.GetApRecoverySeconds(), Player.missionEn));
         Assert.Single(Boxes);
     }
 

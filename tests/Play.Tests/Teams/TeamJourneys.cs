@@ -266,7 +266,7 @@ public sealed class TeamJourneys
         screen.Close();
         game.Tap("item_2");
         Assert.Equal((3, false), (screen.nowUnitPanel.GetNowPageData().Count, game.CanTap("PVETabBtn")));
-        screen.GotoPageIndex(1);
+        screen.nowUnitPanel.GotoPage(1);
         game.WaitForText("2/4");
         game.CloseTeams();
 

@@ -324,11 +324,11 @@ public sealed class BuffTests : BattleTest
         var struck = new BattleTurnStatus(Manager.battleContext, LineUp(Enemy, Rows.Blow(), Hero), Hero);
         Assert.All([striking, struck], turn => Assert.Same(Hero, buff.GetBattleUnitStatus(turn).unitLogic));
 
-        buff.PrivateCast(striking);
+        buff.PublicCast(striking);
         Assert.Equal(120, Hero.unitData.totalAttack);
 
         buff.Unstall(null);
-        buff.PrivateCast(striking);
+        buff.PublicCast(striking);
         Assert.Equal(100, Hero.unitData.totalAttack);
     }
 

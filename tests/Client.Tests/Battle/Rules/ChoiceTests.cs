@@ -290,7 +290,7 @@ public sealed class ChoiceTests : BattleTest
     {
         Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
 
-        SkillBar.SetSkillBespeak(1, true);
+        Hero.SetBespeak(Hero.UnitSkillList()[1], true);
 
         Assert.Equal([false, true], Hero.UnitSkillList().Select(skill => skill.isBespeak));
     }

@@ -22,12 +22,12 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void Units_that_are_called_back_keep_their_bars_and_act_once()
+    public void A_unit_that_is_called_back_keeps_its_bar_and_acts_once()
     {
         Start();
         Battle.Until(() => Hero.status == UnitLogicActionStatus.Attack);
 
-        Queue.CancelAllBattle();
+        BattleQueueManage.CancelUnitBattle(Hero);
         Assert.Equal(UnitLogicActionStatus.Wait, Hero.status);
         Queue.heroPause = false;
         Host.Run(BarSeconds / 2);

@@ -117,7 +117,7 @@ public sealed class UnitItemTests : UnitWidgetTest
 
         item.SetUnitData(Unit(Homura));
         Assert.True(item.isTop!.ActiveSelf);
-        item.ClearOfData(main);
+        item.ClearOfId(main.unitId);
         Assert.True(item.isTop.ActiveSelf);
         item.ClearOfId(item.unitId);
         Assert.False(item.isTop.ActiveSelf);
