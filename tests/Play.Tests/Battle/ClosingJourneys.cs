@@ -28,6 +28,19 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void TheQuestionLiesAboveWhatIsSaidInTheFight() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        game.WaitUntil(() => BattleManage.GetInstance() != null);
+        game.ReadsScenes = true;
+        game.WaitUntil(() => NovraManager.Instance.IsPlaying);
+        game.Host.CloseWindow();
+        game.Answer("closeInGuide", "cancelBtn");
+
+        Assert.Equal((false, true, true), (game.IsAsked("closeInGuide"), NovraManager.Instance.IsPlaying, game.Host.IsPlaying));
+    });
+
+    [Fact]
     public void AMatchGoesOnBehindTheQuestionAndTakesItAlongWhenItEnds() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");

@@ -30,6 +30,9 @@ public static class ClosingQuestion
             enterCallBack = Device.Quit,
             hasHeadline = true,
             isDanger = true,
+
+            // Somebody may be speaking, and their words would cover it.
+            isService = true,
         };
         question.Show();
         SceneConstant.routineHost.StartRoutine(HoldFight(question));
