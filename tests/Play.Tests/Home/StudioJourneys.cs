@@ -218,6 +218,19 @@ public sealed class StudioJourneys
     });
 
     [Fact]
+    public void AClockThatIsSetBackBringsNoNewDay() => AtHome((game, home) =>
+    {
+        game.Tap("StoryBtn");
+        game.WaitUntil(() => !home.Owner.IsActive);
+        game.Wait(2);
+        game.Server.Now -= TimeSpan.FromHours(24);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.PressBack();
+        game.WaitForControl("StoryBtn");
+        Assert.False(game.IsAsked("jintiandedenglujianglikelingqu"));
+    });
+
+    [Fact]
     public void APlayerWithoutALoginTimeIsNotToldToRestart() => AtHome((game, home) =>
     {
         DataManage.Player.lastLogin = 0;

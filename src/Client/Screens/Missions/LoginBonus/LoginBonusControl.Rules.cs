@@ -21,7 +21,7 @@ public sealed partial class LoginBonusControl
     /// again on that day.
     /// </summary>
     public static bool IsNewDayCome() =>
-        IsAnotherDay(Store.playerData?.lastLogin) || (Store.isReceivekLoginBonus && IsFirstLogin());
+        IsAnEarlierDay(Store.playerData?.lastLogin) || (Store.isReceivekLoginBonus && IsFirstLogin());
 
     /// <summary>Whether the login day's cards have yet to be shown.</summary>
     public static bool IsFirstLogin() => Store.greetings.Awaits(Greeting.BonusCards);
@@ -68,7 +68,8 @@ public sealed partial class LoginBonusControl
 
     private static DateTime DayOf(DateTime time) => time.AddMinutes(-DataManage.Parameters.loginBounsMinutes).Date;
 
-    private static bool IsAnotherDay(long? login) =>
+    // A later one is that of a clock which has been set back since, and no new day.
+    private static bool IsAnEarlierDay(long? login) =>
         login is not null && Store.systemInfoData is not null
-            && DayOf(GlobalManager.GetTime(login.Value)) != DayOf(Now);
+            && DayOf(GlobalManager.GetTime(login.Value)) < DayOf(Now);
 }
