@@ -42,6 +42,9 @@ internal abstract class Feature
     /// <summary>At each start of the server, in a transaction, before any deed is caught up on.</summary>
     public virtual void OnStart() { }
 
+    /// <summary>The clock has been set back, and every stored time that lay ahead with it; in that transaction.</summary>
+    public virtual void OnSetBack() { }
+
     /// <summary>
     /// The player's last connection of that kind has ended; in a transaction. A server that is killed tells
     /// nobody.

@@ -6,8 +6,8 @@ namespace Yorunami.Server;
 /// had stood before the game's first day, as with an empty battery: whoever played then has not been away for years since.
 /// </summary>
 internal sealed class ClockWatch(
-    Database database, StoredTimes times, StoredPeriods periods, Deeds deeds, Transactions transactions, Sessions sessions,
-    Updates updates, ILogger log) : Feature
+    Database database, StoredTimes times, StoredPeriods periods, Features features, Deeds deeds, Transactions transactions,
+    Sessions sessions, Updates updates, ILogger log) : Feature
 {
     // Clocks are corrected by less all the time.
     private const long Tolerance = 60_000;
@@ -54,6 +54,7 @@ internal sealed class ClockWatch(
             if (by < 0)
             {
                 times.MoveBack(now, -by);
+                features.All.ForEach(feature => feature.OnSetBack());
             }
             else
             {

@@ -38,6 +38,21 @@ public sealed class TurnedBackTests : GuildTest
         Assert.Equal(medals + Camps.MedalsOfWinners, Read(player => player.Medals));
     }
 
+    [Theory]
+    [InlineData(SundayEvening, 9)]
+    [InlineData(Thursday, 2)]
+    public void A_boss_that_had_fled_by_a_wrong_clock_stays_for_its_hour(string begin, int hoursWrong)
+    {
+        Server.Now = DateTimeOffset.Parse(begin + " +09:00");
+        LogInAgain();
+        var boss = Server.Do(() => Server.Get<Raids>().Find(Sora.PlayerId));
+        Server.Now += TimeSpan.FromHours(hoursWrong);
+        LogInAgain();
+        Server.Now -= TimeSpan.FromHours(hoursWrong);
+
+        Assert.Equal(boss, Server.Do(() => Server.Get<Raids>().Reachable(Sora.PlayerId, boss.Id)));
+    }
+
     [Fact]
     public void A_clock_that_is_wrong_each_day_takes_no_more_than_one_that_is_so_once()
     {

@@ -35,6 +35,10 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     private long Week => RaidWeek.NumberOf(clock.Now);
 
+    /// <summary>One that was found before the clock went wrong is still there for as long as it would have been.</summary>
+    public override void OnSetBack() =>
+        database.Execute("UPDATE bosses SET ends = found + $1 WHERE killer = 0", RaidWeek.BossStay);
+
     public Boss? Find(int id) => database.First<Boss>("SELECT * FROM bosses WHERE week = $1 AND id = $2", Week, id);
 
     public bool AnyFoundBy(int playerId) =>
