@@ -25,7 +25,7 @@ public sealed class PromiseLint : ContentLint
         { "help-arena.06", $"負けた組|{Camps.MedalsOtherwise}枚" },
         { "help-discs.03", $"|攻撃|{TypesWhere(usesMagic: false)}" },
         { "help-discs.03", $"|魔力|{TypesWhere(usesMagic: true)}" },
-        { "help-raid.05", $"{SystemParameters.GuildFoundingCost}ゴールド" },
+        { "help-raid.05", $"{SystemParameters.GuildFoundingCost:N0}ゴールド" },
         { "help-presents.01", $"**{PostOffice.Keeping.Days}日**" },
         { "help-presents.01", $"**{PostOffice.LongKeeping.Days}日**" },
         { "lessonSaleOne", $"{SystemParameters.TimeSaleHours}時間ごと" },
