@@ -82,7 +82,7 @@ public sealed class ArenaLobbyJourneys
 
     [Theory]
     [InlineData(0, 5000, "3位以内")]
-    [InlineData(0, 499, "9999位以内")]
+    [InlineData(0, 499, "9,999位以内")]
     [InlineData(60, 3000, "50位以内")]
     [InlineData(0, 99, null)]
     public void OnlyTheBestTierThatIsReachedIsMarked(int rivals, int points, string? tier) => Journey.Play(game =>
