@@ -59,6 +59,19 @@ public class CanvasDrawingTests : CanvasTest
         Assert.Equal(columns, string.Join(' ', lines));
     }
 
+    [Theory]
+    [InlineData(0, 0.1f, 0.6f)]
+    [InlineData(90, 0.1f, 0.6f)]
+    [InlineData(4, 0.08f, 0.62f)]
+    public void OnlyATiltedSpriteRunsOutIntoTheClearRoomAroundIt(float degrees, float from, float to)
+    {
+        var image = Box("image").Get<Image>()!;
+        image.Sprite = new Sprite(Sheet, new Rect(10, 10, 50, 50), new(50));
+        image.Transform.LocalAngles = new Vector3(0, 0, degrees);
+        var shown = Draw().Vertices.ConvertAll(vertex => vertex.Uv.X);
+        Assert.Equal((from, to), (MathF.Round(shown.Min(), 3), MathF.Round(shown.Max(), 3)));
+    }
+
     [Fact]
     public void TilesAreCutAtTheEdgeAndAReleasedSpriteLeavesNothing()
     {

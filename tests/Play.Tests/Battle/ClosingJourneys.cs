@@ -16,7 +16,7 @@ public sealed class ClosingJourneys
         game.Wait(0.1);
         game.Host.CloseWindow();
         game.WaitForBox("closeInFight");
-        game.WaitUntil(() => IsPaused);
+        game.WaitUntil(() => IsPaused && game.Find<PauseMenu>() is { dialog.Alpha: 0 });
         game.PressBack();
         Assert.Equal((true, false), (game.Host.IsPlaying, IsPaused));
 
