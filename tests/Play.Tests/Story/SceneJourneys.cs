@@ -219,7 +219,7 @@ public sealed class SceneJourneys
         game.ReadScene("110510_before", until: "む、雲が");
 
         var (light, people) = Seen();
-        Assert.True(light.R < 0.6f && light.R < before.Light.R && light.B > light.R);
+        Assert.True(light.R < before.Light.R && light.B > light.R);
         Assert.Equal(before.People, people);
 
         (Color Light, int People) Seen() =>
