@@ -58,6 +58,7 @@ public sealed class KillTests : IDisposable
         var account = client.Register("ハルト");
         var login = new { playerId = $"{account.Player["playerId"]}", verificationCode = $"{account.Player["verificationCode"]}" };
         var units = $"{client.Ask(ApiPaths.PLAYER_LOGIN, login).Player["mainUnitId"]}";
+        client.Ask(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = TutorialSteps.Finished });
         Assert.Equal(25, (int)client.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units }).Player["missionEn"]!);
 
         Process.Start("kill", [$"-{signal}", $"{server!.Id}"]).WaitForExit();
