@@ -50,7 +50,7 @@ internal sealed class MatchResults(
     {
         if (call.Player.Find<PvpRecord>()?.Open is { IsWin: { } isWin, Key: var key } && LineOf(call.PlayerId, key) is null)
         {
-            BookForgotten(call.Player, isWin);
+            BookForgotten(call.Player, key, isWin);
         }
     }
 
@@ -87,7 +87,7 @@ internal sealed class MatchResults(
         var line = LineOf(call.PlayerId, key);
         if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
-            call.Answer["pvpResult"] = BookForgotten(call.Player, isWin).ToJson();
+            call.Answer["pvpResult"] = BookForgotten(call.Player, key, isWin).ToJson();
             return;
         }
 
@@ -112,7 +112,8 @@ internal sealed class MatchResults(
     {
         if (line.Standing is not { } standing)
         {
-            player.State<PvpRecord>().Open = new(line.Match.Key, line.Claim);
+            var record = player.State<PvpRecord>();
+            if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, line.Claim);
             return records.AwardFor(player, line.Claim == true ? Standing.Won : Standing.Lost);
         }
 
@@ -144,15 +145,18 @@ internal sealed class MatchResults(
             else remarks.Thank(who.Id, person.Id);
         }
 
-        return Close(players.Get(who.Id), standing);
+        return Close(players.Get(who.Id), match.Key, standing);
     }
 
     // Nobody is left who could contradict it.
-    private Award BookForgotten(Player player, bool isWin) => Close(player, isWin ? Standing.Won : Standing.Lost);
+    private Award BookForgotten(Player player, string key, bool isWin) =>
+        Close(player, key, isWin ? Standing.Won : Standing.Lost);
 
-    private Award Close(Player player, Standing standing)
+    private Award Close(Player player, string key, Standing standing)
     {
-        player.State<PvpRecord>().Open = null;
+        // The next one may have begun already.
+        var record = player.State<PvpRecord>();
+        if (record.Open?.Key == key) record.Open = null;
         return records.Book(player, standing);
     }
 }
