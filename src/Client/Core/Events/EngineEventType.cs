@@ -123,7 +123,6 @@ public static partial class EngineEventType
     public const string PVP_ADD_FRIEND_EVENT = "pvp_add_friend_event";
     public const string PVP_ON_INVITER_EVENT = "pvp_on_inviter_event";
     public const string PVP_CANCEL_INVITER_EVENT = "pvp_cancel_inviter_event";
-    public const string PVP_CHOOSE_CAMP_SUCCESS = "pvp_choose_camp_success";
 
     // Arena and players
     public const string ARENA_REFRESH_RANK_LIST_EVENT = "arena_refresh_rank_list_event";

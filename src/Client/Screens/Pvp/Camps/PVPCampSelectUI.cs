@@ -31,7 +31,6 @@ public sealed class PVPCampSelectUI : ScreenView
     {
         isRequest = isMakingWay = false;
         campBar.Refresh();
-        Listen(EngineEventType.PVP_CHOOSE_CAMP_SUCCESS, OnChooseCampSuccessEvent);
     }
 
     private void Ask(string question, string deed, EColourBattleType camp)
@@ -47,6 +46,7 @@ public sealed class PVPCampSelectUI : ScreenView
         if (isRequest || IsClosed) return;
         isRequest = true;
         this.Ask<PVPChooseCampApi>(request => request.Request(DataManage.Player.playerId, (int)camp))
+            .Then(OnChooseCampSuccessEvent)
             .Ended(choice => isRequest = choice.Code == ApiInfoCode.SUCCESS);
         UiSound.Select();
     }

@@ -5,7 +5,4 @@ public sealed class PVPChooseCampApi : ServiceAPI
     /// <param name="redWhite">0 for red, 1 for white.</param>
     public void Request(int playerId, int redWhite) =>
         Launch(ApiPaths.PVP_CHOOSE_CAMP, ("playerId", playerId), ("redWhite", redWhite));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.PVP_CHOOSE_CAMP_SUCCESS);
 }
