@@ -129,7 +129,6 @@ public static partial class EngineEventType
     public const string ARENA_REFRESH_RANK_LIST_SELF = "arena_refresh_rank_list_self";
     public const string ARENA_REFRESH_ENERGY_EVENT = "arena_refresh_energy_event";
     public const string ARENA_VIEW_PLAYER_DATA = "arena_view_player_data";
-    public const string ARENA_BATTLE_START_EVENT = "arena_battle_start_event";
     public const string ARENA_BATTLE_END_EVENT = "arena_battle_end_event";
     public const string PLAYER_INFO_ITEM_CANCELSEL_EVENT = "player_info_item_cancelsel_event";
     public const string PLAYER_UPDATE_ARENA_ENERGY = "PLAYER_UPDATE_ARENA_ENERGY";

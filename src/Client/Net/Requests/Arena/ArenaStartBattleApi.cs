@@ -20,8 +20,7 @@ public sealed class ArenaStartBattleApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (responseModel.API_INFO.Object("battleData")?.Object("player") is not { } opponent) return;
-        BattleData.GetInstance().PVEDecode(opponent, Teams.GetArenaUnitDataList(), Teams.GetArenaUnionSkillList() ?? []);
-        EngineEventManager.Post(EngineEventType.ARENA_BATTLE_START_EVENT);
+        if (responseModel.API_INFO.Object("battleData")?.Object("player") is { } opponent)
+            BattleData.GetInstance().PVEDecode(opponent, Teams.GetArenaUnitDataList(), Teams.GetArenaUnionSkillList() ?? []);
     }
 }

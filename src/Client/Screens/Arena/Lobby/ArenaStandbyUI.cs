@@ -45,7 +45,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
         Listen(ARENA_REFRESH_RANK_LIST_SELF, OnRefreshRankListSelf);
         Listen(ARENA_REFRESH_ENERGY_EVENT, OnRefreshEnergyEvent);
         Listen(PLAYER_UPDATE_ARENA_ENERGY, OnRefreshEnergyEvent);
-        Listen(ARENA_BATTLE_START_EVENT, OnArenaBattleStartEvent);
         Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
         FirstRequestRankList();
     }
@@ -94,7 +93,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
         UiSound.Tap();
         if (!ValidateManager.CheckArenaHasTeam() || !ValidateManager.CheckArenaEnergy()) return;
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
-        start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass));
+        start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
         Store.StartAPD = Standing;
     }
 }
