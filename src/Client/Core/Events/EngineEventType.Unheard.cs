@@ -177,9 +177,6 @@ public static partial class EngineEventType
     [Unused(FollowsData)]
     public const string FRIEND_REFUSE_FRIEND = "friend_refuse_friend";
 
-    [Unused(FollowsData)]
-    public const string FRIEND_PRAISE_ALL = "friend_praise";
-
     [Unused("The chat window is told directly")]
     public const string CHAT_JOIN_CHAT_ROOM = "chat_join_chat_room";
 

@@ -53,7 +53,7 @@ public static partial class EngineEventType
     public const string UNIT_COMBINED_REFRESH_LIST = "unit_combined_refresh_list";
     public const string UNIT_LIST_INIT_COMPLETE = "unit_list_init_complete";
 
-    // Friends and chat. The two praise events have each other's name as value.
+    // Friends and chat
     public const string FRIEND_LIST_UPDATE = "friend_list_update";
     public const string FRIEND_SEARCHED_LIST_UPDATE = "friend_searched_list_update";
     public const string FRIEND_RECOMMEND_LIST_UPDATE = "friend_recommend_list_update";
@@ -61,7 +61,6 @@ public static partial class EngineEventType
     public const string FRIEND_RECEIVED_APPLY_LIST_UPDATE = "friend_received_apply_list_update";
     public const string FRIEND_APPLY_FRIEND = "friend_apply_friend";
     public const string FRIEND_AGREE_FRIEND = "friend_agree_friend";
-    public const string FRIEND_PRAISE = "friend_praise_all";
     public const string CHAT_GET_NEW_MESSAGE = "chat_get_new_message";
 
     // Gacha

@@ -4,7 +4,4 @@ namespace Yorunami.Client;
 public sealed class FriendPraiseAllApi : FriendRequest
 {
     public void Request() => LaunchAsPlayer(ApiPaths.FRIEND_PRAISE_ALL);
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.FRIEND_PRAISE_ALL);
 }

@@ -4,7 +4,4 @@ namespace Yorunami.Client;
 public sealed class FriendPraiseFriendApi : FriendRequest
 {
     public void Request(int friendId) => LaunchAsPlayer(ApiPaths.FRIEND_PRAISE, ("friendId", friendId));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.FRIEND_PRAISE);
 }

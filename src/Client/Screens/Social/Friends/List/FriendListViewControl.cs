@@ -21,7 +21,6 @@ public sealed class FriendListViewControl : FriendPage
     public override void addEvents(GameView screen)
     {
         screen.Listen(EngineEventType.FRIEND_LIST_UPDATE, UpdateItems);
-        screen.Listen(EngineEventType.FRIEND_PRAISE, UpdatePraiseBtn);
         isRemoving = false;
     }
 
