@@ -30,15 +30,15 @@ public sealed class GuildJourneys
         game.Tap("tabBtn02");
         game.WaitForText("ハルトさん、", seconds: 45);
 
-        // A reply is handled before the push that follows it.
+        // The reply ends the membership, and the push that follows it says so again.
         game.Tap("tabBtn01");
         game.Tap("guildExitBtn");
-        var idsWhenTold = new List<int>();
-        EngineEventManager.GetInstance().AddEventListener(
-            EngineEventType.GUILD_EXIT_GUILD_CALLBACK, _ => idsWhenTold.Add(DataManage.GetInstance().guildInfo?.societyId ?? 0));
+        var farewells = 0;
+        GlobalEvent.inst.AddEvent(GlobalEventType.OnExitGuild, _ => farewells++);
         game.Answer("shifoutuichugaigonghui");
         game.WaitFor<GuildNotEnterInfoPanel>();
-        Assert.Equal((NoGuild, 0), (game.GuildTabs, idsWhenTold.Single()));
+        game.WaitUntil(() => farewells == 2);
+        Assert.Equal(NoGuild, game.GuildTabs);
 
         game.Tap("way");
         game.ApplyToGuild(Club);

@@ -84,17 +84,10 @@ public static partial class EngineEventType
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
     // Guilds. Two names for one event: the own guild's record has changed. Leaving it is GlobalEventType.OnExitGuild.
-    public const string GUILD_CREATE_ISEXIT_GUILDNAME = "guild_create_isexit_guildname";
-    public const string GUILD_CREATE_CALLBACK = "guild_create_callback";
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
-    public const string GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK = "guild_get_search_or_recommend_callback";
-    public const string GUILD_EXIT_GUILD_CALLBACK = "guild_exit_guild_callback";
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";
     public const string GUILD_GUILDDETAIL_APPLY_CALLBACK = "guild_guilddetail_apply_callback";
     public const string GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK = "guild_refresh_all_guild_info_callback";
-    public const string GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK = "guild_master_exclude_member_callback";
-    public const string GUILD_MASTER_REFRESH_ITEM_CALLBACK = "guild_master_refresh_item_callback";
-    public const string GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK = "guild_master_appoint_other_master_callback";
     public const string GUILD_NEWS_WAITING = "guild_news_waiting";
     public const string GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK = "guild_search_dynamic_message_callback";
     public const string GUILD_NOT_ENTER_GUILD_CALLBACK = "guild_not_enter_guild_callback";

@@ -9,9 +9,6 @@ public sealed class RecommendGuildApi : GuildRequest
         LaunchAsPlayer(ApiPaths.GUILD_RECOMMEND_GUILD);
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
         Guilds.recommendGuildList = GuildsIn(responseModel.API_INFO) ?? Guilds.recommendGuildList;
-        EngineEventManager.Post(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK);
-    }
 }

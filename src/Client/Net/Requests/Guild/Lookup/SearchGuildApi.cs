@@ -8,9 +8,6 @@ public sealed class SearchGuildApi : GuildRequest
     public void Request(string name, int flagId, int autoApply, bool isRefresh) =>
         LaunchAsPlayer(ApiPaths.GUILD_SEARCH_GUILD, ("name", name), ("mSocietyFlagId", flagId), ("autoApproveFlag", autoApply));
 
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
         Guilds.searchGuildList = GuildsIn(responseModel.API_INFO) ?? Guilds.searchGuildList;
-        EngineEventManager.Post(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK);
-    }
 }

@@ -8,7 +8,4 @@ public sealed class CreateGuildApi : GuildRequest
     public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int enterSystem) => LaunchAsPlayer(
         ApiPaths.GUILD_CREATE_GUILD,
         ("icon", iconStr), ("societyName", guildName), ("description", guildInfo), ("message", guildMsg), ("flag", enterSystem));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.GUILD_CREATE_CALLBACK);
 }

@@ -7,9 +7,5 @@ public sealed class MasterAppointOtherMasterApi : MemberRequest
         LaunchAsPlayer(ApiPaths.GUILD_APPOINT_OTHER_MASTER, ("societyId", society), ("appointedId", memberId));
 
     // With the unit, or the new master would be shown with that of the old one.
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
-        KeepMaster(responseModel.API_INFO);
-        EngineEventManager.Post(EngineEventType.GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK, responseModel.code);
-    }
+    protected override void SuccessCallBack(ResponseModel responseModel) => KeepMaster(responseModel.API_INFO);
 }

@@ -5,7 +5,4 @@ public sealed class MasterExcludeMemberApi : MemberRequest
 {
     public void ExcludeMember(int society, int memberId) =>
         LaunchAsPlayer(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, ("societyId", society), ("applyedId", memberId));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK);
 }

@@ -26,8 +26,6 @@ public sealed class GuildCreatPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        Listeners.Add(EngineEventType.GUILD_CREATE_ISEXIT_GUILDNAME, ShowGuildNameIsExit);
-        Listeners.Add(EngineEventType.GUILD_CREATE_CALLBACK, CreateCallBack);
         form.Fill(new GuildItemInfo { icon = nameof(GuildIconType.GuildIcon02) });
         createGuildCost.Value = GameUtilTool.NumberThreeSprite(Cost);
         if (GoldFault is not null) createGuildCost.Color = Palette.Alert;
@@ -36,8 +34,8 @@ public sealed class GuildCreatPanel : GuildPanel
         words.Value = mayFound ? LanguageManager.Get("guildSofaIsFree") : LanguageManager.Get("guildSofaWaits", rank);
     }
 
-    private static void ShowGuildNameIsExit(EngineEvent e) =>
-        MessageBoxManage.Tell(bool.Parse($"{e.eventParams}") ? "gonghuimingchengyishiyong" : "gonghuimingchengkeyishiyong");
+    private static void ShowGuildNameIsExit(GuildNameIsExistApi answer) =>
+        MessageBoxManage.Tell(answer.IsTaken ? "gonghuimingchengyishiyong" : "gonghuimingchengkeyishiyong");
 
     private void OnChangeValueEvent() => guildName.DropEmoji();
 
@@ -45,7 +43,7 @@ public sealed class GuildCreatPanel : GuildPanel
     {
         UiSound.Tap();
         if ((NameWordFault ?? NameLengthFault) is { } fault) MessageBoxManage.ShowOneBtnPopup(fault);
-        else this.Ask<GuildNameIsExistApi>(request => request.Request(TypedName));
+        else this.Ask<GuildNameIsExistApi>(request => request.Request(TypedName)).Then(ShowGuildNameIsExit);
     }
 
     private void GuildIconClick()
@@ -69,9 +67,10 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private void Create() => this.Ask<CreateGuildApi>(
         request => request.Request(
-            $"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.enterSystemIndex + 1));
+            $"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.enterSystemIndex + 1))
+        .Then(CreateCallBack);
 
-    private void CreateCallBack(EngineEvent e)
+    private void CreateCallBack()
     {
         Guilds.BecomeMaster();
         guildControl.GetGuildInfoCallBack();

@@ -30,8 +30,6 @@ public sealed class GuildInfoPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        Listeners.Add(EngineEventType.GUILD_EXIT_GUILD_CALLBACK, ExitCallBack);
-
         // Not left to the editor, which may have been closed while it waited.
         Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
         Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
@@ -72,11 +70,12 @@ public sealed class GuildInfoPanel : GuildPanel
     private void GuildExitBtnClick() =>
         this.Confirm(LanguageManager.Get("shifoutuichugaigonghui"), ExitGuildConfirm, isDanger: true);
 
-    private void ExitGuildConfirm() => this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId));
+    private void ExitGuildConfirm() =>
+        this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId)).Then(ExitCallBack);
 
-    private void ExitCallBack(EngineEvent e)
+    private void ExitCallBack(WithdrawGuildApi answer)
     {
-        switch (e.eventParams)
+        switch (answer.Code)
         {
             // The push that says the same comes after this reply, and the screen must not show the guild until then.
             case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_408:

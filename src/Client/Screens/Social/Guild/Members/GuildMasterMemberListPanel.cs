@@ -33,7 +33,6 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        Listeners.Add(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, RemoveItem);
         Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
         Members.Show(Guilds.mineGuildInfo?.guildMembers ?? []);
     }
@@ -51,8 +50,6 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         Members.Chosen = playerId;
         if (list != null) list.Members.Chosen = playerId;
     }
-
-    private void RemoveItem(EngineEvent e) => ShowMembers(Members.Entries.Where(member => member != e.eventParams));
 
     // Somebody has come or gone. When the guild itself has gone, the screen leaves this tab.
     private void FollowGuild()

@@ -9,9 +9,6 @@ public abstract class GuildMemberCard : GuildPanel
     [Wired] public SceneObject tail = null!;
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
-    // Every card hears of a removal, but only the one that asked knows whose it is.
-    private GuildMemberInfo? leaving;
-
     protected GuildMasterMemberListPanel? memberListPanel { get; set; }
 
     protected GuildMemberInfo member { get; set; } = new();
@@ -35,8 +32,6 @@ public abstract class GuildMemberCard : GuildPanel
         closeMemberDetailBtn.Clicked.Add(CloseMemberDetailClick);
         removeBtn.Clicked.Add(RemoveBtnClick);
         instateMasterBtn.Clicked.Add(InstateMasterClick);
-        Listeners.Add(EngineEventType.GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK, RemoveCallBack);
-        Listeners.Add(EngineEventType.GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK, InstateMasterCallBack);
     }
 
     protected void ShowButtons(bool shown)
@@ -66,26 +61,11 @@ public abstract class GuildMemberCard : GuildPanel
     private void InstateMasterClick() => this.Confirm(
         LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: Shown);
 
-    private void Remove()
-    {
-        leaving = member;
+    // The list follows the guild, and closes the card of one who has gone.
+    private void Remove() =>
         this.Ask<MasterExcludeMemberApi>(request => request.ExcludeMember(player.societyId, member.playerId));
-    }
 
     private void InstateMaster() =>
-        this.Ask<MasterAppointOtherMasterApi>(request => request.AppointOtherMaster(player.societyId, member.playerId));
-
-    private void RemoveCallBack(EngineEvent e)
-    {
-        if (leaving is null) return;
-        EngineEventManager.Post(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, leaving);
-        leaving = null;
-        Owner.SetActive(false);
-    }
-
-    private void InstateMasterCallBack(EngineEvent e)
-    {
-        if (!IsGone && e.eventParams is ApiInfoCode.SUCCESS)
-            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
-    }
+        this.Ask<MasterAppointOtherMasterApi>(request => request.AppointOtherMaster(player.societyId, member.playerId))
+            .Then(() => EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK));
 }

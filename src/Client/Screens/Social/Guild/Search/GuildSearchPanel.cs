@@ -21,7 +21,6 @@ public sealed class GuildSearchPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        Listeners.Add(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK, _ => GetSearchOrRecommendGuildBack());
         Listeners.Add(EngineEventType.GUILD_NEW_GUILD, NewGuild);
         ShowFilters();
         SetMainGridData(haveRecommend: false);
@@ -34,7 +33,8 @@ public sealed class GuildSearchPanel : GuildPanel
         if (answer.HasApplied == false) Recommend();
     }
 
-    private void Recommend() => this.Ask<RecommendGuildApi>(request => request.GetRecommendGuild());
+    private void Recommend() =>
+        this.Ask<RecommendGuildApi>(request => request.GetRecommendGuild()).Then(GetSearchOrRecommendGuildBack);
 
     private void GetSearchOrRecommendGuildBack() =>
         SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
@@ -91,6 +91,7 @@ public sealed class GuildSearchPanel : GuildPanel
         wall.StopMovement();
         wall.ScrollTo(Axis.Vertical, 1);
         this.Ask<SearchGuildApi>(
-            request => request.Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false));
+            request => request.Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false))
+            .Then(GetSearchOrRecommendGuildBack);
     }
 }
