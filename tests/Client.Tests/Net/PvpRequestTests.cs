@@ -55,7 +55,6 @@ public sealed class PvpRequestTests : NetTest
     [Fact]
     public void A_list_reply_replaces_the_lists_that_it_has_with_those_who_wait_first()
     {
-        Note(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE);
         (Lobby.PVPGuildMemberDataList, Lobby.PVPOtherPlayerDataList) = ([new PVPUserData()], [new PVPUserData()]);
         var players = Enumerable.Range(1, 20).Select(id => Player(id, status: id == 9 ? 0 : 80));
         New<PVPFindFriendListApi>().Request(PVPFindFriendListApi.NoTable);
@@ -63,7 +62,7 @@ public sealed class PvpRequestTests : NetTest
 
         Assert.Equal(["playerId", "players"], Main.Requests.Single().Parameters.Select(parameter => parameter.Key));
         Assert.Equal([9, .. Enumerable.Range(1, 20).Where(id => id != 9)], Lobby.PVPFriendDataList.Select(each => each.playerId));
-        Assert.Equal((1, 0, 1), (Lobby.PVPGuildMemberDataList.Count, Lobby.PVPOtherPlayerDataList.Count, Diary.Count));
+        Assert.Equal((1, 0), (Lobby.PVPGuildMemberDataList.Count, Lobby.PVPOtherPlayerDataList.Count));
     }
 
     [Fact]

@@ -47,7 +47,6 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void ListenToTheTables()
     {
-        Listen(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE, OnFindPlayerDataComplete);
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.PVP_ADD_FRIEND_EVENT, OnAddFriendEvent);
     }
@@ -82,7 +81,7 @@ public sealed partial class PVPUI2v2StandbyUI
         {
             request.needLoadingView = isAwaited;
             request.Request(tableIndex);
-        }).Ended(AwaitNextRefresh);
+        }).Then(OnFindPlayerDataComplete).Ended(AwaitNextRefresh);
     }
 
     // Also after a refusal, or the tables would stand still from then on.

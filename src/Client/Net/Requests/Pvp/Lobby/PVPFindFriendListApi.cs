@@ -20,7 +20,6 @@ public sealed class PVPFindFriendListApi : ServiceAPI
         lobby.PVPFriendDataList = PlayersOf(reply, "pvpFriends") ?? lobby.PVPFriendDataList;
         lobby.PVPGuildMemberDataList = PlayersOf(reply, "pvpSociatyMember") ?? lobby.PVPGuildMemberDataList;
         lobby.PVPOtherPlayerDataList = PlayersOf(reply, "pvpSpecial") ?? lobby.PVPOtherPlayerDataList;
-        EngineEventManager.Post(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE);
     }
 
     // Equals keep their order, so that no tile moves from one refresh to the next.
