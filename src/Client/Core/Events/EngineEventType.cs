@@ -60,7 +60,6 @@ public static partial class EngineEventType
     public const string FRIEND_MY_APPLY_LIST_UPDATE = "friend_my_apply_list_update";
     public const string FRIEND_RECEIVED_APPLY_LIST_UPDATE = "friend_received_apply_list_update";
     public const string FRIEND_APPLY_FRIEND = "friend_apply_friend";
-    public const string FRIEND_AGREE_FRIEND = "friend_agree_friend";
     public const string CHAT_GET_NEW_MESSAGE = "chat_get_new_message";
 
     // Gacha

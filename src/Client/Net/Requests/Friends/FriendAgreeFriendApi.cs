@@ -8,9 +8,6 @@ public sealed class FriendAgreeFriendApi : FriendRequest
 
     public void Request(int applicantId) => LaunchAsPlayer(ApiPaths.FRIEND_AGREE_APPLY, ("applicantId", applicantId));
 
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
         Tell(LanguageManager.Get("jieshoulehaoyoushenqing"));
-        EngineEventManager.Post(EngineEventType.FRIEND_AGREE_FRIEND);
-    }
 }

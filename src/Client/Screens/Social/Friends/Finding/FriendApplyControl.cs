@@ -16,7 +16,6 @@ public sealed class FriendApplyControl : FriendPage
     {
         screen.Listen(EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE, UpdataMyApply);
         screen.Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, UpdataReceivedApply);
-        screen.Listen(EngineEventType.FRIEND_AGREE_FRIEND, UpdataReceivedApply);
     }
 
     public override void OnChosen()
