@@ -2,8 +2,6 @@ namespace Yorunami.Client.Tests;
 
 public sealed class ArenaRequestTests : NetTest
 {
-    private const string ListEvent = EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT;
-
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
     [Theory]
@@ -20,13 +18,12 @@ public sealed class ArenaRequestTests : NetTest
     }
 
     [Fact]
-    public void A_page_without_players_is_not_announced_but_brings_its_total()
+    public void A_page_without_players_brings_its_total()
     {
-        Note(ListEvent);
         New<ArenaQueryRankApi>().QueryAllRank(0, 49);
         ServerReplies("""{"total":30}""");
 
-        Assert.Equal((0, 29), (Diary.Count, Arena.RankPlayerTotal));
+        Assert.Equal(29, Arena.RankPlayerTotal);
     }
 
     [Theory]

@@ -33,16 +33,17 @@ public sealed class RequestCycleTests : NetTest
     [Fact]
     public void Each_reply_is_read_with_what_its_own_call_had_said()
     {
-        Note(EngineEventType.ARENA_REFRESH_RANK_LIST_SELF, EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT);
         SceneConstant.networkController.AssemblyServiceApi<ArenaQueryRankApi>().QuerySelfRank();
         Settle();
         SceneConstant.networkController.AssemblyServiceApi<ArenaQueryRankApi>().QueryAllRank(0, 49);
         Settle();
-        Main.Reply("""{"players":[]}""");
-        Main.Reply("""{"players":[]}""");
+        Main.Reply("""{"players":["{\"name\":\"own\"}"]}""");
+        Main.Reply("""{"players":["{\"name\":\"first\"}"]}""");
         Settle();
 
-        Assert.Equal([EngineEventType.ARENA_REFRESH_RANK_LIST_SELF, EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT], Diary);
+        var arena = ArenaManager.GetInstance();
+        Assert.Equal("own", Assert.Single(arena.ArenaSelfRankList).name);
+        Assert.Equal("first", Assert.Single(arena.ArenaRankPlayerList).name);
         Assert.Null(SceneConstant.networkController.Get<ArenaQueryRankApi>());
     }
 

@@ -115,8 +115,6 @@ public static partial class EngineEventType
     public const string PVP_CANCEL_INVITER_EVENT = "pvp_cancel_inviter_event";
 
     // Arena and players
-    public const string ARENA_REFRESH_RANK_LIST_EVENT = "arena_refresh_rank_list_event";
-    public const string ARENA_REFRESH_RANK_LIST_SELF = "arena_refresh_rank_list_self";
     public const string ARENA_REFRESH_ENERGY_EVENT = "arena_refresh_energy_event";
     public const string ARENA_VIEW_PLAYER_DATA = "arena_view_player_data";
     public const string ARENA_BATTLE_END_EVENT = "arena_battle_end_event";

@@ -29,7 +29,9 @@ public sealed class ArenaQueryRankApi : ServiceAPI
         if (answer.Has("total")) Arena.RankPlayerTotal = answer.Int("total") - 1;
         if (answer.Has("rankStartIndex")) Arena.rankStartIndex = answer.Int("rankStartIndex");
         Arena.selfIndex = answer.Int("selfIndex", Arena.selfIndex);
-        if (answer.Array("players") is { } players) Announce(Read(players));
+        if (answer.Array("players") is not { } players) return;
+        if (isSelf) Arena.ArenaSelfRankList = Read(players);
+        else Arena.ArenaRankPlayerList = Read(players);
     }
 
     private static List<ArenaRankPlayerData> Read(JsonArray players)
@@ -37,13 +39,5 @@ public sealed class ArenaQueryRankApi : ServiceAPI
         var rows = players.FromTexts<ArenaRankPlayerData>((row, text) => row.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
         foreach (var (index, row) in rows.Index()) row.rank = Arena.rankStartIndex + index + 1;
         return rows;
-    }
-
-    private void Announce(List<ArenaRankPlayerData> rows)
-    {
-        if (isSelf) Arena.ArenaSelfRankList = rows;
-        else Arena.ArenaRankPlayerList = rows;
-        EngineEventManager.Post(
-            isSelf ? EngineEventType.ARENA_REFRESH_RANK_LIST_SELF : EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT);
     }
 }

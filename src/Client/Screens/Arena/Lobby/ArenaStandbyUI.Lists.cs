@@ -46,7 +46,7 @@ public sealed partial class ArenaStandbyUI
         tabs.Select(RankingTab);
         ShowTab();
         ownPlaceTxt.Value = "";
-        this.Ask<ArenaQueryRankApi>(request => request.QueryAllRank(0, Arena.singlePageNum - 1));
+        AskForRanking(0, Arena.singlePageNum - 1);
         CheckSelfRank();
     }
 
@@ -90,10 +90,14 @@ public sealed partial class ArenaStandbyUI
     private void RequestRankList()
     {
         LetGoOfRanking();
-        this.Ask<ArenaQueryRankApi>(request => request.QueryAllRank(Arena.rankStartIndex, Arena.rankEndIndex));
+        AskForRanking(Arena.rankStartIndex, Arena.rankEndIndex);
     }
 
-    private void RequestSelfRankList() => this.Ask<ArenaQueryRankApi>(request => request.QuerySelfRank());
+    private void AskForRanking(int start, int end) =>
+        this.Ask<ArenaQueryRankApi>(request => request.QueryAllRank(start, end)).Then(OnRefreshRankListAll);
+
+    private void RequestSelfRankList() =>
+        this.Ask<ArenaQueryRankApi>(request => request.QuerySelfRank()).Then(OnRefreshRankListSelf);
 
     // What was shown stays for a moment, until the new page is there.
     private void LetGoOfRanking()

@@ -41,8 +41,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
 
     protected override void OnOpening()
     {
-        Listen(ARENA_REFRESH_RANK_LIST_EVENT, OnRefreshRankListAll);
-        Listen(ARENA_REFRESH_RANK_LIST_SELF, OnRefreshRankListSelf);
         Listen(ARENA_REFRESH_ENERGY_EVENT, OnRefreshEnergyEvent);
         Listen(PLAYER_UPDATE_ARENA_ENERGY, OnRefreshEnergyEvent);
         Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
