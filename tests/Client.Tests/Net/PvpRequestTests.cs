@@ -78,15 +78,14 @@ public sealed class PvpRequestTests : NetTest
     }
 
     [Theory]
-    [InlineData("000", EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT)]
-    [InlineData("551", EngineEventType.PVP_INVITER_TEAM_FAIL)]
-    public void An_invitations_reply_is_an_event_and_never_a_box(string code, string raised)
+    [InlineData("000", "granted")]
+    [InlineData("551", "refused")]
+    public void An_invitations_reply_is_never_a_box(string code, string outcome)
     {
-        Note(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT, EngineEventType.PVP_INVITER_TEAM_FAIL);
-        New<PVPInviterFriendApi>().Request(7, "ソラ", 8, "T");
+        New<PVPInviterFriendApi>().Then(() => Diary.Add("granted")).Refused(() => Diary.Add("refused")).Request(7, "ソラ", 8, "T");
         ServerReplies($$"""{"code":"{{code}}"}""");
 
-        Assert.Equal([raised], Diary);
+        Assert.Equal([outcome], Diary);
         Assert.Empty(Boxes);
     }
 

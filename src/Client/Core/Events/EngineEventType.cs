@@ -105,8 +105,6 @@ public static partial class EngineEventType
     public const string PVP_BATTLE_ESCAPE = "pvp_battle_escape";
     public const string PVP_BATTLE_FIND_FRIEND_SHOW_LOADING = "pvp_battle_find_friend_show_loading";
     public const string PVP_BATTLE_2V2_END = "pvp_battle_2v2_end";
-    public const string PVP_INVITER_FRIEND_SHOW_WAIT = "pvp_inviter_friend_show_wait";
-    public const string PVP_INVITER_TEAM_FAIL = "pvp_inviter_team_fail";
     public const string PVP_ENTER_INVITER_EVENT = "pvp_enter_inviter_event";
     public const string PVP_INVITER_TEAM_MEMBER_COMPLETE = "pvp_inviter_team_member_complete";
     public const string PVP_SHOW_FRIEND_TEAM_DATA = "pvp_show_friend_team_data";

@@ -29,7 +29,8 @@ public sealed partial class PVPUI2v2StandbyUI
     public void OnInviteEvent()
     {
         if (phase != Phase.Free || oldData is null || !HasTeam()) return;
-        this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, oldData.playerId, TeamText));
+        this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, oldData.playerId, TeamText))
+            .Then(InviterFriendShowWaitPanel).Refused(OnPVPInviterTeamFailEvent);
         this.Ask<PVPInviterFriendToPVPServiceApi>(request => request.Request(Player.playerId, TeamText));
         Enter(Phase.Inviting);
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_INVITER);
@@ -71,8 +72,6 @@ public sealed partial class PVPUI2v2StandbyUI
     private void ListenForPartners()
     {
         Listen(EngineEventType.PVP_ON_INVITER_EVENT, OnClickInviterEvent);
-        Listen(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT, InviterFriendShowWaitPanel);
-        Listen(EngineEventType.PVP_INVITER_TEAM_FAIL, OnPVPInviterTeamFailEvent);
         Listen(EngineEventType.PVP_CANCEL_INVITER_EVENT, OnRefusedInviterEvent);
         Listen(EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE, OnInviterTeamMemberComplete);
         Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, OnOpenEnterInviterEvent);

@@ -10,9 +10,6 @@ public sealed class PVPInviterFriendApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
-        else EngineEventManager.Post(EngineEventType.PVP_INVITER_TEAM_FAIL);
+        else Refuse();
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT);
 }
