@@ -114,7 +114,6 @@ public static partial class EngineEventType
 
     // Arena and players
     public const string ARENA_REFRESH_ENERGY_EVENT = "arena_refresh_energy_event";
-    public const string ARENA_VIEW_PLAYER_DATA = "arena_view_player_data";
     public const string ARENA_BATTLE_END_EVENT = "arena_battle_end_event";
     public const string PLAYER_INFO_ITEM_CANCELSEL_EVENT = "player_info_item_cancelsel_event";
     public const string PLAYER_UPDATE_ARENA_ENERGY = "PLAYER_UPDATE_ARENA_ENERGY";

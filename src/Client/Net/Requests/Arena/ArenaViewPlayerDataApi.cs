@@ -5,12 +5,14 @@ public sealed class ArenaViewPlayerDataApi : ServiceAPI
 {
     private int arenaClass;
 
+    public ChatPlayerInfo Profile { get; private set; } = new();
+
     public void Request(int arenaClass, int playerId)
     {
         this.arenaClass = arenaClass;
         Launch(ApiPaths.CHAT_CHECK_PLAYER, ("playerId", playerId));
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => EngineEventManager.Post(
-        EngineEventType.ARENA_VIEW_PLAYER_DATA, new ChatPlayerInfo(responseModel) { arenaClass = arenaClass });
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        Profile = new ChatPlayerInfo(responseModel) { arenaClass = arenaClass };
 }

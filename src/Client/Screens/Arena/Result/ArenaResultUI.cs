@@ -39,17 +39,9 @@ public sealed class ArenaResultUI : GameView
         if (!GlobalManager.GetInstance().CheckedIsNewDay()) base.Close();
     }
 
-    protected override void OnOpening() => Listen(EngineEventType.ARENA_VIEW_PLAYER_DATA, OnShowInfoPanelEvent);
-
     protected override void OnStart() => ShowPanel(Arena.isWin);
 
     protected override void OnMoveOutComplete() => ArenaExit.GoHome();
-
-    private static void OnShowInfoPanelEvent(EngineEvent e)
-    {
-        if (e.eventParams is ChatPlayerInfo profile)
-            InstantiateController.Open<ArenaViewPlayerUI>(PrefabPaths.ARENA_VIEW_PLAYER_UI_PATH, view => view.SetData(profile));
-    }
 
     private void ResetUIParam()
     {

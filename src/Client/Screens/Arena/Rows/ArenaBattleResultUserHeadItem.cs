@@ -38,11 +38,15 @@ public sealed class ArenaBattleResultUserHeadItem : Component
         {
             var computer = new ChatPlayerInfo();
             computer.CreateOfArenaPlayerData(data);
-            EngineEventManager.Post(EngineEventType.ARENA_VIEW_PLAYER_DATA, computer);
+            ShowProfile(computer);
             return;
         }
 
         Log.Warning("请求玩家详细数据:" + data.playerId);
-        SceneConstant.networkController.Ask<ArenaViewPlayerDataApi>(request => request.Request(data.arenaClass, data.playerId));
+        this.Ask<ArenaViewPlayerDataApi>(request => request.Request(data.arenaClass, data.playerId))
+            .Then(answer => ShowProfile(answer.Profile));
     }
+
+    private static void ShowProfile(ChatPlayerInfo profile) =>
+        InstantiateController.Open<ArenaViewPlayerUI>(PrefabPaths.ARENA_VIEW_PLAYER_UI_PATH, view => view.SetData(profile));
 }
