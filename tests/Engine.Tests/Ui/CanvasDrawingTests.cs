@@ -72,6 +72,17 @@ public class CanvasDrawingTests : CanvasTest
         Assert.Equal((from, to), (MathF.Round(shown.Min(), 3), MathF.Round(shown.Max(), 3)));
     }
 
+    [Theory]
+    [InlineData(FillMode.Clockwise, "-1 50, -1 0, 49.3 -50.7, -0.7 -0.7")]
+    [InlineData(FillMode.CounterClockwise, "1 50, 1 0, -49.3 -50.7, 0.7 -0.7")]
+    public void ASectorOfASpriteFadesOutOverAPixelAtBothCuts(FillMode mode, string clear)
+    {
+        var image = Box("image").Get<Image>()!;
+        (image.Sprite, image.FillMode, image.Fill) = (new Sprite(Sheet, new Rect(10, 10, 50, 50), new(50)), mode, 0.375f);
+        var places = Draw().Vertices.Where(vertex => vertex.Color == 0).Select(vertex => vertex.Position - Middle);
+        Assert.Equal(clear, string.Join(", ", places.Select(place => FormattableString.Invariant($"{place.X:0.#} {place.Y:0.#}"))));
+    }
+
     [Fact]
     public void TilesAreCutAtTheEdgeAndAReleasedSpriteLeavesNothing()
     {

@@ -11,9 +11,13 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     /// </summary>
     private const float SmoothEdge = 2;
 
+    private static readonly Rect Whole = new(0, 0, 1, 1);
+
     private readonly float edge = HasSmoothEdge(image, toScreen) ? SmoothEdge : 0;
     private readonly Rect area = AreaOf(image);
     private readonly uint flatColor = start.Packed(additive);
+
+    private bool IsSector => image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise };
 
     public void Draw()
     {
@@ -25,7 +29,12 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         else
         {
             var beyond = new Vector2(edge) / sprite.Size;
-            Patch(Grown(area, area.Size * beyond), Grown(new Rect(0, 0, 1, 1), beyond), ref run);
+            Patch(Grown(area, area.Size * beyond), Grown(Whole, beyond), ref run);
+            if (IsSector)
+            {
+                FadeOut(0, -Onward(0));
+                FadeOut(image.Fill, Onward(image.Fill));
+            }
         }
         run.End();
     }
@@ -70,7 +79,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         if (tile.X <= 0 || tile.Y <= 0 || area.Width / tile.X * (area.Height / tile.Y) > MostTiles) return;
         for (var y = area.Max.Y - tile.Y; y + tile.Y > area.Y; y -= tile.Y)
             for (var x = area.X; x < area.Max.X; x += tile.X)
-                Patch(new Rect(x, y, tile.X, tile.Y), new Rect(0, 0, 1, 1), ref run);
+                Patch(new Rect(x, y, tile.X, tile.Y), Whole, ref run);
     }
 
     /// <param name="place">Where the patch lies in the object's space.</param>
@@ -80,7 +89,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var shown = image.Fill >= 1 && image.Mode != ImageMode.Tiled ? place : place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
         ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];
-        if (image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise })
+        if (IsSector)
         {
             Sector(corners, place, source);
             return;
@@ -114,6 +123,19 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             for (var i = 0; i < count; i++) vertices[i] = VertexAt(twice[i], place, source);
             if (count >= 3) painter.Triangles(image.Sprite?.Texture, vertices[..count], fan[..((count - 2) * 3)]);
         }
+    }
+
+    /// <summary>Lets a sector's cut edge run out over one more pixel, where it would else show steps.</summary>
+    private void FadeOut(float turns, Vector2 outward)
+    {
+        var (sin, cos) = float.SinCosPi(2 * turns);
+        var ray = new Vector2(image.FillMode == FillMode.Clockwise ? sin : -sin, cos);
+        var length = Math.Min(area.Width / Math.Abs(ray.X), area.Height / Math.Abs(ray.Y)) / 2;
+        var (inner, outer) = (VertexAt(area.Centre, area, Whole), VertexAt(area.Centre + ray * length, area, Whole));
+        var pixel = Vector2.Normalize(Vector2.TransformNormal(outward, toScreen)) / painter.PixelScale;
+        painter.Quads(image.Sprite?.Texture, [inner, outer, Beyond(outer), Beyond(inner)]);
+
+        Vertex Beyond(Vertex corner) => corner with { Position = corner.Position + pixel, Color = 0 };
     }
 
     /// <summary>The direction in which the fill's edge moves after that share of a turn.</summary>
