@@ -39,16 +39,15 @@ public sealed class PvpRequestTests : NetTest
     [Fact]
     public void The_reply_to_a_command_is_not_taken_for_that_of_the_next_request()
     {
-        Note(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING);
         New<PVPSendCommand>().SendCommand(7, "R", "C");
         Settle();
-        New<PVPFindFriend>().Request(7, 20, "T", NoCamp);
-        foreach (var waitingPanels in new[] { 0, 1 })
+        New<PVPFindFriend>().Then(() => Diary.Add("granted")).Request(7, 20, "T", NoCamp);
+        foreach (var answers in new[] { 0, 1 })
         {
             Settle();
             Pvp.Reply();
             Settle();
-            Assert.Equal(waitingPanels, Diary.Count);
+            Assert.Equal(answers, Diary.Count);
         }
     }
 

@@ -103,7 +103,6 @@ public static partial class EngineEventType
     public const string PVP_BATTLE_FIND_RIVAL_TEAM = "pvp_battle_find_team";
     public const string PVP_BATTLE_DISSOLUTION_TEAM = "pvp_battle_dissolution_team";
     public const string PVP_BATTLE_ESCAPE = "pvp_battle_escape";
-    public const string PVP_BATTLE_FIND_FRIEND_SHOW_LOADING = "pvp_battle_find_friend_show_loading";
     public const string PVP_BATTLE_2V2_END = "pvp_battle_2v2_end";
     public const string PVP_ENTER_INVITER_EVENT = "pvp_enter_inviter_event";
     public const string PVP_INVITER_TEAM_MEMBER_COMPLETE = "pvp_inviter_team_member_complete";

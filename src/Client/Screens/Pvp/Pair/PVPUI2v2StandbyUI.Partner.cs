@@ -63,7 +63,7 @@ public sealed partial class PVPUI2v2StandbyUI
         if (phase != Phase.Free || !HasTeam()) return;
         this.Ask<PVPFindFriend>(
             request => request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN))
-            .Refused(() => GiveUp(Phase.Searching));
+            .Then(OnShowWaitingPanelEvent).Refused(() => GiveUp(Phase.Searching));
         Enter(Phase.Searching);
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_MATCHING);
         UiSound.Select();
@@ -75,7 +75,6 @@ public sealed partial class PVPUI2v2StandbyUI
         Listen(EngineEventType.PVP_CANCEL_INVITER_EVENT, OnRefusedInviterEvent);
         Listen(EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE, OnInviterTeamMemberComplete);
         Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, OnOpenEnterInviterEvent);
-        Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING, OnShowWaitingPanelEvent);
         Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND, FindFriendComplete);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, () => GiveUp(Phase.Paired));
     }

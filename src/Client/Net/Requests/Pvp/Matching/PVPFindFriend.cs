@@ -5,7 +5,4 @@ public sealed class PVPFindFriend : ServiceAPI
 {
     public void Request(int playerId, int level, string pbm, EColourBattleType colourBattleType) => Launch(
         ApiPaths.PVP_FIND_FRIEND, ("playerId", playerId), ("level", level), ("colour", (int)colourBattleType), ("pbm", pbm));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING);
 }
