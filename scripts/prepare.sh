@@ -53,7 +53,7 @@ is_newer() { [ ! -f "$1" ] || [ -n "$(find "${@:2}" -newer "$1" -print -quit)" ]
 
 # is_built PROJECT: whether it, or the whole solution, is newer than every source, and the content as it was packed: what was
 # touched since is damaged. Folders count too: deleting a file changes its folder.
-sources=(src tests bench Directory.* global.json Yorunami.slnx)
+sources=(src tests bench NOTICES.md Directory.* global.json Yorunami.slnx)
 stamp_of() { echo "artifacts/built/${1//\//-}"; }
 is_built() {
   [ -d artifacts/bin ] && ! is_newer artifacts/content/ledger.txt artifacts/content &&

@@ -81,8 +81,14 @@ public sealed class KillTests : IDisposable
     private SocketClient Start()
     {
         var program = typeof(LocalServer).Assembly.Location;
-        string[] arguments = [program, "--server", "--port", $"{service.Production.Web.Port}", "--data", data.FullName];
-        server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+
+        // A check that runs in the background ignores some signals, and what it starts would, too.
+        string[] arguments =
+        [
+            "--default-signal=INT,HUP", "dotnet", program, "--server", "--port", $"{service.Production.Web.Port}",
+            "--data", data.FullName,
+        ];
+        server = Process.Start(new ProcessStartInfo("env", arguments) { RedirectStandardOutput = true })!;
         Assert.Contains("Listening", server.StandardOutput.ReadLine());
         return new SocketClient(service);
     }
