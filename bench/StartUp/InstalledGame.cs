@@ -32,8 +32,11 @@ internal sealed class InstalledGame : IDisposable
     public double SecondsUntil(string words)
     {
         for (; watch.Elapsed < Patience && !process.HasExited; Thread.Sleep(2))
+        {
             while (log.ReadLine() is { } line)
                 if (line.Contains(words)) return watch.Elapsed.TotalSeconds;
+        }
+
         return double.NaN;
     }
 

@@ -110,10 +110,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         await using var lifeline = child.StandardInput;
         var end = child.WaitForExitAsync(gameEnded.Token);
         while (!end.IsCompleted && !(ServerNote.Find(folder) is { } note && await Answers(note)))
-        {
             await Task.Delay(Glance, gameEnded.Token);
-        }
-
         await WatchOver(end);
 
         // Where another game's child was quicker, there is a server to join, unless its note has been lost.

@@ -58,11 +58,7 @@ internal static class ServerProgram
         Task.Run(async () =>
         {
             await Console.OpenStandardInput().CopyToAsync(Stream.Null);
-            while (server.HasClients)
-            {
-                await Task.Delay(100);
-            }
-
+            while (server.HasClients) await Task.Delay(100);
             unneeded.Cancel();
         });
         return unneeded.Token;

@@ -72,10 +72,7 @@ public sealed class GameServer : IDisposable
         {
             IsAtClub = port == settings.Service.Production.Pvp.port,
         };
-        lock (turn)
-        {
-            Sessions.Add(session);
-        }
+        lock (turn) Sessions.Add(session);
 
         return session;
     }
@@ -88,14 +85,8 @@ public sealed class GameServer : IDisposable
         {
             var now = ReadClock();
             if (!isDisposed && (HasClients ? RunDeeds(now) : Get<Agenda>().FirstDue(now) is not null && RunUnheard(now)))
-            {
                 return true;
-            }
-
-            if (!isDisposed)
-            {
-                TickFeatures(now);
-            }
+            if (!isDisposed) TickFeatures(now);
 
             return false;
         }
@@ -109,19 +100,14 @@ public sealed class GameServer : IDisposable
             var isNews = maintenance != Web.Maintenance;
             Web.Maintenance = maintenance;
             if (isNews && maintenance.Start > clock.GetUtcNow())
-            {
                 Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), Now));
-            }
         }
     }
 
     /// <summary>Keeps a copy of the store, for the day on which that is damaged. Nobody has to wait for it.</summary>
     public void KeepCopy()
     {
-        lock (copying)
-        {
-            Copy();
-        }
+        lock (copying) Copy();
     }
 
     /// <summary>An orderly end begins with it: all connections end, and the features hear of it.</summary>
@@ -129,10 +115,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed)
-            {
-                Get<Doorkeeper>().CloseAll(Sessions.All, Now);
-            }
+            if (!isDisposed) Get<Doorkeeper>().CloseAll(Sessions.All, Now);
         }
     }
 
@@ -162,11 +145,7 @@ public sealed class GameServer : IDisposable
 
     internal void Serve(Session session, QVMRequest request)
     {
-        for (var slow = Attempt(session, request, null); slow is not null; slow = Attempt(session, request, slow))
-        {
-            slow.Do();
-        }
-
+        for (var slow = Attempt(session, request, null); slow is not null; slow = Attempt(session, request, slow)) slow.Do();
         if (database.OwesCopy)
         {
             database.OwesCopy = false;
@@ -178,10 +157,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed)
-            {
-                Get<Doorkeeper>().Lose(session, ReadClock());
-            }
+            if (!isDisposed) Get<Doorkeeper>().Lose(session, ReadClock());
         }
     }
 
@@ -229,10 +205,7 @@ public sealed class GameServer : IDisposable
 
     private SlowWork? Attempt(Session session, QVMRequest request, SlowWork? done)
     {
-        lock (turn)
-        {
-            return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, ReadClock(), done);
-        }
+        lock (turn) return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, ReadClock(), done);
     }
 
     private long ReadClock()
@@ -257,10 +230,7 @@ public sealed class GameServer : IDisposable
         var began = Stopwatch.GetTimestamp();
         while (!isDisposed && Get<Deeds>().RunNext(now))
         {
-            if (Stopwatch.GetElapsedTime(began) >= LongestTick)
-            {
-                return true;
-            }
+            if (Stopwatch.GetElapsedTime(began) >= LongestTick) return true;
         }
 
         return false;

@@ -17,11 +17,7 @@ internal sealed class Narrator : SilentCanvas
 
     public override void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss)
     {
-        foreach (var seen in buffsSeen.Values)
-        {
-            seen.Clear();
-        }
-
+        foreach (var seen in buffsSeen.Values) seen.Clear();
         Console.WriteLine();
         Tell($"Wave {waveIndex + 1} of {waveCount}{(isBoss ? ", the boss" : "")}");
     }
@@ -60,18 +56,11 @@ internal sealed class Narrator : SilentCanvas
 
     protected override void OnLateFrame()
     {
-        if (show is null && (show = BattleManage.GetInstance()?.battleShow) is not null)
-        {
-            show.ActionStarted += TellAction;
-        }
-
+        if (show is null && (show = BattleManage.GetInstance()?.battleShow) is not null) show.ActionStarted += TellAction;
         foreach (var (unit, seen) in buffsSeen.Where(entry => entry.Key != null && !IsWaveDecided))
         {
             if (unit.HasFallen ? fallen.Add(unit) : fallen.Remove(unit))
-            {
                 Add($"{Wording.NameOf(unit)} {(unit.HasFallen ? "falls" : "rises")}");
-            }
-
             TellBuffs(unit, seen);
         }
     }
@@ -87,14 +76,8 @@ internal sealed class Narrator : SilentCanvas
         {
             // One that is replaced by its like is only renewed.
             foreach (var buff in seen.Where(buff => !carried.Exists(other => other.mAttachBuff == buff.mAttachBuff)))
-            {
                 Tell($"{Wording.NameOf(unit)} loses {buff.mAttachBuff.name}");
-            }
-
-            foreach (var buff in carried.Except(seen))
-            {
-                Add($"{Wording.NameOf(unit)} gets {Wording.Describe(buff.mAttachBuff)}");
-            }
+            foreach (var buff in carried.Except(seen)) Add($"{Wording.NameOf(unit)} gets {Wording.Describe(buff.mAttachBuff)}");
         }
 
         seen.Clear();

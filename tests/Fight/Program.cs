@@ -7,10 +7,7 @@ var comparesStyles = args.ElementAtOrDefault(2) == "styles";
 var numbers = args.Take(3).Select(text => text == "styles" ? 1 : int.TryParse(text, out var number) ? number : 0).ToList();
 var members = args.Skip(3).Select(text => text.Split('+')).ToList();
 if (numbers is [] || numbers.Exists(number => number < 1) || members.Exists(member => member[1..].Any(disc => disc.ToInt() == 0)))
-{
     return Fail(Usage);
-}
-
 var (opponent, level, seed) = (numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
 
 // The seeds of actions are taken from the clock.
@@ -19,22 +16,14 @@ host.StartDate = host.StartDate.AddMinutes(seed);
 Chance.Seed(seed);
 BattleSetUp.LoadTables();
 BattleSetUp.LogIn();
-if (members.Find(member => UnitCalled(member[0]) is null) is { } unknown)
-{
-    return Fail($"No unit is called {unknown[0]}.");
-}
-
+if (members.Find(member => UnitCalled(member[0]) is null) is { } unknown) return Fail($"No unit is called {unknown[0]}.");
 if (comparesStyles)
 {
     StyleTable.Write(host, opponent, Team);
     return 0;
 }
 
-if (!BattleSetUp.Quest(opponent, Team(), seed))
-{
-    return Fail($"No quest has the id {opponent}.");
-}
-
+if (!BattleSetUp.Quest(opponent, Team(), seed)) return Fail($"No quest has the id {opponent}.");
 Narrator narrator = null!;
 using var battle = new HeadlessBattle(host, scene => narrator = scene.Add<Narrator>());
 var outcome = battle.Play() ? "Won" : "Lost";

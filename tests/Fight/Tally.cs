@@ -11,11 +11,7 @@ internal sealed class Tally
     /// <param name="action">None when a buff changed the HP.</param>
     public void Count(SkillEmitter? action, BattleHero target, int amount)
     {
-        if (action is not null)
-        {
-            SumOf(action).Amount += amount;
-        }
-
+        if (action is not null) SumOf(action).Amount += amount;
         if (target.IsFriend && amount < 0)
         {
             var name = Wording.NameOf(target);
@@ -27,10 +23,7 @@ internal sealed class Tally
     {
         Console.WriteLine("   uses       HP    skill");
         foreach (var ((_, user, skill), sum) in skills.OrderBy(entry => entry.Key.IsEnemy).ThenBy(entry => entry.Key.Skill.id))
-        {
             Console.WriteLine($"{sum.Uses,7} {sum.Amount,8:+0;-0;0} {skill.id,8}  {user}: {skill.name}");
-        }
-
         Console.WriteLine($"Damage taken: {string.Join(", ", damageTaken.Select(hero => $"{hero.Key} {hero.Value}"))}");
     }
 

@@ -44,10 +44,7 @@ internal static class Wording
     private static IEnumerable<(string Name, float Factor)> FactorsOf(HpChange change, BattleUnitStatus defender)
     {
         if (change.IsMiss || change.IsCritical)
-        {
             yield return change.IsMiss ? ("miss", BattleHandle.MissFactor) : ("critical", BattleHandle.CriticalFactor);
-        }
-
         if (change.Element != EElementalStatus.ORDINARY)
         {
             yield return change.Element == EElementalStatus.GOOD

@@ -23,8 +23,10 @@ public sealed class ServedContent : IAssetFinder
     public static void Install(params string[] keys)
     {
         foreach (var file in keys.Select(key => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key))))
+        {
             SafeFile.Write(FileManage.PathFormat(file),
                 File.ReadAllBytes(Path.Combine(Folder, ResourcePaths.ServerFolder + file)));
+        }
     }
 
     public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>

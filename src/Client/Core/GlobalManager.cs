@@ -95,7 +95,10 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     {
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }
             || !LoginBonusControl.IsNewDayCome())
+        {
             return false;
+        }
+
         if (TutorialViewController.Inst.curLogic != null)
         {
             TutorialViewController.Inst.endCall = AnnounceNewDay;

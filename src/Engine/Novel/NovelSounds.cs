@@ -67,8 +67,14 @@ public sealed class NovelSounds : Component
 
     private static void FadeOut(AudioSource source, float seconds)
     {
-        if (seconds <= 0) source.Destroy();
-        else Tween.To(source, () => source.Volume, value => source.Volume = value, 0, seconds).Unscaled()
-            .OnComplete(source.Destroy);
+        if (seconds <= 0)
+        {
+            source.Destroy();
+        }
+        else
+        {
+            Tween.To(source, () => source.Volume, value => source.Volume = value, 0, seconds).Unscaled()
+                .OnComplete(source.Destroy);
+        }
     }
 }

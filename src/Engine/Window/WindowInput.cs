@@ -64,8 +64,11 @@ internal sealed class WindowInput
     {
         // The queue also has the keys that went down and up again between two polls.
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
+        {
             for (var i = 0; i < Keys.Length; i++)
                 if (Keys[i].Real == (KeyboardKey)pressed) Press(i);
+        }
+
         for (var i = 0; i < Keys.Length; i++)
         {
             if (Raylib.IsKeyPressedRepeat(Keys[i].Real)) Press(i);

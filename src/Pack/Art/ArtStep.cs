@@ -13,8 +13,10 @@ public sealed class ArtStep : PackStep
         foreach (var order in standsAlone[true])
             yield return Job(content, order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
         foreach (var set in standsAlone[false].GroupBy(order => order.Folder))
+        {
             yield return Job(content, set.Key, set, () =>
                 Atlas.Pack(set.Key, set.Select(order => order.Load(content)), Sheet));
+        }
     }
 
     private static PackJob Job(

@@ -25,8 +25,11 @@ internal sealed partial class Collage(ContentTree content)
         if (!Reference().IsMatch(svg)) return svg;
         var drawing = XElement.Parse(svg);
         foreach (var (index, use) in drawing.Descendants(drawing.Name.Namespace + "use").ToList().Index())
+        {
             if (Reference().Match($"{use.Attribute("href")}") is { Success: true } reference)
                 Paste(use, Read(Existing(reference, file)), reference.Groups["group"].Value, $"pasted{index}-");
+        }
+
         return drawing.ToString();
     }
 

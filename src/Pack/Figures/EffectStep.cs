@@ -36,12 +36,17 @@ public sealed class EffectStep : PackStep
         yield return new PackedAsset(PackedPaths.EffectBook + EffectBook.Extension, ArtJson.Write(pages));
 
         foreach (var name in effects.Keys)
+        {
             yield return OneObjectTemplate.Of(
                 $"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{PackedPaths.EffectBook}" Effect="{name}"/>""");
+        }
+
         foreach (var element in palettes.Keys)
+        {
             yield return OneObjectTemplate.Of(
                 PackedPaths.Presence + element,
                 $"""<ParticleEffect Book="{PackedPaths.EffectBook}" Effect="presence" Palette="{element}"/>""");
+        }
     }
 
     private static void AddEffects(JsonObject effects, FigureSources sources, string file)

@@ -33,10 +33,7 @@ public sealed class FrameCodec : IDisposable
         var packed = Deflate(plain);
         var length = cipher.GetCiphertextLengthEcb(packed.Count, PaddingMode.PKCS7);
         if (length > Wire.MaxBodyLength || plain.Length > Wire.MaxTextLength)
-        {
             throw new WireException($"A message of {plain.Length} bytes ({length} packed) does not fit a frame.");
-        }
-
         var frame = new byte[Wire.HeaderLength + length];
         frame[0] = Wire.FrameHead;
         BinaryPrimitives.WriteUInt16BigEndian(frame.AsSpan(1), (ushort)length);
@@ -62,10 +59,7 @@ public sealed class FrameCodec : IDisposable
     private static ArraySegment<byte> Deflate(byte[] plain)
     {
         var packed = new MemoryStream();
-        using (var zlib = new ZLibStream(packed, Compression, leaveOpen: true))
-        {
-            zlib.Write(plain);
-        }
+        using (var zlib = new ZLibStream(packed, Compression, leaveOpen: true)) zlib.Write(plain);
 
         return new ArraySegment<byte>(packed.GetBuffer(), 0, (int)packed.Length);
     }
@@ -77,10 +71,7 @@ public sealed class FrameCodec : IDisposable
         while (zlib.Read(plain.GetSpan()) is > 0 and var length)
         {
             plain.Advance(length);
-            if (plain.WrittenCount > longestRead)
-            {
-                throw new WireException($"A frame inflates to more than {longestRead} bytes.");
-            }
+            if (plain.WrittenCount > longestRead) throw new WireException($"A frame inflates to more than {longestRead} bytes.");
         }
 
         return StrictUtf8.GetString(plain.WrittenSpan);

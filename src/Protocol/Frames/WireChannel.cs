@@ -31,11 +31,7 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
     {
         var kept = Unread;
         var needed = kept.Length + bytes.Length;
-        if (needed > buffer.Length)
-        {
-            buffer = new byte[Math.Max(needed, 2 * buffer.Length)];
-        }
-
+        if (needed > buffer.Length) buffer = new byte[Math.Max(needed, 2 * buffer.Length)];
         kept.CopyTo(buffer);
         bytes.CopyTo(buffer.AsSpan(kept.Length));
         (start, end) = (0, needed);
@@ -47,23 +43,12 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
         text = null;
         while (!Unread.IsEmpty && Unread[0] != Wire.FrameHead)
         {
-            if (!TryConsumeProbe())
-            {
-                return false;
-            }
+            if (!TryConsumeProbe()) return false;
         }
 
-        if (Unread.Length < Wire.HeaderLength)
-        {
-            return false;
-        }
-
+        if (Unread.Length < Wire.HeaderLength) return false;
         var length = Wire.HeaderLength + BinaryPrimitives.ReadUInt16BigEndian(Unread[1..]);
-        if (Unread.Length < length)
-        {
-            return false;
-        }
-
+        if (Unread.Length < length) return false;
         text = codec.Decode(Unread[Wire.HeaderLength..length]);
         start += length;
         return true;
@@ -75,20 +60,10 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
     {
         var seen = Unread[..Math.Min(Unread.Length, Wire.Probe.Length)];
         if (!Wire.Probe.StartsWith(seen) && !Wire.ProbeAnswer.StartsWith(seen))
-        {
             throw new WireException($"Neither a frame nor a probe begins with {Convert.ToHexString(seen)}.");
-        }
-
-        if (seen.Length < Wire.Probe.Length)
-        {
-            return false;
-        }
-
+        if (seen.Length < Wire.Probe.Length) return false;
         start += seen.Length;
-        if (seen.SequenceEqual(Wire.Probe))
-        {
-            write(Wire.ProbeAnswer.ToArray());
-        }
+        if (seen.SequenceEqual(Wire.Probe)) write(Wire.ProbeAnswer.ToArray());
 
         return true;
     }

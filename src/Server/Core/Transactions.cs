@@ -10,14 +10,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// </summary>
     public void Afterwards(Action action)
     {
-        if (database.IsInTransaction)
-        {
-            afterwards.Add(action);
-        }
-        else
-        {
-            action();
-        }
+        if (database.IsInTransaction) afterwards.Add(action);
+        else action();
     }
 
     /// <summary>
@@ -74,11 +68,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         {
             var result = work();
             Save();
-            foreach (var (session, news) in updates.News(players))
-            {
-                Afterwards(() => session.Send(news, clock.Now));
-            }
-
+            foreach (var (session, news) in updates.News(players)) Afterwards(() => session.Send(news, clock.Now));
             transaction.Commit();
             updates.Publish();
             return result;

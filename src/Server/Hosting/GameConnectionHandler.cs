@@ -17,10 +17,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
         var sending = Send(outbox.Reader, connection.Transport.Output);
         var port = ((IPEndPoint)connection.LocalEndPoint!).Port;
         using (var session = server.Accept(Enqueue, connection.Transport.Input.CancelPendingRead, port))
-        {
             await Receive(connection.Transport.Input, session);
-        }
-
         outbox.Writer.Complete();
         connection.Transport.Output.CancelPendingFlush();
         await sending;
@@ -28,9 +25,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
         void Enqueue(byte[] frame)
         {
             if (!outbox.Writer.TryWrite(frame))
-            {
                 connection.Abort(new ConnectionAbortedException("The peer does not read what it is sent."));
-            }
         }
     }
 
@@ -43,10 +38,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
                 var piece = read.Buffer.First;
                 var isSound = session.Receive(piece.Span);
                 input.AdvanceTo(read.Buffer.GetPosition(piece.Length));
-                if (!isSound)
-                {
-                    return;
-                }
+                if (!isSound) return;
             }
         }
         catch (Exception e) when (e is IOException or OperationCanceledException)
@@ -59,10 +51,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
     {
         await foreach (var frame in outbox.ReadAllAsync())
         {
-            if (await output.WriteAsync(frame) is { IsCompleted: true } or { IsCanceled: true })
-            {
-                return;
-            }
+            if (await output.WriteAsync(frame) is { IsCompleted: true } or { IsCanceled: true }) return;
         }
     }
 }

@@ -33,10 +33,7 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             if (PackedTable.ServedBundle(settings.ContentFolder) is var tables && !new WholeFiles().Has(tables))
-            {
                 throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
-            }
-
             folderLock = FolderLock.Take(settings.DataFolder);
             Database.DropJournalOfAnother(settings.StoreFile);
             if (Database.IsOpenElsewhere(settings.StoreFile))
@@ -117,10 +114,7 @@ public sealed class ServerHost : IAsyncDisposable
     private void Listen(KestrelServerOptions kestrel)
     {
         foreach (var port in Addresses.Connections.Select(item => item.port).Distinct())
-        {
             kestrel.Listen(IPAddress.Loopback, port, listen => listen.UseConnectionHandler<GameConnectionHandler>());
-        }
-
         kestrel.Listen(IPAddress.Loopback, Addresses.Web.Port);
     }
 
@@ -132,10 +126,7 @@ public sealed class ServerHost : IAsyncDisposable
             try
             {
                 // A backlog is worked off while the player is still on the way to the title; requests come between.
-                while (Server.Tick())
-                {
-                    await Task.Delay(1);
-                }
+                while (Server.Tick()) await Task.Delay(1);
             }
             catch (Exception e)
             {
@@ -158,11 +149,7 @@ public sealed class ServerHost : IAsyncDisposable
         var answer = !HttpMethods.IsGet(http.Request.Method) ? new WebAnswer(HttpStatusCode.MethodNotAllowed)
             : http.Request.Path == ServerNote.WordPath ? new WebAnswer(HttpStatusCode.OK, note.Word)
             : Server.Web.Get(http.Request.Path.Value ?? "", http.Request.Headers.Authorization);
-        if (answer.Status == HttpStatusCode.Unauthorized)
-        {
-            http.Response.Headers.WWWAuthenticate = "Basic";
-        }
-
+        if (answer.Status == HttpStatusCode.Unauthorized) http.Response.Headers.WWWAuthenticate = "Basic";
         var type = ContentTypes.TryGetContentType(answer.File ?? http.Request.Path.Value ?? "", out var known) ? known : null;
         var result = answer.File is { } file
             ? Results.File(file, type)

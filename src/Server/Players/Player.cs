@@ -80,15 +80,8 @@ internal sealed class Player
     /// </summary>
     public T State<T>() where T : class, new()
     {
-        if (PresentOf<T>() is { } period)
-        {
-            return StateOf<T>(period);
-        }
-
-        if (Find<T>() is not { } state)
-        {
-            Set(state = new T());
-        }
+        if (PresentOf<T>() is { } period) return StateOf<T>(period);
+        if (Find<T>() is not { } state) Set(state = new T());
 
         return state;
     }
@@ -108,10 +101,7 @@ internal sealed class Player
     /// <summary>Those that are kept of a state that lasts a period, by the period's number.</summary>
     public ByPeriod<T> All<T>() where T : class
     {
-        if (Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>()) is not { } all)
-        {
-            States[StoredAttribute.KeyOf<T>()] = all = [];
-        }
+        if (Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>()) is not { } all) States[StoredAttribute.KeyOf<T>()] = all = [];
 
         return all;
     }
@@ -139,10 +129,7 @@ internal sealed class Player
 
     private T? Read<T>(string key) where T : class
     {
-        if (States.GetValueOrDefault(key) is JsonElement stored)
-        {
-            States[key] = stored.Deserialize<T>(PlayerDocument.Format);
-        }
+        if (States.GetValueOrDefault(key) is JsonElement stored) States[key] = stored.Deserialize<T>(PlayerDocument.Format);
 
         return (T?)States.GetValueOrDefault(key);
     }

@@ -32,22 +32,13 @@ internal sealed class Presence(Town town, GameClock clock, Features features) : 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         leaving.Remove(call.PlayerId);
-        if (!call.Has("isResumed") || StatusOf(call.PlayerId) >= Online)
-        {
-            Set(call.PlayerId, Online);
-        }
+        if (!call.Has("isResumed") || StatusOf(call.PlayerId) >= Online) Set(call.PlayerId, Online);
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main && StatusOf(playerId) < Online)
-        {
-            leaving[playerId] = clock.Steady + Doorkeeper.Grace;
-        }
-        else if (kind == ConnectionKind.Main)
-        {
-            Clear(playerId);
-        }
+        if (kind == ConnectionKind.Main && StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + Doorkeeper.Grace;
+        else if (kind == ConnectionKind.Main) Clear(playerId);
     }
 
     public override void OnTick()

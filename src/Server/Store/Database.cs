@@ -29,10 +29,7 @@ internal sealed class Database : IDisposable
         Disk = new Disk(FlushJournal);
         FilePath = Path.GetFullPath(path);
         if (Encoding.UTF8.GetByteCount(FilePath) > LongestPath)
-        {
             throw new ServerTroubleException(ServerTrouble.PathTooLong, $"SQLite opens no path as long as {FilePath}.");
-        }
-
         Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
@@ -209,21 +206,14 @@ internal sealed class Database : IDisposable
     {
         using var row = Command(sql, values).ExecuteReader();
         List<T> rows = [];
-        while (row.Read())
-        {
-            rows.Add(Shape<T>.Read(row));
-        }
+        while (row.Read()) rows.Add(Shape<T>.Read(row));
 
         return rows;
     }
 
     public void Dispose()
     {
-        foreach (var command in prepared.Values)
-        {
-            command.Dispose();
-        }
-
+        foreach (var command in prepared.Values) command.Dispose();
         connection.Dispose();
         journal?.Dispose();
     }
@@ -283,16 +273,9 @@ internal sealed class Database : IDisposable
 
     private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
     {
-        if (!prepared.TryGetValue(sql, out var command))
-        {
-            command = prepared[sql] = new SqliteCommand(sql, connection);
-        }
-
+        if (!prepared.TryGetValue(sql, out var command)) command = prepared[sql] = new SqliteCommand(sql, connection);
         command.Parameters.Clear();
-        for (var i = 0; i < values.Length; i++)
-        {
-            command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
-        }
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
 
         return command;
     }

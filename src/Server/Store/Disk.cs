@@ -26,11 +26,7 @@ internal sealed class Disk(Action flush)
         lock (use)
         {
             waiting.Add(next);
-            if (isFlushing)
-            {
-                return;
-            }
-
+            if (isFlushing) return;
             isFlushing = true;
         }
 

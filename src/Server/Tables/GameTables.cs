@@ -21,10 +21,7 @@ internal sealed class GameTables(string contentFolder)
             ?? throw new InvalidDataException($"The master bundle has no table {name}.");
         using var row = new TableReader(table.ToText());
         var records = new List<T>();
-        while (row.Read())
-        {
-            records.Add(read(row));
-        }
+        while (row.Read()) records.Add(read(row));
 
         return records;
     }

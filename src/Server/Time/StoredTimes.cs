@@ -33,10 +33,7 @@ internal sealed partial class StoredTimes(Database database)
         {
             var state = database.First<string>("SELECT state FROM players WHERE id = $1", id)!;
             var moved = Times().Replace(state, Moved);
-            if (moved != state)
-            {
-                database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, moved);
-            }
+            if (moved != state) database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, moved);
         }
 
         string Moved(Match property)

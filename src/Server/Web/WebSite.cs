@@ -25,15 +25,8 @@ public sealed class WebSite(ServerSettings settings)
     /// <param name="path">Unescaped, without the query.</param>
     public WebAnswer Get(string path, string? authorization)
     {
-        if (path.Split('/', '\\').Contains("..") || path.Any(char.IsControl))
-        {
-            return new WebAnswer(HttpStatusCode.NotFound);
-        }
-
-        if (!IsOpen(path) && !IsAuthorized(authorization))
-        {
-            return new WebAnswer(HttpStatusCode.Unauthorized);
-        }
+        if (path.Split('/', '\\').Contains("..") || path.Any(char.IsControl)) return new WebAnswer(HttpStatusCode.NotFound);
+        if (!IsOpen(path) && !IsAuthorized(authorization)) return new WebAnswer(HttpStatusCode.Unauthorized);
 
         return path == maintenancePath ? new WebAnswer(HttpStatusCode.OK, MaintenanceDocument(Maintenance))
             : path == debugListPath ? new WebAnswer(HttpStatusCode.OK, Maintenance.DebugPlayers.Replace(" ", ""))

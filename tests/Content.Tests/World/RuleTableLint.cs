@@ -82,8 +82,11 @@ public sealed class RuleTableLint : ContentLint
 
         List<(int, string)> cells = [];
         while (row.Read())
+        {
             cells.AddRange(row[column].Split([',', '|'], StringSplitOptions.RemoveEmptyEntries)
                 .Select(value => (row.Line, value)));
+        }
+
         return cells;
     }
 }

@@ -264,6 +264,7 @@ public sealed class DrawJourneys
             while (draft.Player.Units.Count < 40) draft.AddUnit(100111);
         }));
         foreach (var frames in (int[])[0, 2, 4, 6, 300])
+        {
             installation.Play(game =>
             {
                 game.StartAsReturningPlayer();
@@ -274,6 +275,8 @@ public sealed class DrawJourneys
                 game.Find<MessageBox>()!.enterBtn.Clicked.Invoke();
                 game.Host.StepFrames(frames);
             });
+        }
+
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();

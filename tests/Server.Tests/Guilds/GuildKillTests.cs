@@ -25,11 +25,7 @@ public sealed class GuildKillTests : GuildTest
         foreach (var step in life)
         {
             var before = Rows();
-            for (var writes = 0; DiesAfter(writes, step); writes++, deaths++)
-            {
-                Assert.Equal(before, Rows());
-            }
-
+            for (var writes = 0; DiesAfter(writes, step); writes++, deaths++) Assert.Equal(before, Rows());
             Assert.NotEqual(before, Rows());
             Assert.Empty(Server.Do(OneSided));
         }

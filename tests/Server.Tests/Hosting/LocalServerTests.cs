@@ -115,10 +115,7 @@ public sealed class LocalServerTests : IDisposable
     {
         var store = Path.Combine(data.FullName, "server", "server.db");
         using (var newer = new Database(store))
-        {
             newer.Execute("CREATE TABLE migrations (name TEXT PRIMARY KEY); INSERT INTO migrations VALUES ('tomorrow-1')");
-        }
-
         using var game = StartGame();
         Assert.True(SpinWait.SpinUntil(() => !game.IsStarting, Patience));
         Assert.Equal(ServerTrouble.NewerStore, game.Trouble);

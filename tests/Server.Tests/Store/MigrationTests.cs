@@ -70,10 +70,7 @@ public sealed class MigrationTests() : ServerTest
     {
         Server.Kill();
         using (var older = new Database(StoreFile))
-        {
             older.Execute("DELETE FROM migrations WHERE name LIKE 'document%'; INSERT INTO migrations VALUES ('documents-4')");
-        }
-
         Server.Start();
         var named = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT name FROM migrations"));
         Assert.Empty(new[] { "document.Gold", "document.Units.Level", "document.Tutorial.Step" }.Except(named));
@@ -86,15 +83,19 @@ public sealed class MigrationTests() : ServerTest
     public void Friends_of_an_older_save_keep_when_they_were_liked_and_borrowed()
     {
         Server.Kill();
-        using (var old = new Database(StoreFile)) old.Execute("""
-            DROP TABLE favours;
-            DROP TABLE friends;
-            CREATE TABLE friends (
-                player INTEGER NOT NULL, friend INTEGER NOT NULL, last_like INTEGER NOT NULL, last_loan INTEGER NOT NULL,
-                PRIMARY KEY (player, friend)) WITHOUT ROWID;
-            INSERT INTO friends VALUES (100001, 7, 30, 40), (100001, 8, 0, 0);
-            DELETE FROM migrations WHERE name = 'friends-2';
-            """);
+        using (var old = new Database(StoreFile))
+        {
+            old.Execute("""
+                DROP TABLE favours;
+                DROP TABLE friends;
+                CREATE TABLE friends (
+                    player INTEGER NOT NULL, friend INTEGER NOT NULL, last_like INTEGER NOT NULL, last_loan INTEGER NOT NULL,
+                    PRIMARY KEY (player, friend)) WITHOUT ROWID;
+                INSERT INTO friends VALUES (100001, 7, 30, 40), (100001, 8, 0, 0);
+                DELETE FROM migrations WHERE name = 'friends-2';
+                """);
+        }
+
         Server.Start();
 
         Assert.Equal([new(7, 30, 40), new(8, 0, 0)], Server.Do(() => Server.Get<Friendships>().BondsOf(100001)));
@@ -105,22 +106,26 @@ public sealed class MigrationTests() : ServerTest
     {
         var (day, week, raidWeek) = (NumberOf(Period.Day), NumberOf(Period.ArenaWeek), NumberOf(Period.EventWeek));
         Server.Kill();
-        using (var old = new Database(StoreFile)) old.Execute($$$"""
-            UPDATE players SET state = json_patch(state, '{
-                "LoginDaysOfMonth": 7, "LoginBonuses": {"Special": {"Stamps": 3, "LastStamped": 0}},
-                "Feats": {"Day": {{{day}}}, "OnDay": {"4": 2}}, "Missions": {"Achievements": [101], "Today": [3]},
-                "Festival": {"ByQuest": {"132101": 4}}, "Arena": {"Class": 2, "WinsOfWeek": 5, "DefeatsOfWeek": 6},
-                "RaidClaims": {"Week": {{{raidWeek}}}, "Ids": [1, 2]}, "Spending": {"Spent": 480, "LastOrder": {{{Now}}}},
-                "Pvp": {"Week": {{{week}}}, "ForCamp": {"Wins": 1, "Defeats": 0, "Draws": 0}, "UnpaidWeeks": {"{{{week}}}": 1}}
-            }');
-            DROP TABLE camps;
-            CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL);
-            INSERT INTO camps VALUES ({{{Sora.PlayerId}}}, {{{week}}}, 1);
-            DROP TRIGGER blows_go_with_their_boss;
-            ALTER TABLE bosses DROP COLUMN week;
-            INSERT INTO bosses VALUES (1, 1, {{{Sora.PlayerId}}}, 700001, 9, {{{Now}}}, {{{Now}}}, 0, 0, 0);
-            DELETE FROM migrations WHERE name IN ('periods-1', 'camps-2', 'raids-2');
-            """);
+        using (var old = new Database(StoreFile))
+        {
+            old.Execute($$$"""
+                UPDATE players SET state = json_patch(state, '{
+                    "LoginDaysOfMonth": 7, "LoginBonuses": {"Special": {"Stamps": 3, "LastStamped": 0}},
+                    "Feats": {"Day": {{{day}}}, "OnDay": {"4": 2}}, "Missions": {"Achievements": [101], "Today": [3]},
+                    "Festival": {"ByQuest": {"132101": 4}}, "Arena": {"Class": 2, "WinsOfWeek": 5, "DefeatsOfWeek": 6},
+                    "RaidClaims": {"Week": {{{raidWeek}}}, "Ids": [1, 2]}, "Spending": {"Spent": 480, "LastOrder": {{{Now}}}},
+                    "Pvp": {"Week": {{{week}}}, "ForCamp": {"Wins": 1, "Defeats": 0, "Draws": 0}, "UnpaidWeeks": {"{{{week}}}": 1}}
+                }');
+                DROP TABLE camps;
+                CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL);
+                INSERT INTO camps VALUES ({{{Sora.PlayerId}}}, {{{week}}}, 1);
+                DROP TRIGGER blows_go_with_their_boss;
+                ALTER TABLE bosses DROP COLUMN week;
+                INSERT INTO bosses VALUES (1, 1, {{{Sora.PlayerId}}}, 700001, 9, {{{Now}}}, {{{Now}}}, 0, 0, 0);
+                DELETE FROM migrations WHERE name IN ('periods-1', 'camps-2', 'raids-2');
+                """);
+        }
+
         Server.Start();
 
         var login = LogInAgain();

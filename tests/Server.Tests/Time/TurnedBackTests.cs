@@ -57,10 +57,7 @@ public sealed class TurnedBackTests : GuildTest
     public void A_clock_that_is_wrong_each_day_takes_no_more_than_one_that_is_so_once()
     {
         for (var day = 0; day < 3 * StoredPeriods.Kept; day++, Server.Now += TimeSpan.FromDays(1))
-        {
             LogInByAWrongClock(TimeSpan.FromDays(30));
-        }
-
         EarnAllThatAPeriodHolds();
         var before = AllThatAPeriodHolds();
         LogInByAWrongClock(TimeSpan.FromDays(30));

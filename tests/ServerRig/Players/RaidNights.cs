@@ -67,9 +67,7 @@ public static class RaidNights
         public void RankTheGuilds()
         {
             foreach (var id in draft.Get<Database>().Rows<int>("SELECT id FROM guilds"))
-            {
                 draft.Get<RaidScores>().CreditGuild(id, 2300 + id * 1700);
-            }
         }
     }
 }

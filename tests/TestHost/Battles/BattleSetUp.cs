@@ -91,11 +91,7 @@ public static class BattleSetUp
     /// <returns>False when no table has the quest.</returns>
     public static bool Quest(int questId, List<UserUnitData> team, int seed = 1)
     {
-        if (Rehearsal.Value.Start(questId, seed) is not { } quest)
-        {
-            return false;
-        }
-
+        if (Rehearsal.Value.Start(questId, seed) is not { } quest) return false;
         Quest(quest, team);
         return true;
     }

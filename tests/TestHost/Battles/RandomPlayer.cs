@@ -19,11 +19,7 @@ public static class RandomPlayer
     /// <summary>Call it each frame.</summary>
     public static void Tap(HeadlessBattle battle)
     {
-        if (Chance.Range(0, FramesPerTap) != 0 || battle.Manager is not { gamePause: false, Queue.isGameOver: false })
-        {
-            return;
-        }
-
+        if (Chance.Range(0, FramesPerTap) != 0 || battle.Manager is not { gamePause: false, Queue.isGameOver: false }) return;
         var offered = battle.Manager.friendTroops.GetHeros().Where(view => view.isTarget).ToList();
         if (offered.Count > 0)
         {

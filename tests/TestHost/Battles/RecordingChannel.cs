@@ -28,10 +28,7 @@ public sealed class RecordingChannel : Component, IPvpChannel
 
     public bool TrySendCommand(PVPUserData player, string command)
     {
-        if (!IsDown)
-        {
-            Sent.Add($"command {command}");
-        }
+        if (!IsDown) Sent.Add($"command {command}");
 
         return !IsDown;
     }

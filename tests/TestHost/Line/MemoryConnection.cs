@@ -89,8 +89,11 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     private void Carry(ServerEnd server)
     {
         while (TakeDue(upward) is { } request)
+        {
             if (line.State != LineState.Silent) Deliver(request, server);
             else hasGap = true;
+        }
+
         CarryBack(server);
     }
 
@@ -121,8 +124,10 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     private void CarryBack(ServerEnd server)
     {
         while (server.Outgoing.TryDequeue(out var reply))
+        {
             if (line.State == LineState.Working) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
             else hasGap = true;
+        }
     }
 
     /// <returns>None for a probe.</returns>

@@ -129,8 +129,6 @@ public sealed class SimulatedPlayer
     private void NoteAClearedChapter()
     {
         if (Feats.Total(seat.Me, Feat.ChaptersCleared) > Diary.Chapters.Count)
-        {
             Diary.Chapters.Add(new(Diary.Day, Diary.Played.TotalMinutes, seat.Me.Rank, band.Level, Diary.Crystals, Diary.Gold));
-        }
     }
 }

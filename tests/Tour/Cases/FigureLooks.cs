@@ -21,8 +21,11 @@ internal static class FigureLooks
         var face = Array.FindAll(figure.Face, figure.Clip.Contains);
         if (face.Length > 0 && face.Length < figure.Face.Length) yield return "has a part of its face cut off";
         foreach (var other in before)
+        {
             if (face.Any(point => other.Clip.Contains(point) && other.Covers(point)))
                 yield return $"has {Looks.PathOf(other.Figure)} before its face";
+        }
+
         if (IsSliced(figure, front, side => side.X) || IsSliced(figure, front, side => side.Max.X))
             yield return "ends in a straight cut";
     }

@@ -39,7 +39,10 @@ public static class Ways
     {
         var game = visit.Game;
         AwaitRest();
-        if (visit.Route.StartsAtHome) SearchForHome(game);
+        if (visit.Route.StartsAtHome)
+        {
+            SearchForHome(game);
+        }
         else if (game.Host.IsPlaying && game.CanTap("MessageBox/enterBtn"))
         {
             // A box is no way out if nothing lies behind it.

@@ -24,7 +24,10 @@ internal sealed partial class Wanderer
     {
         if (BattleManage.GetInstance()?.battleContext.frendTroops.SelectMany(unit => unit.UnitSkillList()) is { } skills
             && skills.Any(skill => skill.nowCDTime > skill.maxCDTime))
+        {
             throw game.Failure("A skill rests for longer than it takes to cool down");
+        }
+
         game.WaitUntil(() => BattleManage.GetInstance() is not { isGameOver: false }, LongestFight);
         Lines.Add($"fights ended: under a clock that was turned, at {Clock.RealTime:0.00}");
     }

@@ -25,25 +25,15 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
 
     public IReadOnlyList<SeatWord> Step(IReadOnlyList<(PvpPushType Type, string Content)> pushes, double seconds)
     {
-        if (host is null || isWon is not null)
-        {
-            return [];
-        }
-
+        if (host is null || isWon is not null) return [];
         using var turn = host.Enter();
         channel.Said.Clear();
         channel.Unread = pushes;
         Decide();
         host.StepAsWindow(seconds);
         for (; host.Errors.Count > 0; host.Errors.RemoveAt(0))
-        {
             channel.Said.Add(new(SeatWordKind.Error, host.Errors[0].ToString()));
-        }
-
-        if (isWon is { } won)
-        {
-            channel.Said.Add(Verdict((PVPBattleManage)BattleManage.Running, won));
-        }
+        if (isWon is { } won) channel.Said.Add(Verdict((PVPBattleManage)BattleManage.Running, won));
 
         return channel.Said;
     }

@@ -33,10 +33,7 @@ internal sealed class SeatChannel : Component, IPvpChannel
     protected override void OnFrame()
     {
         for (var i = 0; i < Unread.Count; i++)
-        {
             EngineEventManager.Post(EventOf(Unread[i].Type), new MessageEntity { ReceiveMessage = Unread[i].Content });
-        }
-
         Unread = [];
     }
 

@@ -12,11 +12,7 @@ public static class UnionAutomat
     /// <summary>Taps the first union skill that the gauge pays for and whose members stand.</summary>
     public static void Fire(BattleManage manager)
     {
-        if (manager is not { gamePause: false, isCombination: false, FriendUnion: { } union })
-        {
-            return;
-        }
-
+        if (manager is not { gamePause: false, isCombination: false, FriendUnion: { } union }) return;
         for (var slot = 0; slot < union.unionSkillDatas.Count; slot++)
         {
             if (union.unionSkillDatas[slot] is { skillData.unitSkill: { } record } skill

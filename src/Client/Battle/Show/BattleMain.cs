@@ -25,10 +25,7 @@ public sealed class BattleMain : SingleMono<BattleMain>
     // The HUD stands among the views, which outlive the scene, but it serves one battle only.
     protected override void OnDestroyed()
     {
-        if (hud != null)
-        {
-            hud.Owner.Destroy();
-        }
+        if (hud != null) hud.Owner.Destroy();
     }
 
     private void InitBattleManage()

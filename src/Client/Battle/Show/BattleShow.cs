@@ -36,10 +36,7 @@ public sealed class BattleShow : Component
         ShowWaitingResults();
         foreach (var unit in units)
         {
-            if (unit != null)
-            {
-                unit.FollowUnit();
-            }
+            if (unit != null) unit.FollowUnit();
         }
 
         Current?.EndIfAttackerIsGone();
@@ -53,9 +50,7 @@ public sealed class BattleShow : Component
         for (var next = 0; next < results.Count; next++)
         {
             if (results[next].buffShowTime == EComputingTimeType.SkillComplete)
-            {
                 uIBattleContext.ViewOf<BattleHero>(results[next].unitUIName)?.ShowResult(results[next]);
-            }
         }
 
         results.Clear();

@@ -41,9 +41,6 @@ public static class BattleSounds
     /// <summary>Fades the arena's and the boss's music out, and the quest's.</summary>
     public static void StopMusic(string questCue)
     {
-        foreach (var cue in new[] { ArenaMusic, BossMusic, questCue })
-        {
-            SoundControll.GetInstance().DeleteFromPlayinglist(cue);
-        }
+        foreach (var cue in new[] { ArenaMusic, BossMusic, questCue }) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
     }
 }

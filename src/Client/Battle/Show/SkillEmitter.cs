@@ -50,11 +50,7 @@ public sealed class SkillEmitter
     /// <summary>The hit reaches one target: the action lays its buffs, then the target's results are shown.</summary>
     public void EffectAttackSingle(BattleHero target)
     {
-        if (host == null || !targetsToHit.Remove(target))
-        {
-            return;
-        }
-
+        if (host == null || !targetsToHit.Remove(target)) return;
         target.AwaitsHit = false;
         if (IsBattleOver())
         {
@@ -85,20 +81,14 @@ public sealed class SkillEmitter
 
     internal void EndIfAttackerIsGone()
     {
-        if (Attacker == null)
-        {
-            End();
-        }
+        if (Attacker == null) End();
     }
 
     private static bool IsBattleOver() => BattleManage.Running.Queue is not { isGameOver: false };
 
     private void Perform()
     {
-        if (Attacker == null)
-        {
-            return;
-        }
+        if (Attacker == null) return;
 
         // Nobody strikes or is struck on the way to their place.
         if (views.unitTroops.Values.OfType<BattleHero>().Max(unit => unit.SecondsToEnter) is > 0 and var seconds)
@@ -109,31 +99,21 @@ public sealed class SkillEmitter
 
         var pace = BattlePace.Of(this);
         foreach (var (place, target) in Targets.Index())
-        {
             host.Delay(() => EffectAttackSingle(target), pace.Hit + place * BattlePace.HitGap);
-        }
-
         host.Delay(End, pace.Length);
         ShowGuard.Start(() => BattleManage.Running.Stage.Perform(this));
     }
 
     private void End()
     {
-        if (IsOver)
-        {
-            return;
-        }
-
+        if (IsOver) return;
         IsOver = true;
         views.battleUnitAnimationEndFunc?.Invoke(context, Item);
         targetsToHit.ToList().ForEach(EffectAttackSingle);
 
         // What the attacker's own buffs did during the action has no hit to be shown at.
         if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())
-        {
             ShowResults(attacker);
-        }
-
         views.battleEndFunc?.Invoke(context, Item);
     }
 

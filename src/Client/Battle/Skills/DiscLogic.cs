@@ -173,6 +173,8 @@ public static class DiscLogic
     {
         if (MasterDataManage.GetMasterData<MAttachBuff>(disc.value.ToInt()) is { } buff
             && buff.buffCategory?.buffType == buffType)
+        {
             skill.AddAttachBuff(buff);
+        }
     }
 }

@@ -25,10 +25,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
     /// <summary>Lays the skill's buffs on one defender, if the skill's chance allows.</summary>
     public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender, SeededRandom rolls)
     {
-        if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls))
-        {
-            BuffPlacement.Lay(GetEffects(), attacker, defender);
-        }
+        if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls)) BuffPlacement.Lay(GetEffects(), attacker, defender);
     }
 
     /// <summary>Lets each child skill choose its targets and lay its buffs on them.</summary>
@@ -37,29 +34,19 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
         foreach (var child in childSkills)
         {
             var candidates = BattleLogic.GetTargets(mUnitLogic, child, isAll: false);
-            if (candidates.Count == 0)
-            {
-                continue;
-            }
-
+            if (candidates.Count == 0) continue;
             var followsParent = child.TargetType != ESkillTargetType.ONESELF
                 && selectedTarget?.GetType() == candidates[0].GetType();
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
             foreach (var target in BattleLogic.RandomTargets(mUnitLogic, child, candidates, rolls.Next) ?? [])
-            {
                 child.SpellTo(attacker, new BattleUnitStatus(target), rolls);
-            }
         }
     }
 
     /// <summary>Casts the skill's buffs once on a unit without laying them.</summary>
     public void PublicCast(BattleTurnStatus turn, BattleUnitStatus unit)
     {
-        if (!BuffLogic.IsBuffInstallRate(skillData.mSkillData, GameRandom.GetBattleCalculateRandom()))
-        {
-            return;
-        }
-
+        if (!BuffLogic.IsBuffInstallRate(skillData.mSkillData, GameRandom.GetBattleCalculateRandom())) return;
         foreach (var buff in GetEffects().Select(BuffFactory.Create).OfType<BuffLogic>())
         {
             buff.mHeroLogic = unit.unitLogic;

@@ -19,11 +19,7 @@ public sealed class UnionSkillData
         get;
         set
         {
-            if (value is null)
-            {
-                Log.Warning("这里设置了合体技空数据!");
-            }
-
+            if (value is null) Log.Warning("这里设置了合体技空数据!");
             field = value;
         }
     }

@@ -34,7 +34,10 @@ public static partial class GameUtilTool
         {
             if (member is FieldInfo field && Converted(value, field.FieldType) is { } forField) field.SetValue(obj, forField);
             if (member is PropertyInfo property && property.PropertyType != typeof(bool)
-                && Converted(value, property.PropertyType) is { } forProperty) property.SetValue(obj, forProperty);
+                && Converted(value, property.PropertyType) is { } forProperty)
+            {
+                property.SetValue(obj, forProperty);
+            }
         }
         catch (Exception error)
         {

@@ -30,8 +30,13 @@ public sealed partial class TestEffect
         {
             if (line.Split(',') is [var unit, var state, .. var rest] && unit.TypedInt() is { } id
                 && EffectItem.Read(rest) is { } item)
+            {
                 GetCurrentEffectItems(id, state).Add(item);
-            else if (line != "") EngineLog.Warning($"{Folder}{effectConfig}({index + 1}): this is no row of an effect list");
+            }
+            else if (line != "")
+            {
+                EngineLog.Warning($"{Folder}{effectConfig}({index + 1}): this is no row of an effect list");
+            }
         }
     }
 
@@ -39,8 +44,10 @@ public sealed partial class TestEffect
     {
         var effectStr = new StringBuilder();
         foreach (var (id, states) in mdsEffectDic)
+        {
             foreach (var (state, items) in states)
                 items.ForEach(item => effectStr.AppendLine($"{id},{state},{item}"));
+        }
 
         EngineLog.Info(Folder);
         Directory.CreateDirectory(Folder + "/backup");

@@ -108,8 +108,10 @@ public sealed partial class TestEffect : GuiComponent
     private void LoadPlayer()
     {
         for (var slot = 0; slot < MAX_UNIT_COUNT && Preferences.Has(UnitKey + slot); slot++)
+        {
             if (mds.FindIndex(structure => structure.id == Preferences.GetInt(UnitKey + slot)) is >= 0 and var index)
                 CreateHero(index);
+        }
 
         mCurrentState = Preferences.GetText(StateKey, mCurrentState);
         if (Preferences.GetInt(SlotKey, Nobody) is >= 0 and var selected && selected < placedIndex) SelectHero(selected);

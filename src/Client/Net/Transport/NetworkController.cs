@@ -80,7 +80,10 @@ public sealed class NetworkController : Component
         Poll(RemoteManager.ChatRemoter, EMessageDealer.CHAT);
         Poll(RemoteManager.PVPRemoter, EMessageDealer.PVP);
         Poll(RemoteManager.GetServiceIpRemoter, EMessageDealer.BUSINESS);
-        if (IsMending) MendWhatBroke();
+        if (IsMending)
+        {
+            MendWhatBroke();
+        }
         else if (TakeNetworkError() is { } failures)
         {
             Log.Err(failures);

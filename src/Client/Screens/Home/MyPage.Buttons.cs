@@ -118,9 +118,16 @@ public sealed partial class MyPage
 
     private void OnBattleBtnEvent()
     {
-        if (Entrances.IsBattleModeOpen) Entrances.BattleModes();
-        else MessageBoxManage.ShowOneBtnPopup(
-            LanguageManager.Get("xianzaizhengzaizhunbeizhong", DataManage.Parameters.arenaPvpRankCondition));
+        if (Entrances.IsBattleModeOpen)
+        {
+            Entrances.BattleModes();
+        }
+        else
+        {
+            MessageBoxManage.ShowOneBtnPopup(
+                LanguageManager.Get("xianzaizhengzaizhunbeizhong", DataManage.Parameters.arenaPvpRankCondition));
+        }
+
         UiSound.Tap();
     }
 

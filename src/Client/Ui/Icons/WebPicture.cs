@@ -41,7 +41,11 @@ public sealed class WebPicture : ICompletion
             FileManage.WriteAllBytes(File, texture.EncodeJpeg());
             sprite = Whole(texture);
         }
-        else Log.Err(url + "加载网络链接图片资源失败。。" + (done.Error ?? "not a picture"));
+        else
+        {
+            Log.Err(url + "加载网络链接图片资源失败。。" + (done.Error ?? "not a picture"));
+        }
+
         return sprite;
     }
 

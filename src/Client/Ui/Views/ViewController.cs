@@ -36,8 +36,10 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     public void CloseAbove(GameView view)
     {
         foreach (var above in Parents.TopDown().TakeWhile(open => open != view))
+        {
             if (above is not MessageBox)
                 above.Close();
+        }
     }
 
     public void OnBackKey()

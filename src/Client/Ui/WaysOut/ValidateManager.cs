@@ -93,6 +93,8 @@ public static class ValidateManager
     {
         if (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) is IUnitView view
             && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
+        {
             view.ShowDiscs(unit);
+        }
     }
 }

@@ -41,8 +41,10 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         FlatMesh.Shared.Color = (LightColor * tint).Packed(additive: true);
         foreach (var light in build.Lights)
+        {
             FlatMesh.Shared.AddRigid(
                 atlas.Pieces["glow"], FxSquare.At(Bend(new Vector2(light.X, light.Y)), new Vector2(light.Z * 2.2f)));
+        }
     }
 
     public override void AddPieces(Dictionary<string, Cutout> layer)

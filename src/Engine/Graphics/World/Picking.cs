@@ -14,8 +14,11 @@ public sealed class Picking : HostService
     {
         var (nearest, least) = (default(SceneObject), float.PositiveInfinity);
         foreach (var collider in Host.Service<Picking>().Colliders)
+        {
             if (collider.IsRunning && collider.DistanceAlong(ray) is { } distance && distance < least)
                 (nearest, least) = (collider.Owner, distance);
+        }
+
         return nearest;
     }
 

@@ -19,8 +19,11 @@ internal sealed class SceneDrawing : HostService
         get
         {
             foreach (var cover in Covers)
+            {
                 foreach (var camera in Cameras)
                     if (cover.IsRunning && camera.IsRunning && camera.Shows(cover.Owner)) return true;
+            }
+
             return false;
         }
     }
@@ -61,8 +64,11 @@ internal sealed class SceneDrawing : HostService
         var view = camera.Projection;
         rendererTurns.Clear();
         for (var i = 0; i < renderers.Count; i++)
+        {
             if (camera.Shows(renderers[i].Owner))
                 rendererTurns.Add(new Turn(renderers[i].SortingOrder, -view.DistanceOf(renderers[i].SortingPoint), i));
+        }
+
         rendererTurns.Sort();
         foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, 1);
     }

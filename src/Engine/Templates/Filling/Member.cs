@@ -33,8 +33,11 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
         for (var level = owner; level is not null; level = level.BaseType)
             foreach (var member in level.GetMembers(Declared).Select(From).OfType<Member>()) members.TryAdd(member.Name, member);
         if (members.Values.FirstOrDefault(member => member.Type == typeof(TextStyle)) is { } style)
+        {
             foreach (var part in ByClass.GetOrAdd(typeof(TextStyle), Collect).Values)
                 members.TryAdd(part.Name, PartOf(style, part));
+        }
+
         return members;
     }
 

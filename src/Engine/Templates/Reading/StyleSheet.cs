@@ -25,8 +25,10 @@ internal sealed class StyleSheet(Template template)
                 if (setting.Name != "name") yield return setting;
         }
         foreach (var attribute in element.Attributes())
+        {
             if (attribute.Name != Attribute)
                 yield return new Setting(attribute.Name.LocalName, attribute.Value, Origin.Of(file, attribute));
+        }
     }
 
     private (Template, XElement)? Find(string name) =>

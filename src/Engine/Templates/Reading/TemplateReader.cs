@@ -44,7 +44,10 @@ internal sealed class TemplateReader(Faults faults)
             var path = tag == "Use" ? element.Required("template") : tag.Replace('.', '/');
             ReadInto(plan, Resources.Find<Template>(path) ?? throw new FormatException($"there is no template '{path}'"));
         }
-        else if (tag != "Object") plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
+        else if (tag != "Object")
+        {
+            plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
+        }
     }
 
     private void ReadContents(ObjectPlan plan, Template template, XElement element)

@@ -32,7 +32,11 @@ internal static class Shaper
         var (face, size, length) = (letters[0].Glyph?.Face, letters[0].Size, 1);
         if (face is null) return 1;
         while (length < letters.Length && letters[length] is var next
-            && (next.IsHidden || (next.Glyph?.Face == face && next.Size == size))) length++;
+            && (next.IsHidden || (next.Glyph?.Face == face && next.Size == size)))
+        {
+            length++;
+        }
+
         return length;
     }
 

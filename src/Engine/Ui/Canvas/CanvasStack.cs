@@ -43,9 +43,14 @@ internal sealed class CanvasStack : HostService
     public Graphic? GraphicAt(Vector2 point)
     {
         for (var i = BottomUp.Count - 1; i >= 0; i--)
+        {
             if (canvases[i] is { IsRunning: true, TakesTouches: true } canvas
                 && GraphicAt(canvas.Owner, point, canvas) is { } hit)
+            {
                 return hit;
+            }
+        }
+
         return null;
     }
 

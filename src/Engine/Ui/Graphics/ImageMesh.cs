@@ -23,9 +23,18 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     {
         if (area.Width <= 0 || area.Height <= 0) return;
         var run = new QuadRun(painter, stackalloc Vertex[CornersOfNineSlices]);
-        if (image.Sprite is not { } sprite) Patch(area, default, ref run);
-        else if (image.Mode == ImageMode.Tiled) Tiles(sprite, ref run);
-        else if (image.Mode == ImageMode.Sliced && sprite.Border != default) Slices(sprite, ref run);
+        if (image.Sprite is not { } sprite)
+        {
+            Patch(area, default, ref run);
+        }
+        else if (image.Mode == ImageMode.Tiled)
+        {
+            Tiles(sprite, ref run);
+        }
+        else if (image.Mode == ImageMode.Sliced && sprite.Border != default)
+        {
+            Slices(sprite, ref run);
+        }
         else
         {
             var beyond = new Vector2(edge) / sprite.Size;
@@ -66,8 +75,10 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         ReadOnlySpan<Vector2> places = [outer.Min, frame.Min + low * scale, frame.Max - high * scale, outer.Max];
         ReadOnlySpan<Vector2> shares = [-beyond, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One + beyond];
         for (var row = 0; row < 3; row++)
+        {
             for (var column = 0; column < 3; column++)
                 Patch(Cell(places, column, row), Cell(shares, column, row), ref run);
+        }
     }
 
     private static Rect Cell(ReadOnlySpan<Vector2> lines, int column, int row) =>
@@ -78,8 +89,10 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var tile = sprite.Size * image.SliceScale;
         if (tile.X <= 0 || tile.Y <= 0 || area.Width / tile.X * (area.Height / tile.Y) > MostTiles) return;
         for (var y = area.Max.Y - tile.Y; y + tile.Y > area.Y; y -= tile.Y)
+        {
             for (var x = area.X; x < area.Max.X; x += tile.X)
                 Patch(new Rect(x, y, tile.X, tile.Y), Whole, ref run);
+        }
     }
 
     /// <param name="place">Where the patch lies in the object's space.</param>

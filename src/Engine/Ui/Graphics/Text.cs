@@ -94,8 +94,11 @@ public class Text : Graphic, ILayoutSource
         var layout = Arranged();
         List<Rect> boxes = [];
         for (var i = 0; i < layout.Characters.Length; i++)
+        {
             if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Characters[i].Top.A > 0)
                 boxes.Add(layout.Characters[i].Box);
+        }
+
         return boxes;
     }
 

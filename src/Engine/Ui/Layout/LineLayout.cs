@@ -47,8 +47,11 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     private float RoomBefore(Axis axis)
     {
         if (AbsentBefore > 0)
+        {
             for (var index = Owner.Children.Length - 1; index >= 0; index--)
                 if (IsItem(Owner.Children[index])) return AbsentBefore * (SizeOf(Owner.Children[index], axis) + Spacing);
+        }
+
         return 0;
     }
 

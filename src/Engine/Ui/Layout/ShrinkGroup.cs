@@ -19,8 +19,10 @@ public sealed class ShrinkGroup : LayoutRule
         foreach (var part in Only)
             if (part != null && part.IsActive) Gather(part);
         foreach (var text in members)
-        foreach (var neighbour in members)
-            if (neighbour.FontSize == text.FontSize) text.LargestScale = Math.Min(text.LargestScale, neighbour.ScaleToFit);
+        {
+            foreach (var neighbour in members)
+                if (neighbour.FontSize == text.FontSize) text.LargestScale = Math.Min(text.LargestScale, neighbour.ScaleToFit);
+        }
     }
 
     protected override void OnDisabled()

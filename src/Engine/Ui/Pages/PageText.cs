@@ -44,8 +44,10 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         arrangedIn = Transform.Rect;
         words.Arrange(arrangedIn);
         foreach (var span in block.Spans)
+        {
             foreach (ref var quad in words.Quads[span.Characters])
                 quad.Top = quad.Foot = span.Link is null ? page.StressColor : page.LinkColor;
+        }
     }
 
     private bool Covers(PageSpan span, Vector2 point) =>

@@ -7,8 +7,11 @@ internal static class Receivers
     public static SceneObject? Nearest<THandler>(SceneObject? start)
     {
         for (var candidate = start; candidate is not null; candidate = candidate.Parent)
+        {
             foreach (var component in candidate.Components)
                 if (component.IsRunning && component is THandler) return candidate;
+        }
+
         return null;
     }
 

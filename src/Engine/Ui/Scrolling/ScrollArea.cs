@@ -125,8 +125,11 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     {
         var toView = Matrix3x2.Identity;
         for (var each = part; each is not null && each != View; each = each.Parent)
+        {
             toView *= Matrix3x2.CreateScale(each.LocalScale.AsVector2())
                 * Matrix3x2.CreateTranslation(each.LocalPosition.AsVector2());
+        }
+
         return toView;
     }
 

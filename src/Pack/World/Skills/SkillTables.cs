@@ -44,7 +44,10 @@ internal sealed class SkillTables(BuffTables buffs)
     {
         if (plan is not { Effects: [var (aim, effect)], Factor: 0, Chance: 100 }
             || aim.Side != (plan.IsLeader ? Side.Friends : Side.Self))
+        {
             throw plan.Source.Fault($"'{plan.Text}': a passive lays one effect on its owner or, after リーダー：, on the team");
+        }
+
         passives.Add(new
         {
             id, name, description = plan.Text, m_elemental_id = 0,

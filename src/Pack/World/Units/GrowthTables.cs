@@ -19,8 +19,11 @@ internal static class GrowthTables
         foreach (var stars in world["stars"])
             Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodAStar * stars.Int("stars"));
         foreach (var helper in world["helpers"])
+        {
             Add(RarityOf(helper), helper.Among(world["stars"], "stars", helper["stars"]),
                 helper.Int("sell_price"), helper.Int("food"));
+        }
+
         return table;
 
         void Add(int id, SourceRow stars, int price, int food) => table.Add(new
@@ -50,9 +53,12 @@ internal static class GrowthTables
     {
         var table = new DerivedTable("Unit/m_unit_type");
         foreach (var type in world["types"])
+        {
             table.Add(
                 new { id = type.Int("id"), name = type["name"], description = type["description"] },
                 new { image_resource_name = type["icon"] });
+        }
+
         return table;
     }
 

@@ -12,11 +12,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     {
         var (playerBefore, markBefore) = (session.PlayerId, session.Mark);
         (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, mark);
-        if (markBefore is not null)
-        {
-            marks.Loosen(markBefore, clock.Steady);
-        }
-
+        if (markBefore is not null) marks.Loosen(markBefore, clock.Steady);
         TellIfGone(playerBefore, ConnectionKind.Main, now);
         if (mark is not null)
         {
@@ -25,10 +21,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         }
 
         // Each device has a code of its own.
-        if (!resumes)
-        {
-            sessions.Of(login.PlayerId).FindAll(IsTwin).ForEach(twin => twin.Send(Push.OpenedTwice, now));
-        }
+        if (!resumes) sessions.Of(login.PlayerId).FindAll(IsTwin).ForEach(twin => twin.Send(Push.OpenedTwice, now));
 
         bool IsTwin(Session other) => other != session && other.Login?.AccountCode == login.AccountCode;
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
@@ -39,11 +32,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     /// <returns>The player whom it speaks for, if its mark is known.</returns>
     public int? Recognize(Session session, string? mark, long now, bool resumes)
     {
-        if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId))
-        {
-            return null;
-        }
-
+        if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId)) return null;
         if (session.PlayerId is null)
         {
             var older = sessions.Of(playerId, session.Kind!.Value);
@@ -107,11 +96,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     {
         if (sessions.Remove(session) && session.Kind is { } kind)
         {
-            if (kind == ConnectionKind.Main && session.Mark is { } mark)
-            {
-                marks.Loosen(mark, clock.Steady);
-            }
-
+            if (kind == ConnectionKind.Main && session.Mark is { } mark) marks.Loosen(mark, clock.Steady);
             TellIfGone(session.PlayerId, kind, now);
         }
     }
@@ -119,8 +104,6 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     private void TellIfGone(int? playerId, ConnectionKind kind, long now)
     {
         if (playerId is { } id && !sessions.IsConnected(id, kind))
-        {
             features.All.ForEach(feature => transactions.Try(now, "Taking leave", () => feature.OnDisconnect(id, kind)));
-        }
     }
 }

@@ -23,10 +23,7 @@ internal sealed class Marks
     /// <summary>Its main connection has closed.</summary>
     public void Loosen(string mark, long now)
     {
-        if (ties.TryGetValue(mark, out var tie))
-        {
-            ties[mark] = (tie.PlayerId, now + Grace);
-        }
+        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + Grace);
     }
 
     public void Forget(int playerId) => RemoveAll(tie => tie.PlayerId == playerId);

@@ -12,10 +12,7 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
 
     public void Send(IEnumerable<int> playerIds, Push push)
     {
-        foreach (var playerId in playerIds)
-        {
-            Send(playerId, push);
-        }
+        foreach (var playerId in playerIds) Send(playerId, push);
     }
 
     /// <summary>The features hear of it as of any other end of a connection.</summary>

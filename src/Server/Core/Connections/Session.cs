@@ -153,10 +153,7 @@ public sealed class Session : IDisposable
     /// <summary>It leaves when the request has been served, and before any later push.</summary>
     internal void Enqueue(Lazy<byte[]> frame, bool isCounted = true)
     {
-        lock (channelUse)
-        {
-            unsent.Enqueue((frame, server.Disk.Latest, isCounted));
-        }
+        lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest, isCounted));
     }
 
     private List<byte[]>? SentAfter(int heard)
@@ -217,17 +214,11 @@ public sealed class Session : IDisposable
 
     private byte[] Encode(QVMResponse response)
     {
-        lock (channelUse)
-        {
-            return channel.Encode(response.ToJson());
-        }
+        lock (channelUse) return channel.Encode(response.ToJson());
     }
 
     private string? NextText()
     {
-        lock (channelUse)
-        {
-            return channel.TryRead(out var text) ? text : null;
-        }
+        lock (channelUse) return channel.TryRead(out var text) ? text : null;
     }
 }

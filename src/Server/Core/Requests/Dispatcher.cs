@@ -42,28 +42,17 @@ internal sealed class Dispatcher(
         // No deed may run behind a player's request; what a client asks on its way to the title need not wait.
         var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(
             session, request.Mark, now, resumes: request.Path == ApiPaths.PVP_RESUME);
-        if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER)
-        {
-            deeds.CatchUp(now);
-        }
-
+        if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
         var call = new Call(session, request, caller, now, players, done);
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
-        if (call.NewLogin is { } login)
-        {
-            doorkeeper.LogIn(session, login, request.Mark, now, resumes: call.Has("isResumed"));
-        }
+        if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, request.Mark, now, resumes: call.Has("isResumed"));
 
         return reply;
     }
 
     private Lazy<byte[]>? Repeat(Call call, QVMRequest request)
     {
-        if (call.Session.Login is not { } asker || replies.Find(asker.PlayerId, request) is not { } earlier)
-        {
-            return null;
-        }
-
+        if (call.Session.Login is not { } asker || replies.Find(asker.PlayerId, request) is not { } earlier) return null;
         updates.SendAgain(call, earlier[ReplyModel.Update]);
         earlier[ReplyModel.Update] = updates.BlockFor(call);
         return call.Session.Frame(WireJson.Write(earlier), call.Now);
@@ -92,11 +81,7 @@ internal sealed class Dispatcher(
 
     private string CodeOf(Exception failure, QVMRequest request)
     {
-        if (failure is Refusal refusal)
-        {
-            return refusal.Code;
-        }
-
+        if (failure is Refusal refusal) return refusal.Code;
         log.LogError(failure, "Serving {Path} failed", request.Path);
         database.NoteFailure(failure);
         return ServerTroubleException.In(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;

@@ -9,10 +9,7 @@ internal sealed class Refusal(string code) : Exception($"Refused with {code}.")
 
     public static void Unless([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, string code)
     {
-        if (!condition)
-        {
-            throw new Refusal(code);
-        }
+        if (!condition) throw new Refusal(code);
     }
 
     /// <summary>Reads a client's JSON. What isn't JSON, or has a value of another type, is a bad request.</summary>

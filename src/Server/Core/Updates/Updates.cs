@@ -12,10 +12,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>For sections that are made of rows, and those that a request must carry whether they changed or not.</summary>
     public void Send(int playerId, params ReadOnlySpan<string> keys)
     {
-        foreach (var key in keys)
-        {
-            DueTo(playerId).Add(sections[key].Key);
-        }
+        foreach (var key in keys) DueTo(playerId).Add(sections[key].Key);
     }
 
     public void SendEverything(int playerId) =>
@@ -24,11 +21,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     public void Note(DocumentChange change)
     {
         // Most changes are the townspeople's, and have no client to go to.
-        if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId))
-        {
-            return;
-        }
-
+        if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId)) return;
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
@@ -43,15 +36,10 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         if ((answered = call.NewLogin ?? call.Session.Login) is { } login)
         {
             foreach (var key in DueTo(login.PlayerId).Union(login.Unsent).Where(key => !block.ContainsKey(key)))
-            {
                 block[key] = sections[key].Write(call.Player);
-            }
         }
 
-        if (call.NewLogin is { } begun && block[PlayerRecord.Key] is { } record)
-        {
-            record["verificationCode"] = begun.AccountCode;
-        }
+        if (call.NewLogin is { } begun && block[PlayerRecord.Key] is { } record) record["verificationCode"] = begun.AccountCode;
 
         return block.Count > 0 ? block : null;
     }
@@ -59,10 +47,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>Of a block that is kept for a repeat, what a section can write anew goes, and its key stays.</summary>
     public void LeaveOutState(JsonNode? block)
     {
-        foreach (var key in KeysOf(block).Where(sections.Has).ToList())
-        {
-            block![key] = null;
-        }
+        foreach (var key in KeysOf(block).Where(sections.Has).ToList()) block![key] = null;
     }
 
     /// <summary>All that an earlier block has told: the state as it is now, the rest as it was.</summary>
@@ -70,14 +55,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     {
         foreach (var key in KeysOf(block))
         {
-            if (sections.Has(key))
-            {
-                Send(call.PlayerId, key);
-            }
-            else
-            {
-                call.Update[key] = block![key]?.DeepClone();
-            }
+            if (sections.Has(key)) Send(call.PlayerId, key);
+            else call.Update[key] = block![key]?.DeepClone();
         }
     }
 
@@ -98,11 +77,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>After the commit.</summary>
     public void Publish()
     {
-        foreach (var (playerId, keys) in due)
-        {
-            sessions.Of(playerId).ForEach(session => session.Login!.Unsent.UnionWith(keys));
-        }
-
+        foreach (var (playerId, keys) in due) sessions.Of(playerId).ForEach(session => session.Login!.Unsent.UnionWith(keys));
         answered?.Unsent.Clear();
     }
 

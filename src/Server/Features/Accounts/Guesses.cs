@@ -18,18 +18,13 @@ internal sealed class Guesses(GameClock clock, Database database, Transactions t
     public override void OnStart()
     {
         foreach (var (subject, tries, nextAt) in database.Rows<(string, int, long)>("SELECT * FROM guesses"))
-        {
             bySubject[subject] = (tries, clock.Steady + Math.Min(nextAt - clock.Now, LongestWait));
-        }
     }
 
     // Not with the request: a wrong guess is refused, and a refusal stores nothing.
     public override void OnTick()
     {
-        if (isUnsaved)
-        {
-            isUnsaved = !transactions.Try(clock.Now, "Storing the wrong guesses", Save);
-        }
+        if (isUnsaved) isUnsaved = !transactions.Try(clock.Now, "Storing the wrong guesses", Save);
     }
 
     /// <summary>Counts as wrong until <see cref="WasRight"/>, so that many at once gain nothing.</summary>
@@ -60,9 +55,7 @@ internal sealed class Guesses(GameClock clock, Database database, Transactions t
         foreach (var (subject, (tries, nextAt)) in bySubject)
         {
             if (clock.Steady - nextAt < Memory)
-            {
                 database.Execute("INSERT INTO guesses VALUES ($1, $2, $3)", subject, tries, clock.Now + nextAt - clock.Steady);
-            }
         }
     }
 }

@@ -77,16 +77,9 @@ internal sealed class HandoverRequests(
     private bool IsRightPassword(Call call, Handover handover)
     {
         var password = call.Text("leadPass");
-        if (!call.IsResumed)
-        {
-            guesses.Begin(handover.Code);
-        }
-
+        if (!call.IsResumed) guesses.Begin(handover.Code);
         var isRight = call.Slowly(handover.PasswordHash, () => Secrecy.IsPassword(password, handover.PasswordHash));
-        if (isRight)
-        {
-            guesses.WasRight(handover.Code);
-        }
+        if (isRight) guesses.WasRight(handover.Code);
 
         return isRight;
     }

@@ -26,11 +26,7 @@ internal sealed class LoginRequests(
         call.Answer["historyLoginTime"] = player.LastLogin;
         var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
         periods.Turn(player);
-        if (isFirstOfDay)
-        {
-            player.LoginDays++;
-        }
-
+        if (isFirstOfDay) player.LoginDays++;
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(player.Id);

@@ -12,11 +12,7 @@ internal sealed class RegistrationRequests(
     private void Register(Call call)
     {
         var name = FreeName(call);
-        if (players.FindByName(name) is { } abandoned)
-        {
-            players.Remove(abandoned);
-        }
-
+        if (players.FindByName(name) is { } abandoned) players.Remove(abandoned);
         var player = players.Add(name);
         player.Gender = call.Int("gender");
         Refusal.Unless(player.Gender is 1 or 2, ApiInfoCode.BadRequest);

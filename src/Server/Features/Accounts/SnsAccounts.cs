@@ -13,17 +13,9 @@ internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
 
     public Player? OwnerOf(SnsLink link)
     {
-        if (knownUnused.Contains(link.Digest))
-        {
-            return players.FindBySns(link);
-        }
-
+        if (knownUnused.Contains(link.Digest)) return players.FindBySns(link);
         guesses.RequireTime(Subject);
-        if (players.FindBySns(link) is { } owner)
-        {
-            return owner;
-        }
-
+        if (players.FindBySns(link) is { } owner) return owner;
         guesses.CountWrong(Subject);
         knownUnused.Add(link.Digest);
         return null;

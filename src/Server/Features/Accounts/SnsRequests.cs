@@ -26,15 +26,8 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
 
     private void Bind(Call call)
     {
-        if (call.Int("snsType") == Unlink)
-        {
-            call.Player.Account.Sns = null;
-        }
-        else
-        {
-            accounts.Link(call.Player, SnsLink.Read(call, "snsId"));
-        }
-
+        if (call.Int("snsType") == Unlink) call.Player.Account.Sns = null;
+        else accounts.Link(call.Player, SnsLink.Read(call, "snsId"));
         updates.Send(call.Player.Id, PlayerRecord.Key);
     }
 }

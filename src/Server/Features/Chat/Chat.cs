@@ -30,9 +30,7 @@ internal sealed class Chat(
     {
         var today = GameCalendar.StartOf(Period.GameDay, clock.Now);
         if (Player.IsPerson(personId) && history.UnaskedSince(personId, today) < MostUnaskedADay)
-        {
             Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(personId), text) { IsUnasked = true });
-        }
     }
 
     /// <summary>Tells a room or a guild of a rare unit or disc that the player has.</summary>

@@ -23,16 +23,8 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
     /// <summary>One who is not let in stays where they were.</summary>
     public JoinResult Enter(int personId, int room)
     {
-        if (room is < 1 or > ChatLimits.Rooms)
-        {
-            return JoinResult.NoSuchRoom;
-        }
-
-        if (RoomOf(personId) != room && PersonsIn(room).Count >= Places)
-        {
-            return JoinResult.RoomIsFull;
-        }
-
+        if (room is < 1 or > ChatLimits.Rooms) return JoinResult.NoSuchRoom;
+        if (RoomOf(personId) != room && PersonsIn(room).Count >= Places) return JoinResult.RoomIsFull;
         roomByPerson[personId] = room;
         transactions.Afterwards(() => features.With<IChatListener>().ToList().ForEach(each => each.OnEntered(personId, room)));
         return JoinResult.Joined;
@@ -40,9 +32,6 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Chat)
-        {
-            roomByPerson.Remove(playerId);
-        }
+        if (kind == ConnectionKind.Chat) roomByPerson.Remove(playerId);
     }
 }

@@ -17,11 +17,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     /// <summary>The townspeople's lines are the game's own texts.</summary>
     public void RequireLine(Card speaker, string text)
     {
-        if (speaker.IsTownsperson)
-        {
-            return;
-        }
-
+        if (speaker.IsTownsperson) return;
         Refusal.Unless(text.Length is > 0 and <= ChatLimits.LongestLine, ApiInfoCode.BadRequest);
         Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text), ApiInfoCode.UnusableText);
 
@@ -54,11 +50,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     private void Count(Dictionary<int, Queue<long>> timesByPerson, int personId, int most)
     {
         var times = timesByPerson[personId] = timesByPerson.GetValueOrDefault(personId) ?? [];
-        while (times.TryPeek(out var oldest) && oldest <= clock.Steady - WindowMilliseconds)
-        {
-            times.Dequeue();
-        }
-
+        while (times.TryPeek(out var oldest) && oldest <= clock.Steady - WindowMilliseconds) times.Dequeue();
         Refusal.Unless(times.Count < most, ApiInfoCode.TooFast);
         times.Enqueue(clock.Steady);
     }

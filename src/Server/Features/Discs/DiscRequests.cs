@@ -43,11 +43,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
         var verdict = DiscRules.Judge(tables.Discs[disc.MasterId], slot, stars, tables.LinksOf(unit), BoardOf(player, unit));
         Refusal.Unless(verdict.Allows(), ApiInfoCode.DiscDoesNotFit);
 
-        if (DiscAt(player, unit, slot) is { } displaced)
-        {
-            call.Answer["oldDisc"] = Move(displaced);
-        }
-
+        if (DiscAt(player, unit, slot) is { } displaced) call.Answer["oldDisc"] = Move(displaced);
         call.Answer["newDisc"] = Move(disc, unit.Id, slot);
     }
 

@@ -24,17 +24,10 @@ internal sealed class UnreportedFights(
     {
         var (player, lines) = (call.Player, sessions.Of(call.PlayerId));
         var hasLeft = (lines.Count > 0 && !sleep.IsWaking) || player.Find<FightLeft>() is not null;
-        if (player.Find<FightLeft>() is not null)
-        {
-            player.Set<FightLeft>(null);
-        }
+        if (player.Find<FightLeft>() is not null) player.Set<FightLeft>(null);
 
         // The same game goes on over a new line, or the account is being played on another device too.
-        if (call.Has("isResumed") || lines.Exists(line => line.Mark != call.Mark))
-        {
-            return;
-        }
-
+        if (call.Has("isResumed") || lines.Exists(line => line.Mark != call.Mark)) return;
         var isGuided = player.State<TutorialProgress>().EndTime == 0;
         foreach (var keeper in Keepers.Where(each => each.HasOpenFight(player)))
         {
@@ -43,9 +36,7 @@ internal sealed class UnreportedFights(
         }
 
         if (Greetings.DueSince(player, Greeting.LastFight) is not null)
-        {
             call.Answer["lastFight"] = player.Find<EndedFight>()!.ToJson();
-        }
     }
 
     private void Tell(Player player, EndedFight fight)

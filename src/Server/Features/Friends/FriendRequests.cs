@@ -34,11 +34,7 @@ internal sealed class FriendRequests(
     {
         updates.Send(call.PlayerId, FriendSections.Friends, FriendSections.Sent, FriendSections.Received);
         var replies = new JsonObject();
-        if (town.Station is { } station)
-        {
-            replies[$"{station.Id}"] = talk.Line(TalkKind.Official, "reply", station);
-        }
-
+        if (town.Station is { } station) replies[$"{station.Id}"] = talk.Line(TalkKind.Official, "reply", station);
         call.System = new() { ["artistAutoreplyMessage"] = replies };
     }
 

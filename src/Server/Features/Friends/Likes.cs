@@ -11,10 +11,7 @@ internal sealed class Likes(
         friendships.NoteLike(player.Id, friendId);
         feats.Record(player, Feat.LikeGiven);
         post.SendPresent(players.Get(friendId), player);
-        if (!player.IsTownsperson)
-        {
-            town.React<LikeBack>(friendId, player.Id);
-        }
+        if (!player.IsTownsperson) town.React<LikeBack>(friendId, player.Id);
     }
 
     public void LikeAll(Player player) =>

@@ -22,9 +22,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (!call.Has("isResumed") && Greetings.DueSince(call.Player, Greeting.LastDraw) is not null)
-        {
             call.Answer["lastDraw"] = new JsonArray([.. call.Player.State<GachaRecord>().LastDrawn.Select(id => (JsonNode)id)]);
-        }
     }
 
     public override void Describe(Player player, JsonObject playerMsg) =>
@@ -71,9 +69,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         player.State<GachaRecord>().LastDrawn = units.ConvertAll(unit => unit.MasterId);
         greetings.Announce(player, Greeting.LastDraw);
         feats.Record(player, Feat.UnitDrawn, units.Count);
-        if (gacha.Price.Kind == GiftKind.GachaPoints)
-        {
-            feats.Record(player, Feat.PointGachaDrawn);
-        }
+        if (gacha.Price.Kind == GiftKind.GachaPoints) feats.Record(player, Feat.PointGachaDrawn);
     }
 }

@@ -14,9 +14,7 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
     {
         List<int> stars = [.. Enumerable.Range(0, gacha.IsSeries ? SeriesLength : 1).Select(_ => DrawStars(gacha, least: 1))];
         if (gacha.IsSeries && stars.Max() < PromisedStars && gacha.Rates[(PromisedStars - 1)..].Sum() > 0)
-        {
             stars[^1] = DrawStars(gacha, PromisedStars);
-        }
         return stars.ConvertAll(each => dice.Draw([.. tables.Decks[(gacha.Currency, each)]], unit => unit.Weight).MasterId);
     }
 

@@ -46,19 +46,13 @@ internal sealed class GuildApplications(
         guilds.Join(players.Get(applicantId), guildId);
 
         // One who is here hears of it at once.
-        if (!sessions.IsConnected(applicantId))
-        {
-            news.Leave(applicantId, guild, GuildNewsKind.Accepted);
-        }
+        if (!sessions.IsConnected(applicantId)) news.Leave(applicantId, guild, GuildNewsKind.Accepted);
     }
 
     /// <summary>One that has been taken back meanwhile is as good as refused.</summary>
     public void Refuse(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RuledBy(masterId, guildId);
-        if (Cancel(applicantId, guildId))
-        {
-            news.Leave(applicantId, guild, GuildNewsKind.Refused);
-        }
+        if (Cancel(applicantId, guildId)) news.Leave(applicantId, guild, GuildNewsKind.Refused);
     }
 }

@@ -31,15 +31,11 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
-        {
             greetings.Announce(call.Player, Greeting.Guilds);
-        }
 
         // A game that goes on sees by the login itself that the player has been taken in.
         if (call.Has("isResumed"))
-        {
             database.Execute("DELETE FROM guild_news WHERE player = $1 AND kind = $2", call.PlayerId, (int)GuildNewsKind.Accepted);
-        }
     }
 
     public void Leave(int playerId, Guild guild, GuildNewsKind kind)

@@ -81,10 +81,7 @@ internal sealed class Guilds(
     public bool EndApplication(int playerId)
     {
         var guildId = database.First<int>("DELETE FROM guild_applications WHERE player = $1 RETURNING guild", playerId);
-        if (Find(guildId) is { } guild)
-        {
-            Tell(watcher => watcher.OnApplicationEnded(guild));
-        }
+        if (Find(guildId) is { } guild) Tell(watcher => watcher.OnApplicationEnded(guild));
 
         return guildId != 0;
     }
@@ -126,10 +123,7 @@ internal sealed class Guilds(
 
     public void Tell(Action<IGuildWatcher> happening)
     {
-        foreach (var watcher in features.With<IGuildWatcher>())
-        {
-            happening(watcher);
-        }
+        foreach (var watcher in features.With<IGuildWatcher>()) happening(watcher);
     }
 
     private void RequireFree(Player player)

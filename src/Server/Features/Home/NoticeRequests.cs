@@ -7,9 +7,6 @@ internal sealed class NoticeRequests(HomeTables tables, Greetings greetings) : F
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (isFirstOfDay)
-        {
-            greetings.Announce(call.Player, Greeting.Notices);
-        }
+        if (isFirstOfDay) greetings.Announce(call.Player, Greeting.Notices);
     }
 }

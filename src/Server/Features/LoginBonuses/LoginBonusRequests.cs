@@ -50,16 +50,9 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     private void StampWhatWasEarned(Player player)
     {
         var (cards, tutorialEnd) = (CardsOf(player), player.State<TutorialProgress>().EndTime);
-        if (cards.EarnedAt == 0 || tutorialEnd == 0)
-        {
-            return;
-        }
-
+        if (cards.EarnedAt == 0 || tutorialEnd == 0) return;
         if (cards.EarnedAt - tutorialEnd < BeginnersTime.TotalMilliseconds)
-        {
             Stamp(player, cards.Beginner, tables.Beginner, "mail.beginner");
-        }
-
         var month = GameCalendar.NumberOf(Period.GameMonth, cards.EarnedAt);
         Stamp(player, player.StateOf<MonthsCards>(month).Special, tables.SpecialAt(cards.EarnedAt), "mail.special");
         cards.EarnedAt = 0;
@@ -69,18 +62,12 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     {
         var earnedAt = CardsOf(player).EarnedAt;
         if (card.LastStamped < GameCalendar.StartOf(Period.GameDay, earnedAt) && TryMail(player, days, card.Stamps + 1, letter))
-        {
             (card.Stamps, card.LastStamped) = (card.Stamps + 1, earnedAt);
-        }
     }
 
     private bool TryMail(Player player, List<Gift> days, int day, string letter)
     {
-        if (day > days.Count)
-        {
-            return false;
-        }
-
+        if (day > days.Count) return false;
         post.Send(player, post.LetterOf(letter, day), [days[day - 1]]);
         return true;
     }

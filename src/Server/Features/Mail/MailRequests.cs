@@ -23,10 +23,7 @@ internal sealed class MailRequests(Economy economy, Feats feats, Cards cards, Up
 
     private void SendLists(Call call)
     {
-        foreach (var list in (string[])[PlayerMails, SystemMails, Presents])
-        {
-            updates.Send(call.PlayerId, list);
-        }
+        foreach (var list in (string[])[PlayerMails, SystemMails, Presents]) updates.Send(call.PlayerId, list);
     }
 
     private void ReceiveMail(Call call)
@@ -56,28 +53,19 @@ internal sealed class MailRequests(Economy economy, Feats feats, Cards cards, Up
     {
         List<int> taken = [], left = [];
         foreach (var mail in call.Ids(parameter).Select(id => Find(call.Player, kind, id)).OfType<Mail>())
-        {
             (TryHandOver(call.Player, mail) ? taken : left).Add(mail.Id);
-        }
 
         return (string.Join(',', taken), string.Join(',', left));
     }
 
     private void ReceivePresents(Call call)
     {
-        foreach (var present in Waiting(call.Player, MailKind.Present).ToList())
-        {
-            TryHandOver(call.Player, present);
-        }
+        foreach (var present in Waiting(call.Player, MailKind.Present).ToList()) TryHandOver(call.Player, present);
     }
 
     private bool TryHandOver(Player player, Mail mail)
     {
-        if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift))
-        {
-            return false;
-        }
-
+        if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift)) return false;
         player.State<MailBox>().Mails.Remove(mail);
         economy.Use(player, mail.Gift);
         feats.Record(player, Feat.PresentReceived);

@@ -23,19 +23,13 @@ internal sealed class MissionRequests(
                 player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player)) }),
             sections.Add("achieveDailyCountData", player => Offered.ToJsonArray(daily => WriteDaily(player, daily))),
         ];
-        foreach (var section in all)
-        {
-            section.When<FeatCounts>().When<FeatsOfDay>().When<TakenMissions>().When<TakenDailies>();
-        }
+        foreach (var section in all) section.When<FeatCounts>().When<FeatsOfDay>().When<TakenMissions>().When<TakenDailies>();
     }
 
     public override void OnTurn(Player player, Period period)
     {
         // To a newcomer everything is new.
-        if (period == Period.Day && player.LastLogin > 0)
-        {
-            greetings.Announce(player, Greeting.DailyMissions);
-        }
+        if (period == Period.Day && player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;

@@ -24,9 +24,6 @@ internal sealed class Engagements(Features features, Pushes pushes, Transactions
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Pvp)
-        {
-            Release(playerId);
-        }
+        if (kind == ConnectionKind.Pvp) Release(playerId);
     }
 }

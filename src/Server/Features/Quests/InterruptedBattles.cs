@@ -12,11 +12,7 @@ internal sealed class InterruptedBattles(QuestTables tables, Energies energies, 
         var stamina = tables.Quests.GetValueOrDefault(battle.QuestId)?.Stamina ?? 0;
         energies.Add(player, EnergyKind.Stamina, stamina);
         economy.Give(player, battle.Revivals);
-        if (battle.HelperId is { } helper)
-        {
-            loans.Return(player, helper);
-        }
-
+        if (battle.HelperId is { } helper) loans.Return(player, helper);
         player.State<PromisedWaves>().OfQuests[battle.QuestId] = battle.Waves;
         return new(EnergyKind.Stamina, battle.QuestId, true, stamina, battle.Revivals.Sum(crystals => crystals.Amount));
     }

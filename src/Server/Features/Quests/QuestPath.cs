@@ -40,16 +40,9 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Feats fea
         }
 
         if (StoryProgress(player, quest) is not { } story)
-        {
             player.Progress.Add(story = new QuestProgress { IsHard = quest.Kind == QuestKind.Hard });
-        }
-
         (story.ChapterId, story.QuestIndex, story.QuestId) = (quest.Group, quest.Index, quest.Id);
-        if (!story.OpenChapters.Contains(quest.Group))
-        {
-            story.OpenChapters.Add(quest.Group);
-        }
-
+        if (!story.OpenChapters.Contains(quest.Group)) story.OpenChapters.Add(quest.Group);
         CountChapters(player);
     }
 

@@ -17,22 +17,12 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         Give(new Gift(GiftKind.Experience, 0, quest.PlayerExperience));
         clearReward = GiveReward(quest.ClearRewardId);
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
-        {
             boxes.Add(treasure.ToJson(Give(treasure.Gift)));
-        }
-
-        if (path.RecordWin(call.Player, quest))
-        {
-            firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
-        }
-
+        if (path.RecordWin(call.Player, quest)) firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
         feats.Record(call.Player, Feat.QuestWon);
         feats.Record(call.Player, Feat.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
         Finish(enemies, gold);
-        foreach (var watcher in watchers)
-        {
-            watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
-        }
+        foreach (var watcher in watchers) watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
     }
 
     /// <summary>The drops are lost; what the units have learned from the calmed enemies stays.</summary>

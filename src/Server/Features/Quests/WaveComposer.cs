@@ -9,18 +9,10 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
     {
         var isLast = number == quest.Waves;
         var treasure = (isLast ? Roll([quest.LastBox]) : null) ?? Roll(quest.Boxes);
-        if (isLast && quest.BossId != 0)
-        {
-            return new Wave(WaveKind.Boss, [tables.Enemies[quest.BossId]], treasure);
-        }
-
+        if (isLast && quest.BossId != 0) return new Wave(WaveKind.Boss, [tables.Enemies[quest.BossId]], treasure);
         var count = Math.Min(quest.FewestEnemies + number - 1, quest.MostEnemies);
         var enemies = Enumerable.Range(0, count).Select(_ => tables.Enemies[Draw(quest.Candidates)]).ToList();
-        if (number != quest.SubBossWave)
-        {
-            return new Wave(WaveKind.Ordinary, enemies, treasure);
-        }
-
+        if (number != quest.SubBossWave) return new Wave(WaveKind.Ordinary, enemies, treasure);
         enemies[count / 2] = tables.Enemies[quest.SubBossId];
         return new Wave(WaveKind.SubBoss, enemies, treasure);
     }

@@ -6,32 +6,18 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)
     {
         UnitBox.RequireRoom(player, goods);
-        foreach (var gift in goods)
-        {
-            RequireOfUse(player, gift);
-        }
-
+        foreach (var gift in goods) RequireOfUse(player, gift);
         economy.Pay(player, price);
 
         // What is bought by itself is wanted now.
-        if (goods is [var only])
-        {
-            economy.Use(player, only);
-        }
-        else
-        {
-            economy.Give(player, goods);
-        }
+        if (goods is [var only]) economy.Use(player, only);
+        else economy.Give(player, goods);
     }
 
     /// <summary>Counts one purchase of the row, or refuses with that code when its limit is reached.</summary>
     public void Count(Dictionary<int, Tally> tallies, ShopRow row, string whenSpent)
     {
-        if (!row.Limits.IsLimited)
-        {
-            return;
-        }
-
+        if (!row.Limits.IsLimited) return;
         var earlier = tallies.GetValueOrDefault(row.Id);
         var counted = earlier?.CountedAt(clock.Now, row.Limits) ?? 0;
         Refusal.Unless(row.Limits.AllowsAfter(counted), whenSpent);

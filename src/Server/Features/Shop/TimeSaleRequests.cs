@@ -30,11 +30,7 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
 
     private void RefreshIfDue(Call call)
     {
-        if (call.Now - call.Player.State<Lineup>().Drawn >= DueAfter)
-        {
-            Draw(call);
-        }
-
+        if (call.Now - call.Player.State<Lineup>().Drawn >= DueAfter) Draw(call);
         updates.Send(call.PlayerId, Key);
     }
 

@@ -37,10 +37,7 @@ internal sealed class Newcomers(
         var others = FirstForms.Where(id => id != who.Favourite).ToArray();
         chance.Shuffle(others);
         foreach (var firstForm in others.Prepend(who.Favourite).Take(Team.PlacesOf(TeamKind.Quest)))
-        {
             GiveDisc(player, AddUnit(player, firstForm, who.Strength), chance);
-        }
-
         var band = player.Units.ConvertAll(unit => unit.Id);
         player.MainUnitId = band[0];
         player.Teams.AddRange(Enum.GetValues<TeamKind>()
@@ -50,11 +47,7 @@ internal sealed class Newcomers(
     private OwnedUnit AddUnit(Player player, int firstForm, int level)
     {
         var form = tables.Forms[firstForm];
-        while (form.Rarity.LevelCap < level)
-        {
-            form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
-        }
-
+        while (form.Rarity.LevelCap < level) form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
         var unit = box.AddUnit(player, form.Id);
         (unit.Level, unit.Experience, unit.IsEvolved) = (level, tables.UnitLevels.StartOf(level), form.Id != firstForm);
         return unit;

@@ -34,18 +34,12 @@ internal sealed class Town(
     /// <summary>Books that player's answer to what happens now, if it is a townsperson who answers at all.</summary>
     public void React<TDeed>(int playerId, long subject = 0, string note = "") where TDeed : Deed
     {
-        if (Find(playerId) is { Habit: not Habit.Silent } who)
-        {
-            agenda.Book<TDeed>(ReactionTime(who), playerId, subject, note);
-        }
+        if (Find(playerId) is { Habit: not Habit.Silent } who) agenda.Book<TDeed>(ReactionTime(who), playerId, subject, note);
     }
 
     // As a deed, so that the ports open first; the earliest of all, so that every other finds the town standing.
     public override void OnStart()
     {
-        if (settings.Townspeople != Townspeople.Absent)
-        {
-            agenda.BookOnce<TownOpening>(city.Founded - 1);
-        }
+        if (settings.Townspeople != Townspeople.Absent) agenda.BookOnce<TownOpening>(city.Founded - 1);
     }
 }

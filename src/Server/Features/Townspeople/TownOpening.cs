@@ -9,22 +9,12 @@ internal sealed class TownOpening(
     {
         foreach (var who in town.All)
         {
-            if (cards.Find(who.Id) is null)
-            {
-                newcomers.MoveIn(who);
-            }
-
-            if (visit.NextAfter(appointment with { Who = who.Id }) is { } due)
-            {
-                agenda.BookOnce<Visit>(due, who.Id);
-            }
+            if (cards.Find(who.Id) is null) newcomers.MoveIn(who);
+            if (visit.NextAfter(appointment with { Who = who.Id }) is { } due) agenda.BookOnce<Visit>(due, who.Id);
         }
 
         // The features may ask for their cards.
         transactions.SaveAndGoOn();
-        foreach (var feature in features.With<ITownLife>())
-        {
-            feature.OnTownOpened();
-        }
+        foreach (var feature in features.With<ITownLife>()) feature.OnTownOpened();
     }
 }

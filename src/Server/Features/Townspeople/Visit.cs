@@ -17,25 +17,15 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
         if (town.IsLively && town.Find(appointment.Who) is { } visitor)
         {
             players.Get(visitor.Id).LastLogin = appointment.Due;
-            foreach (var feature in features.With<ITownLife>())
-            {
-                feature.OnVisit(visitor);
-            }
+            foreach (var feature in features.With<ITownLife>()) feature.OnVisit(visitor);
         }
     }
 
     public override long? NextAfter(Appointment appointment)
     {
-        if (!town.IsLively || town.Find(appointment.Who) is not { Hours: not Hours.Never } visitor)
-        {
-            return null;
-        }
-
+        if (!town.IsLively || town.Find(appointment.Who) is not { Hours: not Hours.Never } visitor) return null;
         var quarter = DayQuarters.StartOf(appointment.Due) + DayQuarters.Length;
-        while (!visitor.IsAwake(quarter))
-        {
-            quarter += DayQuarters.Length;
-        }
+        while (!visitor.IsAwake(quarter)) quarter += DayQuarters.Length;
 
         return quarter + dice.Between(0, LatestStart);
     }

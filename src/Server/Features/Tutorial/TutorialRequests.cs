@@ -64,16 +64,9 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     {
         var (player, progress) = (call.Player, ProgressOf(call));
         var step = call.Int("tutorialStep", 0, TutorialSteps.Finished);
-        if (progress.Step == TutorialSteps.Finished)
-        {
-            return;
-        }
-
+        if (progress.Step == TutorialSteps.Finished) return;
         progress.Reach(step, call.Now);
-        if (step == TutorialSteps.Finished)
-        {
-            post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
-        }
+        if (step == TutorialSteps.Finished) post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
 
         // However the team's stage was passed, a battle must be possible after it.
         if ((step == TutorialSteps.Finished || (step & (int)TutorialStage.Team) == 0)

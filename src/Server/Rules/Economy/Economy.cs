@@ -16,21 +16,14 @@ internal sealed class Economy(
 
     public void Give(Player player, IEnumerable<Gift> reward)
     {
-        foreach (var gift in reward)
-        {
-            Give(player, gift);
-        }
+        foreach (var gift in reward) Give(player, gift);
     }
 
     /// <returns>The id of the last unit or disc that this has made, or 0.</returns>
     public int Give(Player player, Gift gift)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(gift.Amount);
-        if (player.IsTownsperson)
-        {
-            return 0;
-        }
-
+        if (player.IsTownsperson) return 0;
         switch (gift.Kind)
         {
             case GiftKind.Unit:
@@ -59,14 +52,8 @@ internal sealed class Economy(
     /// <summary>Gives what its player has picked out: a boost starts at once.</summary>
     public void Use(Player player, Gift gift)
     {
-        if (boosts.Includes(gift))
-        {
-            boosts.Start(player, gift);
-        }
-        else
-        {
-            Give(player, gift);
-        }
+        if (boosts.Includes(gift)) boosts.Start(player, gift);
+        else Give(player, gift);
     }
 
     /// <summary>Whether any of it would take effect now.</summary>
@@ -141,10 +128,7 @@ internal sealed class Economy(
         var isMaterial = tables.ItemKinds[price.MasterId] == ItemKind.Material;
         Refusal.Unless(rest >= 0, isMaterial ? ApiInfoCode.TooFewMaterials : ApiInfoCode.TooFew);
         player.Items[price.MasterId] = rest;
-        if (rest == 0)
-        {
-            player.Items.Remove(price.MasterId);
-        }
+        if (rest == 0) player.Items.Remove(price.MasterId);
     }
 
     private void GiveExperience(Player player, int amount)

@@ -49,10 +49,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
 
     public override void AddParameters(JsonObject parameters)
     {
-        foreach (var (kind, key) in Keys)
-        {
-            parameters[key + "RecoveryTimesPerPoint"] = SecondsPerPoint(kind);
-        }
+        foreach (var (kind, key) in Keys) parameters[key + "RecoveryTimesPerPoint"] = SecondsPerPoint(kind);
     }
 
     private Energy Present(Player player, EnergyKind kind) =>

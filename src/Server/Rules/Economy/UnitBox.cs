@@ -37,10 +37,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Feats feat
     {
         Refusal.Unless(!player.IsProtected(unit), ApiInfoCode.UnitProtected);
         player.Units.Remove(unit);
-        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id))
-        {
-            (disc.UnitId, disc.Slot) = (null, null);
-        }
+        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id)) (disc.UnitId, disc.Slot) = (null, null);
     }
 
     public OwnedUnit AddUnit(Player player, int masterId)
@@ -68,8 +65,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Feats feat
     public void Hold(Player player, int masterId)
     {
         if (tables.Forms.TryGetValue(masterId, out var form) && player.HeldForms.Add(form.BaseId))
-        {
             feats.Reach(player, Feat.FormsHeld, player.HeldForms.Count);
-        }
     }
 }

@@ -20,11 +20,7 @@ internal sealed class Feats(Features features) : Feature
 
     public void Record(Player player, Feat feat, int times = 1)
     {
-        if (times <= 0 || player.IsTownsperson)
-        {
-            return;
-        }
-
+        if (times <= 0 || player.IsTownsperson) return;
         player.State<FeatCounts>().Ever[(int)feat] = Total(player, feat) + times;
         player.State<FeatsOfDay>().Counts[(int)feat] = Today(player, feat) + times;
         features.All.ForEach(feature => feature.OnFeat(player, feat));

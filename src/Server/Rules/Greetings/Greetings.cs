@@ -20,10 +20,7 @@ internal sealed class Greetings(GameClock clock) : Feature
     // A report may arrive late, when the next day's greeting is due already.
     private static void Settle(Player player, string greeting, long since)
     {
-        if (DueSince(player, greeting) == since)
-        {
-            player.State<DueGreetings>().Since.Remove(greeting);
-        }
+        if (DueSince(player, greeting) == since) player.State<DueGreetings>().Since.Remove(greeting);
     }
 
     private static JsonObject Write(Player player) =>

@@ -31,10 +31,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     /// <summary>For what is the player's already, and perhaps paid for, but of no use to them now.</summary>
     public void Keep(Player to, string letter, Gift gift)
     {
-        if (gift.Amount > 0)
-        {
-            Drop(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
-        }
+        if (gift.Amount > 0) Drop(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
     }
 
     /// <summary>
@@ -60,10 +57,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
 
     public override void OnTurn(Player player, Period period)
     {
-        if (period == Period.Day)
-        {
-            player.State<MailBox>().ClearLapsed(clock.Now);
-        }
+        if (period == Period.Day) player.State<MailBox>().ClearLapsed(clock.Now);
     }
 
     private static IEnumerable<Gift> RestOf(IReadOnlyList<Gift> reward, List<Gift> sent)

@@ -14,15 +14,8 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     public Player? Find(int id)
     {
-        if (loaded.TryGetValue(id, out var known))
-        {
-            return known;
-        }
-
-        if (database.Scalar("SELECT state FROM players WHERE id = $1", id) is not string state)
-        {
-            return null;
-        }
+        if (loaded.TryGetValue(id, out var known)) return known;
+        if (database.Scalar("SELECT state FROM players WHERE id = $1", id) is not string state) return null;
 
         return Track(PlayerDocument.Read(state), state);
     }
@@ -95,10 +88,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
             WHERE id = $1 AND (name, sns, lead_code) IS NOT ($2, $3, $4)
             """,
             player.Id, player.Name, player.Account.Sns?.Digest, player.Account.Handover?.Code);
-        if (Card.Of(player) is var card && card != storedCard)
-        {
-            cards.Write(card);
-        }
+        if (Card.Of(player) is var card && card != storedCard) cards.Write(card);
     }
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;

@@ -33,15 +33,8 @@ internal sealed class Migrations(
 
         // No older game may open it from here on.
         if (DocumentProperties.Stored.Except(done).ToList() is [var first, .. var others])
-        {
             pending.Add(new Migration(first, "SELECT 1", () => others.ForEach(Note)));
-        }
-
-        if (pending.Count > 0 && tables.Count > 0)
-        {
-            database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
-        }
-
+        if (pending.Count > 0 && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         pending.ForEach(Apply);
     }
 

@@ -20,10 +20,7 @@ internal sealed class Agenda(Database database)
     /// <summary>Unless it is booked already, for whatever time: how a recurring deed is begun at the server's start.</summary>
     public void BookOnce<TDeed>(long due, int who = 0, long subject = 0, string note = "") where TDeed : Deed
     {
-        if (DueOf<TDeed>(who, subject) is null)
-        {
-            Book<TDeed>(due, who, subject, note);
-        }
+        if (DueOf<TDeed>(who, subject) is null) Book<TDeed>(due, who, subject, note);
     }
 
     public long? DueOf<TDeed>(int who = 0, long subject = 0) where TDeed : Deed => database.First<long?>(
@@ -43,11 +40,7 @@ internal sealed class Agenda(Database database)
     /// <summary>The first that is due by now; of those due together, the one that was booked first.</summary>
     public Entry? FirstDue(long now)
     {
-        if (now < quietUntil)
-        {
-            return null;
-        }
-
+        if (now < quietUntil) return null;
         var first = database.First<Entry>("SELECT * FROM agenda ORDER BY due, id LIMIT 1");
         quietUntil = first?.Due ?? long.MaxValue;
         return now < quietUntil ? null : first;

@@ -18,11 +18,7 @@ internal sealed class Deeds(
     /// <returns>False when none was due.</returns>
     public bool RunNext(long now)
     {
-        if (agenda.FirstDue(now) is not { } entry)
-        {
-            return false;
-        }
-
+        if (agenda.FirstDue(now) is not { } entry) return false;
         Run(entry, now);
         return true;
     }
@@ -49,10 +45,7 @@ internal sealed class Deeds(
         void MoveOn()
         {
             agenda.Strike(entry);
-            if (next is not null)
-            {
-                agenda.Book(entry.Deed, next);
-            }
+            if (next is not null) agenda.Book(entry.Deed, next);
         }
 
         var isDone = !IsStale(entry.Deed, entry.Due, now) && transactions.Try(entry.Due, $"The deed {entry.Deed}", () =>
@@ -60,20 +53,14 @@ internal sealed class Deeds(
             MoveOn();
             Act(entry.Deed, entry.Appointment);
         });
-        if (!isDone)
-        {
-            transactions.Run(entry.Due, MoveOn);
-        }
+        if (!isDone) transactions.Run(entry.Due, MoveOn);
     }
 
     private void Act(string deed, Appointment appointment)
     {
         // Whoever acts has just been there. The many deeds of an ordinary visit, which concern nobody else, share its login.
         if (town.Find(appointment.Who) is { } actor && (appointment.Subject != 0 || !actor.IsAwake(appointment.Due)))
-        {
             players.Get(actor.Id).LastLogin = appointment.Due;
-        }
-
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
     }
 

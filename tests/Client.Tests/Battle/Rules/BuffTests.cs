@@ -32,11 +32,7 @@ public sealed class BuffTests : BattleTest
         Start();
         Lay(Rows.Buff(Kind.AttackBuffLogic, 20, Attack_End, lasts, every, works), Hero);
 
-        for (var blow = 0; blow < 3; blow++)
-        {
-            Act(Hero, Rows.Blow(0.1f), Enemy);
-        }
-
+        for (var blow = 0; blow < 3; blow++) Act(Hero, Rows.Blow(0.1f), Enemy);
         Assert.Empty(Hero.GetAllBuffs());
         Assert.Equal(100, Hero.unitData.totalAttack);
     }
@@ -283,10 +279,7 @@ public sealed class BuffTests : BattleTest
         var lasting = Rows.Buff(Kind.AttackBuffLogic, moment: Battle_Before);
         Lay(lasting, Hero);
         foreach (var moment in Enum.GetValues<EComputingTimeType>())
-        {
             Lay(Rows.Buff(Kind.AttackBuffLogic, moment: moment, lasts: 1, every: 0), Hero);
-        }
-
         Assert.Equal([.. moments, Battle_Before], Hero.GetAllBuffs().Select(buff => buff.Moment));
         Assert.Equal((2, 1), (Hero.GetBattleBeforeBuffs().Count, Hero.GetBattleAfterBuffs().Count));
 

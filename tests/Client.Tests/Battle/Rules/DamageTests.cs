@@ -59,11 +59,7 @@ public sealed class DamageTests : BattleTest
     {
         Start(heroes: 2, change: () => (Data.friends[0].luck, Data.friends[1].guard) = (100, 500));
         Heroes[1].AddHP(-500);
-        if (isBanned)
-        {
-            Lay(Rows.Buff(EBuffTargetType.BanReplyHPBuffLogic), Heroes[1]);
-        }
-
+        if (isBanned) Lay(Rows.Buff(EBuffTargetType.BanReplyHPBuffLogic), Heroes[1]);
         Act(Hero, Rows.Healing(2.5f), Heroes[1]);
 
         Assert.Equal(hp, Heroes[1].hp);

@@ -232,10 +232,7 @@ public sealed class ModeTests : BattleTest
         const int Tries = 12;
 
         for (var i = 0; i < Tries; i++)
-        {
             Act(Hero, Rows.Skill(0, ESkillType.DEBUFF, buffRate: 50, buffs: Rows.Buff(EBuffTargetType.HitBuffLogic, 1)), Enemy);
-        }
-
         Assert.InRange(Enemy.GetAllBuffs().Count, 1, Tries - 1);
     }
 

@@ -85,11 +85,7 @@ public sealed class OutcomeTests : BattleTest
     {
         Start();
         Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 100, EComputingTimeType.Get_Hurt), Enemy);
-        if (rises)
-        {
-            Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Hero);
-        }
-
+        if (rises) Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Hero);
         Act(Hero, Rows.Blow(20), Enemy);
 
         Assert.Equal(rises, Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);

@@ -14,7 +14,10 @@ internal sealed class AreaMeter : Painter
         area = 0;
         foreach (
             var renderer in stage.Owner.GetAllInTree<Renderer>().Where(each => each.IsRunning && Canvas.Of(each.Owner) == null))
+        {
             renderer.Draw(this, stage.Camera.Lens.Projection, 1);
+        }
+
         Canvas.DrawMain(this);
         return area / (Screen.Size.X * Screen.Size.Y);
     }

@@ -85,9 +85,7 @@ public sealed class ReadabilityTests : DrawnTest
         foreach (var bystander in Stage.Figures.Where(other => other.IsStanding && other != attacker && other != target))
         {
             foreach (var fighter in new[] { attacker, target }.Where(fighter => bystander.Ground.Z < fighter.Ground.Z))
-            {
                 Assert.False(PictureOf(fighter).Overlaps(PictureOf(bystander)), $"{bystander.Owner} hides {fighter.Owner}");
-            }
         }
     }
 

@@ -58,10 +58,7 @@ public sealed class RandomBattleTests : BattleTest
 
         public override void ShowHpChange(BattleHero unit, HpChange change)
         {
-            if (unit.ShownHp == 0)
-            {
-                Emptied.Add(unit);
-            }
+            if (unit.ShownHp == 0) Emptied.Add(unit);
         }
     }
 }

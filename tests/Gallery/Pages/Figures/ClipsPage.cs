@@ -15,7 +15,9 @@ public sealed class ClipsPage : GalleryPage
     public override void Build(SceneObject canvas)
     {
         foreach (var (index, clip) in Resources.BuiltIn<Rig>("Figures/rig")!.Clips.Index())
+        {
             Cast.Repeat(
                 Cast.Figure(Player, Cast.Cell(canvas, index, 6, 3, clip.Name), new Vector3(0, -80, 0), size: 140), clip.Name);
+        }
     }
 }

@@ -43,8 +43,10 @@ internal sealed class WidgetItemsPage : GalleryPage
             item.SetData(new PropData { mItemId = Postcard, needNum = needed }, isShowNeedNum: true);
         }
         for (var i = 0; i <= team.Count; i++)
+        {
             canvas.AddCopy("Kit/UnitIcon", new Rect(764 + i * 120, 8, 112, 112)).Get<UnitItem>()!
                 .SetUnitData(team.ElementAtOrDefault(i));
+        }
     }
 
     private static void AddTooltips(SceneObject canvas, List<UserUnitData> team)
@@ -64,7 +66,9 @@ internal sealed class WidgetItemsPage : GalleryPage
             (TipsType.Ordinary, "行動力は3分ごとに1回復します。ランクが上がると、上限まで回復します。", 780, 466),
         ];
         foreach (var (type, data, x, y) in samples)
+        {
             canvas.AddCopy("Game/Tips/UIPrefab/Tips", new Rect(x, y, 0, 0)).Get<Tips>()!
                 .SetData(new TipsData { type = type, data = data, skillCD = 3.7f });
+        }
     }
 }

@@ -10,10 +10,7 @@ internal sealed class DelayedMessages(Random jitter, int longestDelay)
     public string[] Receive(int frame)
     {
         var arrived = new List<string>();
-        while (underWay.TryPeek(out var next) && next.Frame <= frame)
-        {
-            arrived.Add(underWay.Dequeue().Text);
-        }
+        while (underWay.TryPeek(out var next) && next.Frame <= frame) arrived.Add(underWay.Dequeue().Text);
 
         return [.. arrived];
     }

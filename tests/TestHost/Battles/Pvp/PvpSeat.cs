@@ -72,11 +72,7 @@ public sealed class PvpSeat : IDisposable
     /// <returns>What the client has sent; a "state" after each action's computation; at last "end" and "over".</returns>
     public string[] Step(string[] pushes, int frames)
     {
-        if (battle is not { IsWon: null })
-        {
-            return [];
-        }
-
+        if (battle is not { IsWon: null }) return [];
         using var turn = host.Enter();
         Array.ForEach(pushes, channel.Unread.Enqueue);
         WatchActions(battle);
@@ -103,8 +99,6 @@ public sealed class PvpSeat : IDisposable
     private void WatchActions(HeadlessBattle battle)
     {
         if (watched is null && (watched = battle.Manager.battleShow) is not null)
-        {
             watched.ActionStarted += action => seen.Add($"state {action.Skill.id}: {HpOf(battle)} {BuffsOf(battle)}");
-        }
     }
 }

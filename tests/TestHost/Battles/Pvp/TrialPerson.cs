@@ -67,11 +67,7 @@ internal sealed class TrialPerson : IDisposable
         pvp.TakePushes().ForEach(push => Take(push, frame));
         if (frame == nextFrame)
         {
-            foreach (var said in redisKey is null ? [] : seat.Step(down.Receive(frame), frame - lastFrame))
-            {
-                up.Send(said, frame);
-            }
-
+            foreach (var said in redisKey is null ? [] : seat.Step(down.Receive(frame), frame - lastFrame)) up.Send(said, frame);
             (lastFrame, nextFrame) = (frame, frame + pace);
             if (frame >= nextPause)
             {
@@ -80,10 +76,7 @@ internal sealed class TrialPerson : IDisposable
             }
         }
 
-        foreach (var said in up.Receive(frame))
-        {
-            Carry(said.Split(' ', 2));
-        }
+        foreach (var said in up.Receive(frame)) Carry(said.Split(' ', 2));
     }
 
     public void HangUp()

@@ -30,9 +30,15 @@ public sealed partial class Journey
         for (var tap = 0; tap < times; tap++)
         {
             WaitForFinger();
-            if (ShowsDrag) Drag(Overlay!.fingerPrefab.ScreenRect.Centre,
-                Overlay.fingerPrefab.ScreenRect.Centre + new Vector2(0, 107));
-            else TapAt(Overlay!.curBtnRect.ScreenRect.Centre);
+            if (ShowsDrag)
+            {
+                Drag(Overlay!.fingerPrefab.ScreenRect.Centre,
+                    Overlay.fingerPrefab.ScreenRect.Centre + new Vector2(0, 107));
+            }
+            else
+            {
+                TapAt(Overlay!.curBtnRect.ScreenRect.Centre);
+            }
         }
     }
 

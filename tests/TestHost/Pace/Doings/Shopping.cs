@@ -19,7 +19,9 @@ internal sealed class Shopping(Seat seat, Growing growing)
         {
             if (row is { Goods: [var gift], Cost: { Kind: GiftKind.Gold or GiftKind.FestivalCoins } price }
                 && IsWanted(gift, price) && IsLeft(row))
+            {
                 seat.Do(new Wish.Buy(row.Id));
+            }
         }
     }
 

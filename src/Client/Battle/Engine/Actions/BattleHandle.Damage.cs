@@ -51,11 +51,7 @@ public static partial class BattleHandle
     /// <summary>A miss still deals half.</summary>
     public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
     {
-        if (turn.battleAttackerStatus.totalHit >= Roll())
-        {
-            return CalculateCriticalValue(turn);
-        }
-
+        if (turn.battleAttackerStatus.totalHit >= Roll()) return CalculateCriticalValue(turn);
         File(turn, BattleResultItemType.MISS);
         return MissFactor;
     }
@@ -65,11 +61,7 @@ public static partial class BattleHandle
         var isCritical = Roll() < turn.battleAttackerStatus.totalLuck;
         turn.battleAttackerStatus.isCrit = isCritical;
         turn.battleDefenderStatus.isBeingCrit = isCritical;
-        if (!isCritical)
-        {
-            return 1;
-        }
-
+        if (!isCritical) return 1;
         File(turn, BattleResultItemType.CRIT);
         return CriticalFactor;
     }

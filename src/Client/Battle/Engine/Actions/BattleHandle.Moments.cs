@@ -27,10 +27,7 @@ public static partial class BattleHandle
 
     private static void CountTurn(BattleTurnStatus turn, Func<UnitLogic, List<BuffLogic>> buffsOf)
     {
-        foreach (var unit in UnitsOf(turn))
-        {
-            buffsOf(unit).ForEach(buff => buff.CalculateTurn(turn));
-        }
+        foreach (var unit in UnitsOf(turn)) buffsOf(unit).ForEach(buff => buff.CalculateTurn(turn));
     }
 
     private static UnitLogic[] UnitsOf(BattleTurnStatus turn) => turn.isSelf ? [turn.attacker] : [turn.attacker, turn.defender];

@@ -33,10 +33,7 @@ public static partial class BattleHandle
         CalculateUnitGetHurtBuff(turn);
         CalculateUnitTurnAfterBuffs(turn);
         ClearUnitTurnBuffs(turn);
-        if (turn.Skill.mSkillFactor > 0)
-        {
-            ApplyDamage(turn);
-        }
+        if (turn.Skill.mSkillFactor > 0) ApplyDamage(turn);
 
         // A combination unit has no HP of its own to lose.
         if (turn.reboundDamage != 0 && turn.attacker is not CombinationHeroLogic)

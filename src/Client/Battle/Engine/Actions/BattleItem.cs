@@ -34,10 +34,7 @@ public class BattleItem(int seed)
     /// <summary>Those who fell while the action waited are out of its reach, unless it raises the dead.</summary>
     public void DropDeadDefenders()
     {
-        if (attackerUseSkill.skillData.skillType != ESkillType.RESURRECTION)
-        {
-            defenders.RemoveAll(defender => defender.IsDead);
-        }
+        if (attackerUseSkill.skillData.skillType != ESkillType.RESURRECTION) defenders.RemoveAll(defender => defender.IsDead);
     }
 
     public void AddBattleResultItem(UnitLogic unit, BattleResultItem item)
@@ -55,19 +52,11 @@ public class BattleItem(int seed)
     /// </summary>
     public void SkillSpellTo()
     {
-        if (isSkillSpell)
-        {
-            return;
-        }
-
+        if (isSkillSpell) return;
         isSkillSpell = true;
         var rolls = BattleManage.Running.RollsToLayBuffs(this);
         var caster = new BattleUnitStatus(attacker);
-        foreach (var defender in defenders)
-        {
-            attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);
-        }
-
+        foreach (var defender in defenders) attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);
         attackerUseSkill.CalculateAttackerChildSkill(caster, rolls);
     }
 }

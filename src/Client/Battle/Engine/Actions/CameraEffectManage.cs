@@ -20,10 +20,7 @@ public static class CameraEffectManage
             .Where(effect => FitsSides(effect.GetMCameraEffectKind(), item) && effect.conditionIds.All(id => Holds(id, item)))
             .Where(effect => effect.rate >= random.Next(0, 100))
             .ToList();
-        if (drawn.Count > 0)
-        {
-            item.cameraEffect = new CameraEffect(drawn[random.Next(0, drawn.Count)].GetMCameraEffectKind()!);
-        }
+        if (drawn.Count > 0) item.cameraEffect = new CameraEffect(drawn[random.Next(0, drawn.Count)].GetMCameraEffectKind()!);
     }
 
     private static bool FitsSides(MCameraEffectKind? kind, BattleItem item) => kind?.targeType switch
@@ -36,11 +33,7 @@ public static class CameraEffectManage
 
     private static bool Holds(int conditionId, BattleItem item)
     {
-        if (MasterDataManage.GetMasterData<MCameraEffectConditions>(conditionId) is not { } condition)
-        {
-            return false;
-        }
-
+        if (MasterDataManage.GetMasterData<MCameraEffectConditions>(conditionId) is not { } condition) return false;
         var skill = item.attackerUseSkill.skillData.mSkillData;
         var number = int.TryParse(condition.conditionValue, out var parsed) ? parsed : 0;
         float Limit(UnitLogic unit) => condition.GetConditionValue(unit.unitId);

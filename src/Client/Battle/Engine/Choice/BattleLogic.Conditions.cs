@@ -35,10 +35,7 @@ public static partial class BattleLogic
         foreach (var unit in side)
         {
             total += count(unit);
-            if (total >= skill.GetConditionValue(unit.unitId))
-            {
-                return true;
-            }
+            if (total >= skill.GetConditionValue(unit.unitId)) return true;
         }
 
         return false;

@@ -26,10 +26,7 @@ public static partial class BattleLogic
         UnitLogic unit, SkillLogic skill, List<UnitLogic> candidates, Func<int, int, int>? draw = null)
     {
         var valid = candidates.FindAll(other => !other.IsDead || skill.skillData.skillType == ESkillType.RESURRECTION);
-        if (valid.Count == 0)
-        {
-            return null;
-        }
+        if (valid.Count == 0) return null;
 
         return skill.skillData.targetEffectRange switch
         {
@@ -83,18 +80,10 @@ public static partial class BattleLogic
 
     private static List<UnitLogic> PickSeveral(UnitLogic? selected, List<UnitLogic> valid, int count, Func<int, int, int> draw)
     {
-        while (valid.Count > count)
-        {
-            valid.RemoveAt(draw(0, valid.Count));
-        }
-
+        while (valid.Count > count) valid.RemoveAt(draw(0, valid.Count));
         if (selected is not null)
         {
-            if (!valid.Remove(selected))
-            {
-                valid.RemoveAt(draw(0, valid.Count));
-            }
-
+            if (!valid.Remove(selected)) valid.RemoveAt(draw(0, valid.Count));
             valid.Insert(0, selected);
         }
 

@@ -31,11 +31,7 @@ public static partial class BattleLogic
         {
             var value = skill.skillActionTypeValue;
             var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
-            if (!isAlwaysForced && !CheckSkillCondition(unit, record))
-            {
-                continue;
-            }
-
+            if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;
             switch (record.skillActionType)
             {
                 case ESkillActionType.FORCE when isAlwaysForced || skill.TakeUse():
@@ -62,10 +58,7 @@ public static partial class BattleLogic
         foreach (var (key, weight) in weights)
         {
             rest -= weight;
-            if (rest <= 0)
-            {
-                return key;
-            }
+            if (rest <= 0) return key;
         }
 
         Log.Err("抽選ができませんでした");
@@ -102,9 +95,7 @@ public static partial class BattleLogic
         foreach (var skill in unit.UnitSkillList())
         {
             if (skill.mSkillData is MActiveSkill record && (isEnemy || (skill.isCanUse && !skill.isDisable)))
-            {
                 yield return (skill, record);
-            }
         }
     }
 

@@ -94,10 +94,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public void StageWinOrLose(bool isWin)
     {
-        if (isWin)
-        {
-            questData.CurrentStageDrop(battleDropData);
-        }
+        if (isWin) questData.CurrentStageDrop(battleDropData);
     }
 
     private static int GoldOf(BattleKillEnemyData kill) => MasterDataManage.GetMasterData<MEnemy>(kill.mEnemyId)?.dropGold ?? 0;

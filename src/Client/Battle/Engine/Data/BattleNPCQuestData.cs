@@ -20,11 +20,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         questId = quest.Int("questId");
         Log.LogInfo("questId==========", questId);
         StageChosenQuest();
-        if (quest.Object("friendUnit") is { } support)
-        {
-            DecodeFriendUnit(support);
-        }
-
+        if (quest.Object("friendUnit") is { } support) DecodeFriendUnit(support);
         stageDataList = [.. quest.Objects("waves").Select(WaveOf)];
         battleNum = stageDataList.Count;
         expIncreaseRate = quest.Float("expIncreaseRate", expIncreaseRate);
@@ -33,10 +29,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     public override BattleStageData? GetStageDataOfIndex(int index)
     {
-        if (index < 0)
-        {
-            Log.Err("GetStageDataOfIndex:", index);
-        }
+        if (index < 0) Log.Err("GetStageDataOfIndex:", index);
 
         return base.GetStageDataOfIndex(index);
     }
@@ -57,25 +50,14 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     /// <summary>Books by place, since an escort can share an enemy's unit id; an enemy that falls again pays once.</summary>
     public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
-        if (CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos) is not { } entry || entry.unitId != unitData.unitId)
-        {
-            return;
-        }
-
+        if (CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos) is not { } entry || entry.unitId != unitData.unitId) return;
         var kill = new BattleKillEnemyData(stageDataOfIndex + 1, entry.index, unitData.mUnitId);
-        if (!battleKillEnemys.Contains(kill))
-        {
-            battleKillEnemys.Add(kill);
-        }
+        if (!battleKillEnemys.Contains(kill)) battleKillEnemys.Add(kill);
     }
 
     public override void CurrentStageDrop(BattleDropData battleDropData)
     {
-        if (CurrentStage?.treasureBoxData is not { } box)
-        {
-            return;
-        }
-
+        if (CurrentStage?.treasureBoxData is not { } box) return;
         battleDropData.treasureBoxDataList.Add(box);
         BattleUIManage.instance?.RefreshBoxNum();
         BattleSounds.Play(BattleSounds.GetItem);
@@ -87,10 +69,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     protected void StageChosenQuest()
     {
         Stage(MyPageManager.GetInstance().Chosen!.Staging);
-        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
-        {
-            bossCamera = generalCamera;
-        }
+        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial) bossCamera = generalCamera;
     }
 
     private static BattleStageData WaveOf(JsonObject json)

@@ -21,10 +21,7 @@ public sealed class BattleStageData
     {
         data.Require("enemys", "subBosses", "boss", "treasureBox");
         index = data.Int("index");
-        foreach (var enemy in data.Objects("enemys"))
-        {
-            Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
-        }
+        foreach (var enemy in data.Objects("enemys")) Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
 
         // Of these only the middle one is the sub-boss, counted from 0; the others escort it.
         var subBosses = data.Objects("subBosses").ToList();

@@ -41,19 +41,12 @@ public sealed class BattleCountdown : Component
     {
         var elapsed = Clock.RealTime - lastRealTime;
         lastRealTime = Clock.RealTime;
-        if (!IsPaused && !BattleManage.Running.IsTimeHeld)
-        {
-            Advance(elapsed);
-        }
+        if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
     }
 
     private void Advance(double realSeconds)
     {
-        if (atZero is not { } callBack)
-        {
-            return;
-        }
-
+        if (atZero is not { } callBack) return;
         for (intoSecond += realSeconds; intoSecond >= 1 && SecondsLeft > 0; intoSecond--)
         {
             SecondsLeft--;

@@ -60,15 +60,8 @@ public abstract partial class BattleManage
     private void PlayWinAnimation(Action finishCallBack)
     {
         var standing = UnitViews.Where(view => !view.mUnitLogic.IsDead).ToList();
-        if (standing.Count == 0)
-        {
-            finishCallBack();
-        }
-
-        foreach (var view in standing)
-        {
-            view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
-        }
+        if (standing.Count == 0) finishCallBack();
+        foreach (var view in standing) view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
     }
 
     private void PlayWinAnimationCallBack(bool isAllHeroOver)

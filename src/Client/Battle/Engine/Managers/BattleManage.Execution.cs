@@ -28,19 +28,13 @@ public abstract partial class BattleManage
     /// <summary>A fixed step has passed, or after a pause several. Once a side is down, no poison changes the outcome.</summary>
     public virtual void PassBuffTime(int milliseconds)
     {
-        if (Queue is { IsASideDefeated: false })
-        {
-            Queue.AgeBuffs(milliseconds);
-        }
+        if (Queue is { IsASideDefeated: false }) Queue.AgeBuffs(milliseconds);
     }
 
     public void SetUseSkill(SkillLogic skillLogic)
     {
         skillLogic.SetUseSkill();
-        if (skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false })
-        {
-            isCombination = false;
-        }
+        if (skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false }) isCombination = false;
     }
 
     /// <summary>Changes a unit's HP, and books the kill when that fells an enemy.</summary>
@@ -48,19 +42,12 @@ public abstract partial class BattleManage
     {
         var wasAlive = !unitLogic.IsDead;
         unitLogic.AddHP(hp);
-        if (wasAlive && unitLogic is MonsterLogic { IsDead: true })
-        {
-            battleData.UnitDrop(unitLogic.unitData);
-        }
+        if (wasAlive && unitLogic is MonsterLogic { IsDead: true }) battleData.UnitDrop(unitLogic.unitData);
     }
 
     protected override void OnFrame()
     {
-        if (battleItemQueue.Count == 0 || gamePause || Queue is null)
-        {
-            return;
-        }
-
+        if (battleItemQueue.Count == 0 || gamePause || Queue is null) return;
         var next = battleItemQueue[0];
         battleItemQueue.RemoveAt(0);
         if (!Queue.isGameOver && !IsWaveTimedOut && CheckBattleItemStatus(next) is { } item)
@@ -70,28 +57,19 @@ public abstract partial class BattleManage
         }
 
         BattleQueueManage.CancelUnitBattle(next.attacker);
-        if (next.attacker is not MonsterLogic)
-        {
-            BattleQueueContinue(next);
-        }
+        if (next.attacker is not MonsterLogic) BattleQueueContinue(next);
     }
 
     /// <summary>An action of the heroes' side has been dropped.</summary>
     protected virtual void BattleQueueContinue(BattleItem battleItem)
     {
-        if (battleItem.attacker == FriendUnion)
-        {
-            FailUnionSkill(battleItem.attackerUseSkill);
-        }
+        if (battleItem.attacker == FriendUnion) FailUnionSkill(battleItem.attackerUseSkill);
     }
 
     protected virtual void ExecuteAttack(BattleItem battleItem)
     {
         if (battleItem.attacker is not CombinationHeroLogic)
-        {
             BattleQueueManage.UnitBattleStart(battleItem.attacker, battleItem.isClearEnergy);
-        }
-
         Enabled = false;
         battleContext.battleItems.Add(battleItem);
         try

@@ -11,19 +11,9 @@ public abstract partial class BattleManage
 
     public void SetAutomaticAttacker(UnitLogic unitLogic)
     {
-        if (unitLogic.provocationBuff is not null)
-        {
-            unitLogic.SelectSkill(unitLogic.defaultSkillIndex);
-        }
-        else if (battleData.isBossBattle)
-        {
-            BattleLogic.RandomSkillBoss(unitLogic);
-        }
-        else
-        {
-            BattleLogic.RandomSkillNormal(unitLogic);
-        }
-
+        if (unitLogic.provocationBuff is not null) unitLogic.SelectSkill(unitLogic.defaultSkillIndex);
+        else if (battleData.isBossBattle) BattleLogic.RandomSkillBoss(unitLogic);
+        else BattleLogic.RandomSkillNormal(unitLogic);
         SetSemiAutomaticAttacker(unitLogic);
     }
 
@@ -38,11 +28,7 @@ public abstract partial class BattleManage
     /// </summary>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
-        if ((isCombination ? unitLogic : Queue?.LineUpBattle()) is { } attacker)
-        {
-            InitAttackerBattleItem(attacker);
-        }
-
+        if ((isCombination ? unitLogic : Queue?.LineUpBattle()) is { } attacker) InitAttackerBattleItem(attacker);
         ShowAttaker();
     }
 
@@ -58,14 +44,8 @@ public abstract partial class BattleManage
     /// <param name="isForce">Puts the action first.</param>
     public virtual void AttackLineUp(BattleItem battleItem, bool isForce)
     {
-        if (isForce)
-        {
-            InsertLineUp(battleItem);
-        }
-        else
-        {
-            battleItemQueue.Add(battleItem);
-        }
+        if (isForce) InsertLineUp(battleItem);
+        else battleItemQueue.Add(battleItem);
     }
 
     public virtual void InsertLineUp(BattleItem battleItem) => battleItemQueue.Insert(0, battleItem);
@@ -96,10 +76,7 @@ public abstract partial class BattleManage
         {
             Log.Warning("<color=#00FF0F>没有目标</color>");
             BattleQueueManage.CancelUnitBattle(unitLogic);
-            if (unitLogic is CombinationHeroLogic { currentSkill: { } skill })
-            {
-                FailUnionSkill(skill);
-            }
+            if (unitLogic is CombinationHeroLogic { currentSkill: { } skill }) FailUnionSkill(skill);
         }
         else if (unitLogic is CombinationHeroLogic)
         {
@@ -113,11 +90,7 @@ public abstract partial class BattleManage
 
     private BattleItem? InitAttackerBattleItemLogic(UnitLogic unitLogic, SkillLogic? skillLogic)
     {
-        if (skillLogic is null)
-        {
-            return null;
-        }
-
+        if (skillLogic is null) return null;
         var candidates = BattleLogic.GetTargets(unitLogic, skillLogic, isAll: false);
         var targets = BattleLogic.RandomTargets(unitLogic, skillLogic, candidates);
         return targets is null ? null : CreateBattleItem(unitLogic, skillLogic, targets);

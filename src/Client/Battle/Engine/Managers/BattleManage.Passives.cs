@@ -48,9 +48,7 @@ public abstract partial class BattleManage
             foreach (var skill in unit.UnitSkillList())
             {
                 if (skill.mSkillData is MPassiveSkill record && IsTriggerPassiveSkill(record, unit.unitData.isLeader))
-                {
                     LayPassiveSkill(skill, record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit]);
-                }
             }
         }
     }

@@ -11,11 +11,7 @@ public abstract partial class BattleManage
     protected bool MayAct(BattleItem item)
     {
         var attacker = item.attacker;
-        if (attacker is CombinationHeroLogic union)
-        {
-            return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
-        }
-
+        if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
         if (attacker.status == UnitLogicActionStatus.Stop)
         {
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
@@ -23,9 +19,7 @@ public abstract partial class BattleManage
         }
 
         if (attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled })
-        {
             Queue?.SetUnitStatusWait(attacker);
-        }
 
         return !attacker.IsDead && !attacker.IsKnockedOut;
     }
@@ -36,11 +30,7 @@ public abstract partial class BattleManage
         var attacker = item.attacker;
         var taunter = attacker.Taunter;
         var verdict = BattleQueueManage.CheckControlBuff(attacker);
-        if (verdict is not (ControlVerdict.Sealed or ControlVerdict.Taunted))
-        {
-            return item;
-        }
-
+        if (verdict is not (ControlVerdict.Sealed or ControlVerdict.Taunted)) return item;
         Log.Warning(attacker.unitUIName, verdict == ControlVerdict.Sealed
             ? "已在队列中的魔灵执行了强制使用普通技能的逻辑"
             : "已在队列中的魔灵被嘲讽执行了强制使用普通技能并且改变目标的逻辑");
@@ -58,20 +48,12 @@ public abstract partial class BattleManage
     private BattleItem? Aimed(BattleItem item)
     {
         var skill = item.attackerUseSkill;
-        if (skill.skillData.skillType == ESkillType.RESURRECTION)
-        {
-            return item.defenders.Count > 0 ? item : null;
-        }
-
+        if (skill.skillData.skillType == ESkillType.RESURRECTION) return item.defenders.Count > 0 ? item : null;
         var followsDefaultTarget = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
             && item is { attacker: HeroLogic, ForcedTarget: null, defenders.Count: 1 }
             && skill.TargetType == ESkillTargetType.RIVAL;
         var first = followsDefaultTarget ? battleContext.defaultDefenderTagert : item.defenders.FirstOrDefault();
-        if (first is not { IsDead: false, hp: > 0 })
-        {
-            return Rebuilt(item, skill, ReplacementTarget(item));
-        }
-
+        if (first is not { IsDead: false, hp: > 0 }) return Rebuilt(item, skill, ReplacementTarget(item));
         if (followsDefaultTarget)
         {
             item.defenders[0] = first;
@@ -85,10 +67,7 @@ public abstract partial class BattleManage
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAtEnemies = item.attacker.IsFriendSide == (item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL);
-        if (!isAtEnemies)
-        {
-            return null;
-        }
+        if (!isAtEnemies) return null;
 
         return battleContext.LivingDefaultTarget
             ?? (item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null);

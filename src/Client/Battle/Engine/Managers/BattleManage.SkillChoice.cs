@@ -16,17 +16,9 @@ public abstract partial class BattleManage
     /// <returns>False when the HUD should leave its buttons as they are.</returns>
     public bool SetAutomatic(EBattleOperationMode value)
     {
-        if (ReadyHero is { } choosing)
-        {
-            CancelSkill(choosing);
-        }
-
+        if (ReadyHero is { } choosing) CancelSkill(choosing);
         battleOperationMode = value;
-        if (Queue is null)
-        {
-            return value != EBattleOperationMode.AUTOMATIC_MODE;
-        }
-
+        if (Queue is null) return value != EBattleOperationMode.AUTOMATIC_MODE;
         switch (value)
         {
             case EBattleOperationMode.MANUAL_MODE:
@@ -44,10 +36,7 @@ public abstract partial class BattleManage
                 break;
         }
 
-        if (battleContext.LivingDefaultTarget is null)
-        {
-            SetDefaultTarget();
-        }
+        if (battleContext.LivingDefaultTarget is null) SetDefaultTarget();
 
         return true;
     }
@@ -70,48 +59,24 @@ public abstract partial class BattleManage
 
     public void ShowNextAttaker()
     {
-        if (isCombination)
-        {
-            return;
-        }
-
+        if (isCombination) return;
         Queue?.GetNextHero();
-        if (ReadyHero is not null)
-        {
-            ShowAttaker();
-        }
+        if (ReadyHero is not null) ShowAttaker();
     }
 
     /// <summary>A tap on a skill: reserves it in semi-automatic mode, else goes on to its target.</summary>
     /// <param name="value">The hero whose skills are shown; a hero that waits for the player comes before it.</param>
     public void SelectSkill(int index, UnitLogic? value)
     {
-        if (gamePause)
-        {
-            return;
-        }
-
+        if (gamePause) return;
         CancelSkill(null);
         isCombination = false;
         var unit = ReadyHero ?? value;
         unit?.SelectSkill(index);
-        if (unit?.currentSkill is not { } skill)
-        {
-            return;
-        }
-
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC)
-        {
-            unit.SetBespeak(skill.skillData, true);
-        }
-        else if (unit == ReadyHero)
-        {
-            SetSelectDefender(unit, skill);
-        }
-        else
-        {
-            unit.SelectSkill(-1);
-        }
+        if (unit?.currentSkill is not { } skill) return;
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) unit.SetBespeak(skill.skillData, true);
+        else if (unit == ReadyHero) SetSelectDefender(unit, skill);
+        else unit.SelectSkill(-1);
     }
 
     /// <summary>A tap on a union skill: it goes to the front of the line.</summary>
@@ -120,10 +85,7 @@ public abstract partial class BattleManage
     public bool SelectCombinationSkill(int index)
     {
         if (FriendUnion is not { } union || Queue is not { isGameOver: false, IsASideDefeated: false } || IsInUse(union))
-        {
             return false;
-        }
-
         CancelSkill(null);
         union.SelectSkill(index);
         isCombination = union.currentSkill is not null;
@@ -140,16 +102,8 @@ public abstract partial class BattleManage
     public void CancelSkill(UnitLogic? unitLogic)
     {
         var unit = unitLogic ?? ChoosingUnit;
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC || unit?.currentSkill is not { } skill)
-        {
-            return;
-        }
-
-        if (unit == skillToAim?.mUnitLogic)
-        {
-            HideTargets();
-        }
-
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC || unit?.currentSkill is not { } skill) return;
+        if (unit == skillToAim?.mUnitLogic) HideTargets();
         unit.SelectSkill(-1);
     }
 
@@ -160,11 +114,7 @@ public abstract partial class BattleManage
     /// </summary>
     protected void SelectDefaultFriend()
     {
-        if (friendTroops.GetDefaultTarget() is null)
-        {
-            friendTroops.SetDefaultTarget(0);
-        }
-
+        if (friendTroops.GetDefaultTarget() is null) friendTroops.SetDefaultTarget(0);
         if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && friendTroops.GetDefaultTarget() is { } friend)
         {
             SetBespeakSkill();
@@ -197,10 +147,7 @@ public abstract partial class BattleManage
     {
         foreach (var hero in LivingHeroes.Where(hero => hero.ReservedSkill is null))
         {
-            if (hero.GetSkill(hero.defaultSkillIndex) is { } attack)
-            {
-                hero.SetBespeak(attack.skillData, true);
-            }
+            if (hero.GetSkill(hero.defaultSkillIndex) is { } attack) hero.SetBespeak(attack.skillData, true);
         }
     }
 
@@ -209,10 +156,7 @@ public abstract partial class BattleManage
         foreach (var hero in LivingHeroes)
         {
             hero.SelectSkill(-1);
-            if (hero.ReservedSkill is { } reserved)
-            {
-                hero.SetBespeak(reserved, false);
-            }
+            if (hero.ReservedSkill is { } reserved) hero.SetBespeak(reserved, false);
         }
 
         HideSkillBar();

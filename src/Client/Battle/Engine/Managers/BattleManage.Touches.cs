@@ -33,11 +33,7 @@ public abstract partial class BattleManage
     /// <summary>Selects the first hero whose energy is full, if there is one.</summary>
     public bool SeledtedNextEnergyFullUnit()
     {
-        if (LivingHeroes.FirstOrDefault(hero => hero.IsEnergyFull) is not { } hero)
-        {
-            return false;
-        }
-
+        if (LivingHeroes.FirstOrDefault(hero => hero.IsEnergyFull) is not { } hero) return false;
         CheckUnitInfo(hero.unitUIName);
         return true;
     }
@@ -78,20 +74,13 @@ public abstract partial class BattleManage
     protected virtual void SelectUnitEvent(EngineEvent engineEvent)
     {
         Log.Warning("<color=#00FF00>选择魔灵!</color>");
-        if (TakesHeroTouches)
-        {
-            CheckUnitInfo(TouchedName(engineEvent));
-        }
+        if (TakesHeroTouches) CheckUnitInfo(TouchedName(engineEvent));
     }
 
     /// <summary>A touch on an enemy makes it the default target; in automatic mode a second one releases it.</summary>
     protected virtual void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
-        if (gamePause)
-        {
-            return;
-        }
-
+        if (gamePause) return;
         Log.Warning("SelectDefaultDefenderTagertEvent");
         if (enemyTroops.SetDefaultTarget(TouchedName(e)) is not { } view)
         {
@@ -113,11 +102,7 @@ public abstract partial class BattleManage
     protected virtual void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType)
     {
         Log.Warning("SelectDefender1", gamePause);
-        if (unitLogic.currentSkill is not { } skill)
-        {
-            return;
-        }
-
+        if (unitLogic.currentSkill is not { } skill) return;
         HideTargets();
         if (unitLogics.Find(candidate => TouchEventOf(candidate) == eventType) is { } target)
         {
@@ -157,19 +142,14 @@ public abstract partial class BattleManage
     private void DefaultSelectHeroSkill()
     {
         if (ReadyHero is { } hero)
-        {
             EngineEventManager.Post(EngineEventType.BATTLE_SEL_SKILL, new object[] { hero, hero.defaultSkillIndex });
-        }
     }
 
     private void InitChangeNextUnitEvent()
     {
         HideTargets();
         RemoveChangeNextUnitEvent();
-        foreach (var hero in battleContext.frendTroops.Where(IsLed))
-        {
-            Listeners.Add(TouchEventOf(hero), SelectUnitEvent);
-        }
+        foreach (var hero in battleContext.frendTroops.Where(IsLed)) Listeners.Add(TouchEventOf(hero), SelectUnitEvent);
     }
 
     private void RemoveChangeNextUnitEvent() =>
@@ -184,9 +164,7 @@ public abstract partial class BattleManage
     private void SelectFriendTargetUnitEvent(EngineEvent engineEvent)
     {
         if (TakesHeroTouches && ChoosingUnit is { IsEnergyFull: true, currentSkill: { } skill } unit)
-        {
             SelectDefender(unit, BattleLogic.GetTargets(unit, skill, isAll: true), engineEvent.eventType);
-        }
     }
 
     private void ShowTargets(UnitLogic attacker, SkillLogic skill, List<UnitLogic> targets)
@@ -215,15 +193,8 @@ public abstract partial class BattleManage
     private void SelectAfterDeathOf(UnitLogic hero)
     {
         CancelSkill(hero);
-        if (!Markers.CheckFriendUnitSelected(hero))
-        {
-            return;
-        }
-
+        if (!Markers.CheckFriendUnitSelected(hero)) return;
         HideSkillBar();
-        if (friendTroops.GetDefaultTarget() is { } next)
-        {
-            SelectFriend(next);
-        }
+        if (friendTroops.GetDefaultTarget() is { } next) SelectFriend(next);
     }
 }

@@ -27,11 +27,7 @@ public abstract partial class BattleManage
     /// <summary>The units arrive under the wave's title; a boss waits for its warning.</summary>
     protected virtual void WalkOn()
     {
-        if (!battleData.isBossBattle)
-        {
-            enemyTroops.WalkOn();
-        }
-
+        if (!battleData.isBossBattle) enemyTroops.WalkOn();
         friendTroops.WalkOn();
     }
 
@@ -39,14 +35,8 @@ public abstract partial class BattleManage
     {
         ShowGuard.Start(Stage.EnableCamera);
         InitBattle();
-        if (battleData.isBossBattle)
-        {
-            PlayBossInStageShow();
-        }
-        else
-        {
-            EndOpening();
-        }
+        if (battleData.isBossBattle) PlayBossInStageShow();
+        else EndOpening();
 
         // Nobody will fall in a wave that has no enemies, or whose heroes gave up before it began.
         Queue?.CheckOutcome();
@@ -123,10 +113,7 @@ public abstract partial class BattleManage
         }
 
         BattleHeroBase?[] unions = [friendTroops.battleCombinationUnit, enemyTroops.battleCombinationUnit];
-        foreach (var union in unions.OfType<BattleHeroBase>())
-        {
-            allUnitTroops.TryAdd(union.mUnitLogic.unitUIName, union);
-        }
+        foreach (var union in unions.OfType<BattleHeroBase>()) allUnitTroops.TryAdd(union.mUnitLogic.unitUIName, union);
     }
 
     protected readonly record struct TroopsHp(float Now, float Total)

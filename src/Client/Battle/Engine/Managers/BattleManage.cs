@@ -105,10 +105,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         BattleSounds.StopMusic(battleData.questData.bgSound);
 
         // A battle that is left while paused or sped up must not slow or hurry the screens after it.
-        if (GetInstance() is null)
-        {
-            Clock.Scale = 1;
-        }
+        if (GetInstance() is null) Clock.Scale = 1;
     }
 
     private static void SetTimeScale(float scale, bool isPause)

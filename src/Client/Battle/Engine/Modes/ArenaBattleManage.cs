@@ -44,14 +44,8 @@ public sealed class ArenaBattleManage : BattleManage
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);
-        if (isPause)
-        {
-            Hud.ArenaTimerPause();
-        }
-        else
-        {
-            Hud.ArenaTimerRun();
-        }
+        if (isPause) Hud.ArenaTimerPause();
+        else Hud.ArenaTimerRun();
     }
 
     protected override void PlayCutin()

@@ -22,19 +22,12 @@ public sealed class RaidBattleManage : StoryBattleManage
     public override void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         base.UnitAddHP(unitLogic, hp);
-        if (!unitLogic.IsFriendSide)
-        {
-            raidData.hitHp = Math.Max(Fight.bossHp - unitLogic.hp, 0);
-        }
+        if (!unitLogic.IsFriendSide) raidData.hitHp = Math.Max(Fight.bossHp - unitLogic.hp, 0);
     }
 
     public void TimerOutEvent()
     {
-        if (Queue is { isGameOver: true })
-        {
-            return;
-        }
-
+        if (Queue is { isGameOver: true }) return;
         isTimeOver = true;
         raidData.isWin = false;
         LoseFinishBattle();

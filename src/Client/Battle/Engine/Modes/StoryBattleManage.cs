@@ -26,19 +26,9 @@ public class StoryBattleManage : BattleManage
             return;
         }
 
-        if (!battleData.IsLastWave && quest.skillsCD > 0)
-        {
-            living.ForEach(hero => hero.ChangeWaitCDSkillTime(-quest.skillsCD));
-        }
-
-        if (battleData.IsLastWave || quest.hpRecoveryScale < 1)
-        {
-            callBack();
-        }
-        else
-        {
-            Recover(living, quest.hpRecoveryScale);
-        }
+        if (!battleData.IsLastWave && quest.skillsCD > 0) living.ForEach(hero => hero.ChangeWaitCDSkillTime(-quest.skillsCD));
+        if (battleData.IsLastWave || quest.hpRecoveryScale < 1) callBack();
+        else Recover(living, quest.hpRecoveryScale);
     }
 
     public override void ResurrectionAllFriends()
@@ -99,10 +89,7 @@ public class StoryBattleManage : BattleManage
 
     private void hpRecoveryEffectComplete()
     {
-        if (++eventNum == heroNum)
-        {
-            hpRecoveryCallBack?.Invoke();
-        }
+        if (++eventNum == heroNum) hpRecoveryCallBack?.Invoke();
     }
 
     private void PlayEffect(MEffect? effect, SceneObject target, Action finished)

@@ -157,30 +157,18 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         if (!TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e)) && freeOp)
-        {
             base.SelectDefaultDefenderTagertEvent(e);
-        }
     }
 
     private void Guide(string unitName, Action touch)
     {
-        if (freeOp)
-        {
-            touch();
-        }
-        else
-        {
-            TakeAllowedTouch(unitName, touch);
-        }
+        if (freeOp) touch();
+        else TakeAllowedTouch(unitName, touch);
     }
 
     private bool TakeAllowedTouch(string unitName, Action touch)
     {
-        if (!canSelectUnit.Remove(unitName))
-        {
-            return false;
-        }
-
+        if (!canSelectUnit.Remove(unitName)) return false;
         Unpaused(touch);
         return true;
     }

@@ -36,11 +36,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
     /// </summary>
     public static string PVPpbm(IReadOnlyList<UserUnitData?>? userUnitDataList)
     {
-        if (userUnitDataList is not { Count: > 0 })
-        {
-            return "";
-        }
-
+        if (userUnitDataList is not { Count: > 0 }) return "";
         var player = DataManage.Player;
         var record = player.pvpRecordData;
         return new JsonObject

@@ -15,11 +15,7 @@ public sealed partial class PVPBattleManage
     public override void PassBuffTime(int milliseconds)
     {
         // An action's buffs are laid at its step, however long the show takes to reach the hit.
-        if (battleContext.battleItems.Exists(static item => !item.isSkillSpell))
-        {
-            return;
-        }
-
+        if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
         if (isTimeUp && nextCommand is null && buffClock.HasHeardAll)
@@ -46,13 +42,7 @@ public sealed partial class PVPBattleManage
     {
         var (friend, enemy) = GetTroopsHp();
         Log.LogInfo(friend.Share, " hp ", enemy.Share);
-        if (friend.Share > enemy.Share)
-        {
-            WinFinishBattle();
-        }
-        else
-        {
-            LoseFinishBattle();
-        }
+        if (friend.Share > enemy.Share) WinFinishBattle();
+        else LoseFinishBattle();
     }
 }

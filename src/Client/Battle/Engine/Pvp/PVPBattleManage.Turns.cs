@@ -41,28 +41,15 @@ public sealed partial class PVPBattleManage
         // A command doesn't tell the selected defender, yet child skills go by it.
         battleItem.attackerUseSkill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
         base.ExecuteAttack(battleItem);
-        if (!IsReceived(battleItem))
-        {
-            SendBatte(PVPData.Of(battleItem));
-        }
-        else if (battleItem.attacker is not CombinationHeroLogic)
-        {
-            Queue?.SetUnitStatusWait(battleItem.attacker);
-        }
+        if (!IsReceived(battleItem)) SendBatte(PVPData.Of(battleItem));
+        else if (battleItem.attacker is not CombinationHeroLogic) Queue?.SetUnitStatusWait(battleItem.attacker);
     }
 
     protected override void BattleQueueContinue(BattleItem battleItem)
     {
-        if (IsReceived(battleItem))
-        {
-            return;
-        }
-
+        if (IsReceived(battleItem)) return;
         base.BattleQueueContinue(battleItem);
-        if (battleItem != sentInVain)
-        {
-            channel.DropTurn(Self);
-        }
+        if (battleItem != sentInVain) channel.DropTurn(Self);
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
@@ -89,11 +76,7 @@ public sealed partial class PVPBattleManage
     private BattleItem? CheckOwnAction(BattleItem action)
     {
         // Asked before the clock catches up as well: an action that is dropped tells the others of no step.
-        if (!MayStart(action))
-        {
-            return null;
-        }
-
+        if (!MayStart(action)) return null;
         buffClock.CatchUp();
         buffClock.Stamp(action);
         var step = PVPData.Of(action);
@@ -114,9 +97,7 @@ public sealed partial class PVPBattleManage
     {
         // The partner's union skill may have used the combination unit meanwhile, or the player has taken the choice back.
         if (action.attacker is CombinationHeroLogic union)
-        {
             union.SelectSkill(isCombination ? action.attackerUseSkill.skillData.mSkillData.id : -1);
-        }
 
         return !buffClock.IsTooLateToAct && Queue is { IsASideDefeated: false } && MayAct(action);
     }

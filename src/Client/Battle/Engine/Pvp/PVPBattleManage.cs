@@ -132,15 +132,8 @@ public sealed partial class PVPBattleManage : BattleManage
         Listeners.Add(EngineEventType.PVP_BATTLE_TURN, NextActionQueue);
         MouseManager.GetInstance()?.Enabled = true;
         Hud.HidePVPSceneTitle();
-        if (Match.friendPVPData is { } partner)
-        {
-            Init2vs2(partner);
-        }
-        else
-        {
-            Init1vs1();
-        }
-
+        if (Match.friendPVPData is { } partner) Init2vs2(partner);
+        else Init1vs1();
         StartClocks();
         SetUnitsTotalHp();
     }
@@ -148,18 +141,11 @@ public sealed partial class PVPBattleManage : BattleManage
     private void OnEscapeEvent(EngineEvent e)
     {
         hasReadEscape = true;
-        if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId))
-        {
-            return;
-        }
-
+        if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {
             partner.isEscape = true;
-            if (!isGo)
-            {
-                SendFriendReady(partner);
-            }
+            if (!isGo) SendFriendReady(partner);
         }
 
         Match.enemyPVPDataList.Find(opponent => opponent.playerId == playerId)?.isEscape = true;
@@ -171,16 +157,9 @@ public sealed partial class PVPBattleManage : BattleManage
     // A partner's units fight on by themselves; a side that has left altogether loses.
     private void FollowEscapes()
     {
-        if (Queue is not { isGameOver: false })
-        {
-            return;
-        }
-
+        if (Queue is not { isGameOver: false }) return;
         if (Match.friendPVPData is { isEscape: true } partner)
-        {
             Queue.heroTroops.FindAll(unit => unit.unitData.playerId == partner.playerId).ForEach(unit => unit.isHosting = true);
-        }
-
         if (Match.enemyPVPDataList.TrueForAll(opponent => opponent.isEscape))
         {
             Hud.HidePVPSceneTitle();

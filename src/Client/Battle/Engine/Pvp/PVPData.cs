@@ -41,14 +41,8 @@ public sealed class PVPData
 
     public void RemoveParam(int defender)
     {
-        if (pvpParams.GetValueOrDefault(KeyOf(defender)) is { Count: > 1 } records)
-        {
-            records.RemoveAt(0);
-        }
-        else
-        {
-            pvpParams.Remove(KeyOf(defender));
-        }
+        if (pvpParams.GetValueOrDefault(KeyOf(defender)) is { Count: > 1 } records) records.RemoveAt(0);
+        else pvpParams.Remove(KeyOf(defender));
     }
 
     /// <exception cref="FormatException">The command lacks a member, or one has the wrong form.</exception>
@@ -59,10 +53,7 @@ public sealed class PVPData
         skill = dataDic.Int("skill");
         randomSeed = dataDic.Int("randomSeed");
         playerId = dataDic.Int("playerId");
-        foreach (var (key, records) in ObjectOf(dataDic["pvpParams"]))
-        {
-            pvpParams[key] = [.. ListOf(records).Select(ParametersOf)];
-        }
+        foreach (var (key, records) in ObjectOf(dataDic["pvpParams"])) pvpParams[key] = [.. ListOf(records).Select(ParametersOf)];
     }
 
     /// <summary>The command as it travels.</summary>

@@ -47,25 +47,16 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
     public void Follow(BattleItem? nextCommand)
     {
-        if (SecondsLost - lostBefore > ShortestHitch)
-        {
-            restsUntil = Clock.RealTime + RestAfterHitch;
-        }
-
+        if (SecondsLost - lostBefore > ShortestHitch) restsUntil = Clock.RealTime + RestAfterHitch;
         lostBefore = SecondsLost;
         if (!IsResting)
-        {
             RunTo(Math.Min(Math.Min(Now - Trail, step + MostStepsAtOnce), nextCommand is null ? lastStep : StepOf(nextCommand)));
-        }
     }
 
     public void CatchUpWith(BattleItem command)
     {
         if (StepOf(command) < step)
-        {
             Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
-        }
-
         RunTo(Math.Min(StepOf(command), Now + Trail + LongestHeadStart));
     }
 
@@ -84,11 +75,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         {
             // A revival takes its unit's buffs off when it is shown, which must not depend on where a frame ends.
             manager.battleShow?.ShowWaitingResults();
-            if (!queue.IsASideDefeated)
-            {
-                queue.AgeBuffs(BattleQueueManage.StepMilliseconds);
-            }
-
+            if (!queue.IsASideDefeated) queue.AgeBuffs(BattleQueueManage.StepMilliseconds);
             RaiseTheFallen(manager.friendTroops.GetHeros());
             RaiseTheFallen(manager.enemyTroops.GetHeros());
         }
@@ -101,14 +88,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         for (var slot = 0; slot < side.Count; slot++)
         {
             var view = side[slot];
-            if (!view.mUnitLogic.IsAboutToRise)
-            {
-                fellAt.Remove(view);
-            }
-            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= StepsUntilRising)
-            {
-                view.CastResurrection();
-            }
+            if (!view.mUnitLogic.IsAboutToRise) fellAt.Remove(view);
+            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= StepsUntilRising) view.CastResurrection();
         }
     }
 }

@@ -34,11 +34,7 @@ public sealed class PvpCommandOutbox : Component
 
     private void Flush()
     {
-        while (commands.TryPeek(out var command) && Channel.TrySendCommand(Sender, command))
-        {
-            commands.Dequeue();
-        }
-
+        while (commands.TryPeek(out var command) && Channel.TrySendCommand(Sender, command)) commands.Dequeue();
         downSince = commands.Count > 0 ? downSince ?? Clock.RealTime : null;
     }
 }

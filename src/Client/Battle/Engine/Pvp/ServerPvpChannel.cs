@@ -17,11 +17,7 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
     /// <summary>Sends at once, without a wait panel; the reply says nothing.</summary>
     public bool TrySendCommand(PVPUserData player, string command)
     {
-        if (RemoteManager.PVPRemoter is not { IsAvailable: true } remoter)
-        {
-            return false;
-        }
-
+        if (RemoteManager.PVPRemoter is not { IsAvailable: true } remoter) return false;
         var request = QVMRequestConfig.InitQVMConfig();
         request.Path = ApiPaths.PVP_BATTLE_COMMAND;
         request.Parameters.Clear();

@@ -25,9 +25,7 @@ public sealed partial class BattleQueueManage
     public void CheckOutcome()
     {
         if (IsASideDefeated && Manager.IsAllShown && !heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise))
-        {
             Settle(isWon: !IsDefeated(heroTroops));
-        }
     }
 
     /// <summary>A unit begins to fall. When it is the last enemy, the music makes room for the victory.</summary>
@@ -41,23 +39,13 @@ public sealed partial class BattleQueueManage
     // Without a value a unit's death has been shown; with one, the manager forces that result.
     private void GameOverEvent(EngineEvent e)
     {
-        if (e.eventParams is bool isWon)
-        {
-            Settle(isWon);
-        }
-        else
-        {
-            CheckOutcome();
-        }
+        if (e.eventParams is bool isWon) Settle(isWon);
+        else CheckOutcome();
     }
 
     private void Settle(bool isWon)
     {
-        if (isGameOver)
-        {
-            return;
-        }
-
+        if (isGameOver) return;
         RemoveEventListener();
         if (isWon && Manager.IsWaveTimedOut)
         {

@@ -17,11 +17,7 @@ public sealed partial class BattleQueueManage
     /// <summary>The player has chosen for the offered hero: it leaves its slot.</summary>
     public UnitLogic? LineUpBattle()
     {
-        if (GetContextHero() is not { IsEnergyFull: true } hero)
-        {
-            return null;
-        }
-
+        if (GetContextHero() is not { IsEnergyFull: true } hero) return null;
         DeleteContextHero();
         MoveToWaitQueue(hero, UnitLogicActionStatus.LineUpAttack);
         return hero;
@@ -30,19 +26,13 @@ public sealed partial class BattleQueueManage
     /// <summary>Empties the offered hero's slot. The next offer goes on from there.</summary>
     public void DeleteContextHero()
     {
-        if (unitIndex >= 0)
-        {
-            readyQueue[unitIndex] = null;
-        }
+        if (unitIndex >= 0) readyQueue[unitIndex] = null;
     }
 
     /// <summary>Offers the next hero that is ready and able, going round the slots.</summary>
     public void GetNextHero()
     {
-        if (unitIndex >= 0)
-        {
-            unitIndex = NextAbleSlot();
-        }
+        if (unitIndex >= 0) unitIndex = NextAbleSlot();
     }
 
     public void SetClickHero(UnitLogic? unit)
@@ -85,17 +75,11 @@ public sealed partial class BattleQueueManage
     {
         foreach (var hero in readyQueue)
         {
-            if (hero is not null && (hero.IsDead || CheckReadyQueueStun(hero)))
-            {
-                LeaveReadySlot(hero);
-            }
+            if (hero is not null && (hero.IsDead || CheckReadyQueueStun(hero))) LeaveReadySlot(hero);
         }
 
         if (clickUnitLogic is { IsDead: true } || readyQueue.Contains(clickUnitLogic) && clickUnitLogic is not null)
-        {
             clickUnitLogic = null;
-        }
-
         OfferReadyHero();
         Manager.DropLostChoice();
     }
@@ -103,16 +87,9 @@ public sealed partial class BattleQueueManage
     // Whatever became of the hero that was offered, the player is never left without one while another is ready.
     private void OfferReadyHero()
     {
-        if (GetContextHero() is { status: not UnitLogicActionStatus.BeingControlled } || clickUnitLogic is not null)
-        {
-            return;
-        }
-
+        if (GetContextHero() is { status: not UnitLogicActionStatus.BeingControlled } || clickUnitLogic is not null) return;
         unitIndex = NextAbleSlot();
-        if (unitIndex >= 0)
-        {
-            Manager.ShowAttaker();
-        }
+        if (unitIndex >= 0) Manager.ShowAttaker();
     }
 
     private int NextAbleSlot()
@@ -120,10 +97,7 @@ public sealed partial class BattleQueueManage
         for (var step = 1; step <= readyQueue.Length; step++)
         {
             var slot = (unitIndex + step) % readyQueue.Length;
-            if (readyQueue[slot] is { } hero && !CheckStun(hero))
-            {
-                return slot;
-            }
+            if (readyQueue[slot] is { } hero && !CheckStun(hero)) return slot;
         }
 
         return NoSlot;
@@ -131,9 +105,6 @@ public sealed partial class BattleQueueManage
 
     private void LeaveReadySlot(UnitLogic unit)
     {
-        if (Array.IndexOf(readyQueue, unit) is >= 0 and var slot)
-        {
-            readyQueue[slot] = null;
-        }
+        if (Array.IndexOf(readyQueue, unit) is >= 0 and var slot) readyQueue[slot] = null;
     }
 }

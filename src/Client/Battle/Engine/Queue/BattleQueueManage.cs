@@ -53,19 +53,13 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
         unit.status = Status.Stop;
-        if (isClearEnergy)
-        {
-            unit.ClearEnergy();
-        }
+        if (isClearEnergy) unit.ClearEnergy();
     }
 
     /// <summary>The unit's action is over or dropped.</summary>
     public static void CancelUnitBattle(UnitLogic unit)
     {
-        if (!unit.IsDead && unit.status != Status.BeingControlled)
-        {
-            unit.status = Status.Wait;
-        }
+        if (!unit.IsDead && unit.status != Status.BeingControlled) unit.status = Status.Wait;
     }
 
     /// <summary>All who are about to be handed over wait again; the next step takes them out of the attack queue.</summary>
@@ -89,21 +83,11 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// <returns>True when the unit can't be handed over now.</returns>
     public bool CheckStun(UnitLogic unit)
     {
-        if (unit.IsEnergyFull)
-        {
-            unit.CountFullBar();
-        }
-
-        if (unit.IsDead || unit.status is Status.Stop or Status.BeingControlled)
-        {
-            return true;
-        }
+        if (unit.IsEnergyFull) unit.CountFullBar();
+        if (unit.IsDead || unit.status is Status.Stop or Status.BeingControlled) return true;
 
         // A stunned unit loses the bar, so that the next one counts its stun down again.
-        if (unit.IsKnockedOut)
-        {
-            unit.ClearEnergy();
-        }
+        if (unit.IsKnockedOut) unit.ClearEnergy();
 
         return CheckReadyQueueStun(unit);
     }
@@ -111,22 +95,14 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// <summary>Sends a unit back to waiting that has lost its full bar or its place in line.</summary>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {
-        if (unit.status == Status.BeingControlled || (unit.status != Status.Wait && unit.IsEnergyFull))
-        {
-            return false;
-        }
-
+        if (unit.status == Status.BeingControlled || (unit.status != Status.Wait && unit.IsEnergyFull)) return false;
         MoveToWaitQueue(unit, Status.Wait);
         return true;
     }
 
     protected override void OnFixedStep()
     {
-        if (isGameOver || Manager.gamePause)
-        {
-            return;
-        }
-
+        if (isGameOver || Manager.gamePause) return;
         CheckContinuesBuff();
         CheckHeroDie();
         if (!IsASideDefeated)
@@ -141,10 +117,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     // A seal or a taunt that has not been cast is counted once before its holder acts.
     private static bool IsInForce(BuffLogic? buff)
     {
-        if (buff?.GetExecuteNum() < 1)
-        {
-            buff.CalculateTurn(null);
-        }
+        if (buff?.GetExecuteNum() < 1) buff.CalculateTurn(null);
 
         return buff is not null;
     }
@@ -153,10 +126,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         foreach (var unit in side)
         {
-            if (!unit.IsDead)
-            {
-                unit.CheckContinuousBuff(elapsed);
-            }
+            if (!unit.IsDead) unit.CheckContinuousBuff(elapsed);
         }
     }
 
@@ -204,10 +174,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         for (var place = 0; place < attackQueue.Count; place++)
         {
             var unit = attackQueue[place];
-            if (!CheckStun(unit) && !IsHeld(unit))
-            {
-                HandOver(unit);
-            }
+            if (!CheckStun(unit) && !IsHeld(unit)) HandOver(unit);
         }
     }
 
@@ -217,18 +184,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         var mode = Manager.battleOperationMode;
         var actsByItself = unit.provocationBuff is not null || !BattleManage.IsLed(unit);
-        if (actsByItself || mode == EBattleOperationMode.AUTOMATIC_MODE)
-        {
-            AutomaticMode(unit);
-        }
-        else if (mode == EBattleOperationMode.SEMI_AUTOMATIC)
-        {
-            SemiAutomaticMode(unit);
-        }
-        else
-        {
-            ManualMode(unit);
-        }
+        if (actsByItself || mode == EBattleOperationMode.AUTOMATIC_MODE) AutomaticMode(unit);
+        else if (mode == EBattleOperationMode.SEMI_AUTOMATIC) SemiAutomaticMode(unit);
+        else ManualMode(unit);
     }
 
     private void AutomaticMode(UnitLogic unit)
@@ -262,9 +220,6 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private static void AddOnce(List<UnitLogic> queue, UnitLogic unit)
     {
-        if (!queue.Contains(unit))
-        {
-            queue.Add(unit);
-        }
+        if (!queue.Contains(unit)) queue.Add(unit);
     }
 }

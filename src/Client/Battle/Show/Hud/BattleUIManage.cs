@@ -84,18 +84,9 @@ public sealed partial class BattleUIManage : GameView
 
     protected override void OnBackKey()
     {
-        if (Menu.IsOpen)
-        {
-            Menu.Close();
-        }
-        else if (Canvas.OffersMenu && Menu.CanOpen)
-        {
-            Menu.Open();
-        }
-        else
-        {
-            Canvas.GoBack();
-        }
+        if (Menu.IsOpen) Menu.Close();
+        else if (Canvas.OffersMenu && Menu.CanOpen) Menu.Open();
+        else Canvas.GoBack();
     }
 
     protected override void OnDestroy()
@@ -139,9 +130,7 @@ public sealed partial class BattleUIManage : GameView
     private static void OnSelectSkill(EngineEvent e)
     {
         if (e.eventParams is object[] and [UnitLogic unit, int index])
-        {
             SkillBar.useSkill(index, index == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
-        }
     }
 
     private void OnUnionSkillUsed(EngineEvent e)

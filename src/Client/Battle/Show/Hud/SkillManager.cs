@@ -37,10 +37,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     public void IsDebug(bool value)
     {
         isDebug = value;
-        if (value)
-        {
-            BattleManage.GetInstance()?.FriendUnion?.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
-        }
+        if (value) BattleManage.GetInstance()?.FriendUnion?.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
     }
 
     /// <summary>A tap on the bar.</summary>
@@ -62,10 +59,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     public void SetSkillBespeak(int position, bool flag)
     {
-        if (Shown?.skillList.ElementAtOrDefault(position) is { } skill)
-        {
-            Shown.unitLogic.SetBespeak(skill, flag);
-        }
+        if (Shown?.skillList.ElementAtOrDefault(position) is { } skill) Shown.unitLogic.SetBespeak(skill, flag);
     }
 
     public void RefreshSkillEnergy(bool full) => IsEnergyFull = full;

@@ -40,10 +40,7 @@ public sealed partial class BattleHero
         ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
 
         // A counter that fails its roll shows nothing.
-        if (record.executeIsShowName)
-        {
-            ShowGuard.Start(() => Figure.FlashBuff(record));
-        }
+        if (record.executeIsShowName) ShowGuard.Start(() => Figure.FlashBuff(record));
     }
 
     private void ShowBuff(BattleResultItem result)
@@ -63,11 +60,7 @@ public sealed partial class BattleHero
 
     private void HideBuff(ShownBuff? shown)
     {
-        if (shown is null)
-        {
-            return;
-        }
-
+        if (shown is null) return;
         shownBuffs.Remove(shown);
         shown.LetGo();
         ShowGuard.Start(() => Figure.RemoveBuff(shown));
@@ -75,14 +68,7 @@ public sealed partial class BattleHero
 
     private void RemoveAllBuffs()
     {
-        foreach (var buff in mUnitLogic.GetAllBuffs())
-        {
-            buff.ForceUnstall(null);
-        }
-
-        while (shownBuffs.Count > 0)
-        {
-            HideBuff(shownBuffs[^1]);
-        }
+        foreach (var buff in mUnitLogic.GetAllBuffs()) buff.ForceUnstall(null);
+        while (shownBuffs.Count > 0) HideBuff(shownBuffs[^1]);
     }
 }

@@ -28,10 +28,7 @@ public sealed partial class BattleHero
         mUnitLogic.status = UnitLogicActionStatus.WaitResurrection;
 
         // In a match the unit has to rise at the same step on every client, so the match's clock calls it.
-        if (Manager is not PVPBattleManage)
-        {
-            Delay(InThisLife(CastResurrection), ResurrectionDelay);
-        }
+        if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), ResurrectionDelay);
     }
 
     public void Resurrection()
@@ -56,11 +53,7 @@ public sealed partial class BattleHero
 
     internal void CastResurrection()
     {
-        if (Manager.Queue is { isGameOver: false } && mUnitLogic.CheckResurrection())
-        {
-            mUnitLogic.Resurrection();
-        }
-
+        if (Manager.Queue is { isGameOver: false } && mUnitLogic.CheckResurrection()) mUnitLogic.Resurrection();
         if (mUnitLogic.IsDead)
         {
             mUnitLogic.status = UnitLogicActionStatus.Die;
@@ -84,10 +77,7 @@ public sealed partial class BattleHero
         var current = life;
         return () =>
         {
-            if (life == current && mUnitLogic.IsDead)
-            {
-                step();
-            }
+            if (life == current && mUnitLogic.IsDead) step();
         };
     }
 }

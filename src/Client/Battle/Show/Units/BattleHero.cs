@@ -93,25 +93,15 @@ public sealed partial class BattleHero : BattleHeroBase
 
     public void ChangeWaitCDSkillTime(int delta)
     {
-        if (mUnitLogic is not HeroLogic)
-        {
-            return;
-        }
-
-        foreach (var skill in mUnitLogic.UnitSkillList().Where(skill => skill.nowCDTime > 0))
-        {
-            skill.ChangeCDTime(delta);
-        }
+        if (mUnitLogic is not HeroLogic) return;
+        foreach (var skill in mUnitLogic.UnitSkillList().Where(skill => skill.nowCDTime > 0)) skill.ChangeCDTime(delta);
     }
 
     public void PlayWinAnimation(Action? finished)
     {
         var isLastWave = Manager.battleData.IsLastWave;
         ShowGuard.Start(() => Figure.Win(isLastWave));
-        if (finished is not null)
-        {
-            Manager.Delay(finished, BattlePace.CheerAfter(isLastWave));
-        }
+        if (finished is not null) Manager.Delay(finished, BattlePace.CheerAfter(isLastWave));
     }
 
     /// <summary>Makes the unit ready for a new wave.</summary>
@@ -127,15 +117,8 @@ public sealed partial class BattleHero : BattleHeroBase
     /// </summary>
     internal void FollowUnit()
     {
-        if (AwaitsHit || !HasEntered)
-        {
-            return;
-        }
-
+        if (AwaitsHit || !HasEntered) return;
         ShownHp = mUnitLogic.hp;
-        if (!HasFallen && mUnitLogic.IsDead)
-        {
-            Fall();
-        }
+        if (!HasFallen && mUnitLogic.IsDead) Fall();
     }
 }

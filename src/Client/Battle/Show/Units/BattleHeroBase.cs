@@ -18,9 +18,6 @@ public abstract class BattleHeroBase : Component
 
     protected override void OnDestroyed()
     {
-        if (!givesWay)
-        {
-            mUnitLogic?.Clear();
-        }
+        if (!givesWay) mUnitLogic?.Clear();
     }
 }

@@ -25,10 +25,7 @@ public sealed class BattleTroops : Component
     /// <summary>Builds the side unless it stands already: a wave may be set up before the troops' first frame.</summary>
     public void InitOnce()
     {
-        if (formation == null)
-        {
-            Init();
-        }
+        if (formation == null) Init();
     }
 
     /// <summary>Builds the side anew from the battle's data.</summary>
@@ -43,11 +40,7 @@ public sealed class BattleTroops : Component
         var units = CreateUnits(data);
         formation = LoadFormation(data.questData.FormationName(IsFriend) + units.Count);
         heros = PlacesOf(formation, units.Count);
-        foreach (var (place, unit) in heros.Zip(units))
-        {
-            place.InitUnitLogic(unit);
-        }
-
+        foreach (var (place, unit) in heros.Zip(units)) place.InitUnitLogic(unit);
         battleCombinationUnit = new SceneObject("Combination", Owner).Add<BattleCombinationHero>();
         battleCombinationUnit.InitUnitLogic(new CombinationHeroLogic(units, data.unionSkillDatas) { isFriend = IsFriend });
         defaultTargetIndex = 0;
@@ -74,16 +67,10 @@ public sealed class BattleTroops : Component
     /// <param name="force">Lets a formation enter that has entered before.</param>
     public void UnitInToStage(IReadOnlyList<int>? notInArr = null, bool force = false)
     {
-        if (hasEntered && !force)
-        {
-            return;
-        }
-
+        if (hasEntered && !force) return;
         hasEntered = true;
         foreach (var hero in heros.Where(hero => !hero.HasFallen && notInArr?.Contains(hero.mUnitLogic.unitData.mUnitId) != true))
-        {
             hero.EnterStage();
-        }
     }
 
     /// <summary>
@@ -103,11 +90,7 @@ public sealed class BattleTroops : Component
     public BattleHero? SetDefaultTarget(int index)
     {
         var slot = index == -1 ? heros.Count - 1 : index;
-        if (slot < 0 || slot >= heros.Count)
-        {
-            return null;
-        }
-
+        if (slot < 0 || slot >= heros.Count) return null;
         defaultTargetIndex = slot;
         return heros[slot];
     }
@@ -145,9 +128,7 @@ public sealed class BattleTroops : Component
         }
 
         if (!IsFriend && data.questData is BattleRaidEventQuestData raid)
-        {
             units.ForEach(boss => boss.unitData.hp = Math.Clamp(raid.bossHp, 1, boss.maxHP));
-        }
 
         return units;
     }
@@ -167,10 +148,7 @@ public sealed class BattleTroops : Component
         for (var step = 0; step < heros.Count; step++)
         {
             var slot = (first + step * direction + heros.Count) % heros.Count;
-            if (fits(heros[slot].mUnitLogic))
-            {
-                return SetDefaultTarget(slot);
-            }
+            if (fits(heros[slot].mUnitLogic)) return SetDefaultTarget(slot);
         }
 
         defaultTargetIndex = heros.Count;

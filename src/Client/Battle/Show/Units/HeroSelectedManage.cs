@@ -14,11 +14,7 @@ public sealed class HeroSelectedManage : AbsSingleBase<HeroSelectedManage>
     public void SelectedFriendUnit(BattleHero view)
     {
         var manager = BattleManage.Running;
-        if (Friend != null && Friend != view)
-        {
-            manager.CancelSkill(Friend.mUnitLogic);
-        }
-
+        if (Friend != null && Friend != view) manager.CancelSkill(Friend.mUnitLogic);
         Friend = view;
         manager.friendTroops.SetDefaultTarget(view.mUnitLogic.unitUIName);
     }

@@ -5,17 +5,12 @@ public abstract class HoldingSkillBuff(BattleHero holder, BuffLogic buff) : Show
 {
     internal override void TakeHold()
     {
-        if (!Holder.mUnitLogic.IsDead)
-        {
-            Holder.mUnitLogic.status = UnitLogicActionStatus.BeingControlled;
-        }
+        if (!Holder.mUnitLogic.IsDead) Holder.mUnitLogic.status = UnitLogicActionStatus.BeingControlled;
     }
 
     internal override void LetGo()
     {
         if (!Holder.IsHeldStill && Holder.mUnitLogic.status == UnitLogicActionStatus.BeingControlled)
-        {
             Holder.mUnitLogic.status = UnitLogicActionStatus.Wait;
-        }
     }
 }

@@ -32,15 +32,8 @@ public abstract partial class BuffLogic
     // A buff that the condition names acts in this one's place.
     private bool IsConfined(List<BuffLogic> carried, BattleTurnStatus? turn)
     {
-        if (mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL)
-        {
-            return carried.Count > 0 && HasNamedElement();
-        }
-
-        if (carried.Find(IsNamedByCondition) is not { } confiner)
-        {
-            return false;
-        }
+        if (mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL) return carried.Count > 0 && HasNamedElement();
+        if (carried.Find(IsNamedByCondition) is not { } confiner) return false;
 
         // Conditions may lead back to this buff.
         if (!isAskingConfiner)

@@ -25,10 +25,7 @@ public abstract partial class BuffLogic
         turnNum++;
         Advance(IsStartTURN(), mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, 1), turn);
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TURN && turnNum >= executeValue;
-        if (buffState == EBuffState.execute && executeNum >= 1 && (isTimeUp || IsWorkDone))
-        {
-            Unstall(turn);
-        }
+        if (buffState == EBuffState.execute && executeNum >= 1 && (isTimeUp || IsWorkDone)) Unstall(turn);
     }
 
     /// <param name="elapsed">Milliseconds of battle time.</param>
@@ -37,10 +34,7 @@ public abstract partial class BuffLogic
         coolTime += elapsed;
         Advance(IsStartTime(), mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, elapsed), null);
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TIME && coolTime >= executeValue;
-        if (isTimeUp || IsWorkDone)
-        {
-            Unstall(null);
-        }
+        if (isTimeUp || IsWorkDone) Unstall(null);
     }
 
     private bool IsWorkDone => executeNum >= mAttachBuff.workNumber;

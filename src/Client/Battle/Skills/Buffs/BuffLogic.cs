@@ -40,20 +40,9 @@ public abstract partial class BuffLogic(MAttachBuff record)
     {
         mHeroLogic = defender.unitLogic;
         ownRolls = BattleManage.Running.RollsOutsideActions(this);
-        if (mAttachBuff.isExeImmediately)
-        {
-            mHeroLogic.AddMomentBuff(this);
-        }
-        else
-        {
-            mHeroLogic.AddContinuousBuff(this);
-        }
-
-        if (mAttachBuff.startIsShowName)
-        {
-            Report(BattleResultItemType.BUFF_CAST);
-        }
-
+        if (mAttachBuff.isExeImmediately) mHeroLogic.AddMomentBuff(this);
+        else mHeroLogic.AddContinuousBuff(this);
+        if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
         var isShownAtItsMoment = mAttachBuff.isExeImmediately && Moment != EComputingTimeType.AP_Max;
         Report(battleResultItemType).buffShowTime = isShownAtItsMoment ? Moment : EComputingTimeType.SkillComplete;
     }
@@ -61,10 +50,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>Casts the buff if its chance and its condition allow.</summary>
     public void PublicCast(BattleTurnStatus? turn)
     {
-        if (!hasEnded && IsCanCast(turn))
-        {
-            Cast(turn);
-        }
+        if (!hasEnded && IsCanCast(turn)) Cast(turn);
     }
 
     /// <inheritdoc cref="PublicCast"/>
@@ -73,16 +59,9 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>One cast. One that finds nothing to do is not counted.</summary>
     public void Cast(BattleTurnStatus? turn)
     {
-        if (!Act(turn))
-        {
-            return;
-        }
-
+        if (!Act(turn)) return;
         executeNum++;
-        if (mAttachBuff.executeIsShowName)
-        {
-            Report(BattleResultItemType.BUFF_CAST, turn);
-        }
+        if (mAttachBuff.executeIsShowName) Report(BattleResultItemType.BUFF_CAST, turn);
     }
 
     /// <summary>Ends the buff. However often this is asked for, it ends once.</summary>
@@ -120,17 +99,10 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <returns>False when it had ended before.</returns>
     protected bool Leave()
     {
-        if (hasEnded)
-        {
-            return false;
-        }
-
+        if (hasEnded) return false;
         hasEnded = true;
         mHeroLogic.RemoveBuff(this);
-        if (IsWorkDone)
-        {
-            mHeroLogic.SpentBuffs.Add(mAttachBuff);
-        }
+        if (IsWorkDone) mHeroLogic.SpentBuffs.Add(mAttachBuff);
 
         return true;
     }
@@ -156,14 +128,8 @@ public abstract partial class BuffLogic(MAttachBuff record)
             buffId = BuffId,
             unitUIName = mHeroLogic.unitUIName,
         };
-        if (turn is null)
-        {
-            BattleManage.Running.battleContext.battleResultItems.Add(report);
-        }
-        else
-        {
-            turn.battleItem.AddBattleResultItem(mHeroLogic, report);
-        }
+        if (turn is null) BattleManage.Running.battleContext.battleResultItems.Add(report);
+        else turn.battleItem.AddBattleResultItem(mHeroLogic, report);
 
         return report;
     }

@@ -36,11 +36,7 @@ public static class BuffPlacement
     /// <summary>Adds the new buff's duration to one of its category, if it is of those that stack.</summary>
     public static bool CheckCumulativeBuff(MAttachBuff record, UnitLogic unit)
     {
-        if (!record.isCumulative || unit.FindBuff(record) is not { } carried)
-        {
-            return false;
-        }
-
+        if (!record.isCumulative || unit.FindBuff(record) is not { } carried) return false;
         carried.executeValue += record.executeValue;
         carried.RefreshUIShow();
         return true;

@@ -55,9 +55,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         set
         {
             foreach (var member in Members.Where(unit => !unit.IsDead && unit.status != UnitLogicActionStatus.BeingControlled))
-            {
                 member.status = value;
-            }
         }
     }
 
@@ -78,11 +76,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         currentSkill = null;
         unitLogicList = null;
         var slot = SlotOf(position);
-        if (unionSkillDatas.ElementAtOrDefault(slot) is not { skillData: { } breakdown } entry)
-        {
-            return;
-        }
-
+        if (unionSkillDatas.ElementAtOrDefault(slot) is not { skillData: { } breakdown } entry) return;
         if (breakdown.unitSkill is not { } record || combinationSkillBar < record.costPoint)
         {
             currentMUnionSkillBreakdown = null;
@@ -151,9 +145,7 @@ public sealed class CombinationHeroLogic : HeroLogic
     public override void ClearEnergy()
     {
         if (!isPVPInit && !SkillManager.GetInstance().isDebug && currentSkill?.skillData.mSkillData is MUnionSkill record)
-        {
             AddCombinationSkillValue(-record.costPoint);
-        }
     }
 
     public override SkillLogic? GetSkill(int position) => null;

@@ -30,10 +30,7 @@ public abstract partial class UnitLogic
 
     public void RemoveBuff(BuffLogic buff)
     {
-        foreach (var list in BuffLists)
-        {
-            list.Remove(buff);
-        }
+        foreach (var list in BuffLists) list.Remove(buff);
     }
 
     public List<BuffLogic> GetAllBuffs() => [.. BuffLists.SelectMany(list => list)];
@@ -51,10 +48,7 @@ public abstract partial class UnitLogic
         {
             foreach (var buff in list)
             {
-                if (buff.mAttachBuff.buffCategory?.targetType == targetType)
-                {
-                    return buff;
-                }
+                if (buff.mAttachBuff.buffCategory?.targetType == targetType) return buff;
             }
         }
 
@@ -74,14 +68,8 @@ public abstract partial class UnitLogic
     {
         foreach (var buff in attachBuffs.ToArray())
         {
-            if (isForce)
-            {
-                buff.ForceUnstall(null);
-            }
-            else
-            {
-                buff.Unstall(null);
-            }
+            if (isForce) buff.ForceUnstall(null);
+            else buff.Unstall(null);
         }
     }
 
@@ -89,11 +77,7 @@ public abstract partial class UnitLogic
     public void CheckContinuousBuff(int deltaTime)
     {
         advancing.AddRange(attachBuffs);
-        foreach (var buff in advancing)
-        {
-            buff.CalculateCoolTime(deltaTime);
-        }
-
+        foreach (var buff in advancing) buff.CalculateCoolTime(deltaTime);
         advancing.Clear();
     }
 
@@ -102,10 +86,7 @@ public abstract partial class UnitLogic
     {
         foreach (var buff in GetAPMaxRunBuffs())
         {
-            if (!checkFirst || buff.GetExecuteNum() < 1)
-            {
-                buff.CalculateTurn(null);
-            }
+            if (!checkFirst || buff.GetExecuteNum() < 1) buff.CalculateTurn(null);
         }
     }
 

@@ -34,10 +34,7 @@ public abstract partial class UnitLogic
 
     public void CalculateEnergy(float deltaTime)
     {
-        if (status == UnitLogicActionStatus.Wait)
-        {
-            speedTime = Math.Min(speedTime + deltaTime, maxSpeedTime + energyDelay);
-        }
+        if (status == UnitLogicActionStatus.Wait) speedTime = Math.Min(speedTime + deltaTime, maxSpeedTime + energyDelay);
     }
 
     public void AddSpeed(int speed)

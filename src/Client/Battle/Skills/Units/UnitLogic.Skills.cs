@@ -32,11 +32,7 @@ public abstract partial class UnitLogic
     {
         var reserved = ReservedSkill;
         skillList = [.. (unitData.skills ?? []).Select((record, position) => new SkillData(record, position, elementalType))];
-        if (unitData.mUnemyData is { } enemy)
-        {
-            skillList.ForEach(skill => skill.rate = enemy.RateOf(skill.mSkillData));
-        }
-
+        if (unitData.mUnemyData is { } enemy) skillList.ForEach(skill => skill.rate = enemy.RateOf(skill.mSkillData));
         if (skillList.Count > 0)
         {
             Log.Warning(unitData.mUnitId, "  ", unitData.mUnemyData, "  ", unitData.mUnitData);
@@ -66,20 +62,10 @@ public abstract partial class UnitLogic
     /// <summary>The skill is being carried out: its cool-down begins.</summary>
     public virtual void SetUseSkill(SkillData skillData)
     {
-        if (skillData.skillIndex == defaultSkillIndex)
-        {
-            skillData.waitTimeMultiple = 0;
-        }
-
+        if (skillData.skillIndex == defaultSkillIndex) skillData.waitTimeMultiple = 0;
         skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
-        if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC)
-        {
-            RefreshSkillBar();
-        }
-        else
-        {
-            currentSkill = null;
-        }
+        if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) RefreshSkillBar();
+        else currentSkill = null;
     }
 
     /// <summary>Puts a seal on, or takes one off.</summary>
@@ -89,10 +75,7 @@ public abstract partial class UnitLogic
         isSeal = value;
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList.Where(skill => !value || isDisableAttack || !skill.isOrdinaryAttack))
-        {
             skill.Disable(value);
-        }
-
         RefreshSkillBar();
     }
 
@@ -100,9 +83,6 @@ public abstract partial class UnitLogic
 
     private void RefreshSkillBar()
     {
-        if (HeroSelectedManage.GetInstance().CheckFriendUnitSelected(this))
-        {
-            ShowSkills(forced: true);
-        }
+        if (HeroSelectedManage.GetInstance().CheckFriendUnitSelected(this)) ShowSkills(forced: true);
     }
 }

@@ -66,16 +66,9 @@ public abstract partial class UnitLogic
     /// <returns>The new HP.</returns>
     public int AddHP(int amount)
     {
-        if (debugInvincible)
-        {
-            return hp;
-        }
-
+        if (debugInvincible) return hp;
         unitData.hp = (int)Math.Max(Math.Min((long)hp + amount, maxHP), 0);
-        if (hp < 1)
-        {
-            status = UnitLogicActionStatus.Die;
-        }
+        if (hp < 1) status = UnitLogicActionStatus.Die;
 
         return hp;
     }
@@ -83,10 +76,7 @@ public abstract partial class UnitLogic
     public void AddMaxHP(int amount)
     {
         unitData.additionalMaxHp += amount;
-        if (amount > 0)
-        {
-            AddHP(amount);
-        }
+        if (amount > 0) AddHP(amount);
     }
 
     public void AddAttack(int attack) => unitData.additionalAttack += attack;

@@ -44,9 +44,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         var isOnEach = !record.isSingle && (step.effectPos.IsOnTarget() || step.flyTargetPos.IsOnTarget());
         List<List<UnitFigure>> groups = isOnEach ? targets.ConvertAll(target => new List<UnitFigure> { target }) : [targets];
         foreach (var (index, group) in groups.Index())
-        {
             stage.Delay(() => Show(step, record, group), step.inDelayTime * Millisecond + index * BattlePace.HitGap);
-        }
     }
 
     private void Show(MEffectListItem step, MEffect record, List<UnitFigure> group)
@@ -77,8 +75,10 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         Tween.Number(shot, 0, 1, record.moveTime, share => shot.Position = Arc.Between(from, to, height, share))
             .Eased(Ease.Linear);
         if (recipe?.Then is { } impact)
+        {
             stage.Delay(
                 () => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Subject = target }), record.moveTime);
+        }
     }
 
     private void Hit(List<UnitFigure> group)

@@ -35,11 +35,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var result = new ArenaBattleResultData();
-        if (responseModel.API_INFO.Object("result") is { } block)
-        {
-            result.ReadData(block);
-        }
-
+        if (responseModel.API_INFO.Object("result") is { } block) result.ReadData(block);
         Arena.resultData = result;
         Arena.SaveLocalCombatLog(result.gainArenaExp);
         EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);

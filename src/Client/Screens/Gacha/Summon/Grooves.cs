@@ -61,10 +61,12 @@ public sealed class Grooves : MeshGraphic
         {
             var middle = i * 2 / 3f - stage.Time * 0.55f;
             for (var side = -0.11f; side < 0.2f; side += 0.22f)
+            {
                 pen.Quad(
                     pen.Corner(OnRecord(middle, LabelRadius), bright), pen.Corner(OnRecord(middle, RecordRadius), bright),
                     pen.Corner(OnRecord(middle + side, RecordRadius), none),
                     pen.Corner(OnRecord(middle + side, LabelRadius), none));
+            }
         }
     }
 }

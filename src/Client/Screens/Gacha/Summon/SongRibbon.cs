@@ -17,8 +17,10 @@ public sealed class SongRibbon : MeshGraphic
     {
         var (band, end) = (pen with { Sprite = stave }, stage.Wound);
         for (var i = 0; i < Pieces * end; i++)
+        {
             if (Nearness((i + 0.5f) / Pieces) >= 0 == isNear)
                 band.Band(Section((float)i / Pieces), Section(Math.Min((i + 1f) / Pieces, end)));
+        }
 
         for (var i = 0; i < Notes; i++)
         {

@@ -34,9 +34,12 @@ public sealed class GachaCrystalUIChild : Component
         var left = end - GlobalManager.GetInstance().NowDateTime;
         var (hours, minutes) = ((int)left.TotalHours, (int)left.TotalMinutes);
         if (gacha.IsLimited)
+        {
             return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, $"{end.Month}/{end.Day}")
                 : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, hours)
                 : LanguageManager.Get("gachasur3", draws, minutes);
+        }
+
         var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
         return left.TotalDays > 1 ? $"{SaleDates.MonthOf(start)}/{start.Day}~{SaleDates.MonthOf(end)}/{end.Day}"
             : left.TotalHours > 1 ? LanguageManager.Get("gachaHoursLeft", hours)

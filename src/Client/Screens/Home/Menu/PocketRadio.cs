@@ -27,8 +27,11 @@ public sealed class PocketRadio : Component
     {
         var openness = slide.Openness;
         if (openness > 0)
+        {
             track.Value = MusicManager.GetInstance().OnAir?.trackName
                 ?? LanguageManager.Get(StudioMusic.Playing?.TitleKey ?? "homeMusic");
+        }
+
         body.SetActive(openness > 0);
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;

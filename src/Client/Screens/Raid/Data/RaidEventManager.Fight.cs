@@ -57,12 +57,21 @@ public sealed partial class RaidEventManager
     /// <summary>Settles what a fight against the boss costs the player, then runs <paramref name="back"/>.</summary>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
-        if (data.finderId == DataManage.Player.playerId) Settle(isFree: false);
-        else if (data.raidEn == 0) Ask(apiObj, request => request.CheckFirstFight(data))?.Then(answer =>
+        if (data.finderId == DataManage.Player.playerId)
         {
-            if (answer.IsFree is { } isFree) Settle(isFree);
-        });
-        else if (!IsBusy(apiObj)) back();
+            Settle(isFree: false);
+        }
+        else if (data.raidEn == 0)
+        {
+            Ask(apiObj, request => request.CheckFirstFight(data))?.Then(answer =>
+            {
+                if (answer.IsFree is { } isFree) Settle(isFree);
+            });
+        }
+        else if (!IsBusy(apiObj))
+        {
+            back();
+        }
 
         void Settle(bool isFree)
         {

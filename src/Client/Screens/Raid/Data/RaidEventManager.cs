@@ -146,8 +146,11 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public bool CheckHaveRare()
     {
         foreach (var boss in Fightable)
+        {
             if (boss is { baseData.is_rare: true, SurTime: > 0 } && (boss.isHelp || boss.finderId == DataManage.Player.playerId))
                 return true;
+        }
+
         return false;
     }
 

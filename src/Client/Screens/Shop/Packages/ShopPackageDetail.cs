@@ -47,8 +47,11 @@ public sealed class ShopPackageDetail : PopupView
         costIcon.Owner.SetActive(ware.Price.Money is not null);
         GameUtilTool.ClearChild(packageItemGrid, isImmediate: true);
         foreach (var product in packageItem.packageProductList.OfType<MShopProduct>())
+        {
             ResoucesManage.LoadPrefab<ShopPackageDetailItem>(PrefabPaths.SHOP_PACKAGE_DETAIL_ITEM_PATH, packageItemGrid)
                 ?.SetData(product);
+        }
+
         tipMsg.Value = LanguageManager.Get(isMoneyFull ? "buypackagegoumaixianzhi" : "buypackageshuijinshuliangbuzu");
         lackMoneyGo.SetActive(!isMoneyFull);
         fullMoneyGo.SetActive(isMoneyFull);

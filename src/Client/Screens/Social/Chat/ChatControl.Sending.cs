@@ -87,8 +87,11 @@ public sealed partial class ChatControl
 
     public void sendOfficialMessage(string text)
     {
-        if (DataManage.Player.IsOfficial) this.Ask<ChatSendOfficialMessageApi>(
-            request => request.Request(text));
+        if (DataManage.Player.IsOfficial)
+        {
+            this.Ask<ChatSendOfficialMessageApi>(
+                request => request.Request(text));
+        }
     }
 
     public void sendOfficalCallBack()

@@ -112,8 +112,11 @@ public sealed partial class ChatControl : PopupView
     /// <summary>Its reply brings the guild's public message.</summary>
     public void getGuildInfo()
     {
-        if (DataManage.Player.societyId is > 0 and var guild) this.Ask<SearchSimpleGuildInfoApi>(
-            request => request.GetGuildInfo(guild));
+        if (DataManage.Player.societyId is > 0 and var guild)
+        {
+            this.Ask<SearchSimpleGuildInfoApi>(
+                request => request.GetGuildInfo(guild));
+        }
     }
 
     protected override void OnAwake()

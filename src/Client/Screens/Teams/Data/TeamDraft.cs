@@ -58,8 +58,11 @@ public sealed class TeamDraft
     {
         if (!IsEmpty || Preferences.GetText(CopyKey).Split(';') is not [var basis, var edits]) return;
         if (basis == TextOf(saved.Values))
+        {
             foreach (var ofType in edits.Split('\n').Select(TeamLine.Read).OfType<UserUnitTeamData>().GroupBy(each => each.team.type))
                 Edit(ofType.Key, [.. ofType]);
+        }
+
         KeepCopy();
     }
 

@@ -10,7 +10,10 @@ public static class OpeningQuest
         if (MyPageManager.GetInstance().Chosen is not ChosenStoryQuest
             || condition?.Split('-', StringSplitOptions.RemoveEmptyEntries) is not [("0" or "1") and var kind, var id, ..]
             || QuestProgress.All(isHard: kind == "1").FirstOrDefault(each => $"{each.id}" == id) is not { } quest)
+        {
             return null;
+        }
+
         return QuestProgress.Furthest(quest) == quest.id ? quest : null;
     }
 }

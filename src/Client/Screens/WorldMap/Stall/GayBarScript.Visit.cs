@@ -68,8 +68,11 @@ public sealed partial class GayBarScript
 
     private void Collect(int gaybarId)
     {
-        if (!IsGone) request = this.Ask<GaybarReceiveRewardApi>(asking => asking.Request(gaybarId))
-            .Then(answer => getGayBarBackNovra(answer.Gift));
+        if (!IsGone)
+        {
+            request = this.Ask<GaybarReceiveRewardApi>(asking => asking.Request(gaybarId))
+                .Then(answer => getGayBarBackNovra(answer.Gift));
+        }
     }
 
     private void getGayBarBackNovra(GaybarData? gift)

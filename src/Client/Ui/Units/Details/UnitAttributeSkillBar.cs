@@ -80,7 +80,9 @@ public sealed class UnitAttributeSkillBar : Component
         List<SkillData> skills = [.. unit.skills.Select((skill, place) => new SkillData(skill, place, unit.elementalType))];
         DiscLogic.StrengthenSkills(unit, skills);
         foreach (var slot in Slots)
+        {
             if (skills.Find(skill => skill.mSkillData == slot.data) is { } skill)
                 slot.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
+        }
     }
 }

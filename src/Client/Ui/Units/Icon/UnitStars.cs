@@ -11,8 +11,10 @@ public sealed class UnitStars : Component
         plainRow.SetActive(isEvolved == false);
         evolvedRow.SetActive(isEvolved == true);
         foreach (var row in (ReadOnlySpan<SceneObject>)[plainRow, evolvedRow])
+        {
             for (var i = 0; i < row.Children.Length; i++)
                 row.Children[i].SetActive(i < stars);
+        }
     }
 
     public void Show(UserUnitData? unit) => Show(plain, evolved, unit?.starLevel ?? 0, unit?.isEvolution);

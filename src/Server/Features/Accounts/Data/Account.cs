@@ -53,10 +53,7 @@ internal sealed class Account
     /// <summary>Until this login, a device whose reply was lost could take the account again; else nobody would own it.</summary>
     public void CompleteMove()
     {
-        if (Handover is { IsTaken: true })
-        {
-            Handover = null;
-        }
+        if (Handover is { IsTaken: true }) Handover = null;
     }
 
     /// <returns>The new device's code; all earlier ones stop working.</returns>

@@ -39,11 +39,7 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 
     private int Keep(ChatLine line, int personId, bool isRead)
     {
-        if (!Player.IsPerson(personId))
-        {
-            return 0;
-        }
-
+        if (!Player.IsPerson(personId)) return 0;
         database.Execute(
             """
             DELETE FROM private_lines WHERE player = $1

@@ -13,16 +13,9 @@ internal sealed partial class Answers(Town town, Talk talk, TalkClock talkClock,
 
     public void OnSaid(ChatLine line)
     {
-        if (!town.IsLively || line.Speaker.IsTownsperson || line.Gain is { UnitId: GuildNotice.None })
-        {
-            return;
-        }
-
+        if (!town.IsLively || line.Speaker.IsTownsperson || line.Gain is { UnitId: GuildNotice.None }) return;
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
-        if (pending.Add((line.Channel, back)))
-        {
-            talkClock.In(talkClock.Between(Quickest, Slowest), () => Answer(line, back));
-        }
+        if (pending.Add((line.Channel, back))) talkClock.In(talkClock.Between(Quickest, Slowest), () => Answer(line, back));
     }
 
     [GeneratedRegex("#[a-z]{3}")]
@@ -33,9 +26,7 @@ internal sealed partial class Answers(Town town, Talk talk, TalkClock talkClock,
         pending.Remove((line.Channel, back));
         var words = new TalkWords(line.Speaker.Name, line.Gain is { } gain ? tables.NameOf(gain.UnitId) : "");
         if (talk.Pick(TalkKind.Answer, TopicOf(line), company.In(line.Channel), words) is var (speaker, text))
-        {
             chat.Say(speaker.Id, back, text);
-        }
     }
 
     private string TopicOf(ChatLine line) =>

@@ -17,18 +17,13 @@ internal sealed class SmallTalk(
 
     public void OnJoined(Guild guild, int playerId)
     {
-        if (Player.IsPerson(playerId))
-        {
-            transactions.Afterwards(() => Begin(ChatChannel.Guild(guild.Id)));
-        }
+        if (Player.IsPerson(playerId)) transactions.Afterwards(() => Begin(ChatChannel.Guild(guild.Id)));
     }
 
     private void Begin(ChatChannel channel)
     {
         if (town.IsLively && channel.Id != 0 && running.Add(channel))
-        {
             talkClock.In(FirstSeconds, () => Play(channel, surely: true));
-        }
     }
 
     private void Play(ChatChannel channel, bool surely = false)
@@ -46,10 +41,7 @@ internal sealed class SmallTalk(
 
         // The fewer are left, the longer they have to last.
         if (fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count))
-        {
             pause = Math.Max(pause, Perform(channel, kind, dice.Pick(fresh), present));
-        }
-
         talkClock.In(pause, () => Play(channel));
     }
 

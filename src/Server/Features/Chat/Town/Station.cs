@@ -14,9 +14,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     {
         var programme = TextsOf("notice").ToJsonArray(ChatForms.Notice);
         if (town.Station is { } station && cards.Get(station.Id) is var card)
-        {
             TextsOf("line").Concat(addedLines).ToList().ForEach(text => programme.Add(ChatForms.OfficialLine(card, text)));
-        }
 
         return programme;
     }
@@ -48,10 +46,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main)
-        {
-            greeted.Remove(playerId);
-        }
+        if (kind == ConnectionKind.Main) greeted.Remove(playerId);
     }
 
     private IEnumerable<string> TextsOf(string topic) => talk.Lines(TalkKind.Official, topic).Select(line => line.Text);

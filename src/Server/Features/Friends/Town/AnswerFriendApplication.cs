@@ -7,13 +7,7 @@ internal sealed class AnswerFriendApplication(FriendApplications applications, F
     public override void Run(Appointment appointment)
     {
         var (who, applicant) = (appointment.Who, (int)appointment.Subject);
-        if (town.Find(who) is { Habit: Habit.Declines } || !friendships.HasRoom(who))
-        {
-            applications.Refuse(who, applicant);
-        }
-        else
-        {
-            applications.Accept(who, applicant);
-        }
+        if (town.Find(who) is { Habit: Habit.Declines } || !friendships.HasRoom(who)) applications.Refuse(who, applicant);
+        else applications.Accept(who, applicant);
     }
 }

@@ -12,8 +12,6 @@ internal sealed class AskToBeFriends(FriendApplications applications, Friendship
         var known = applications.KnownTo(person);
         var strangers = town.Awake(appointment.Due).FindAll(each => each.Habit == Habit.None && !known.Contains(each.Id));
         if (strangers.Count > 0 && friendships.FriendsOf(person).Count + applications.ReceivedBy(person).Count < EnoughFriends)
-        {
             applications.Apply(dice.Pick(strangers).Id, person);
-        }
     }
 }

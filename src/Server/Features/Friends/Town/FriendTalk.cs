@@ -6,15 +6,8 @@ internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, 
     /// <param name="unitOf">The player whose main unit the line may name.</param>
     public void Say(int speakerId, int friendId, string topic, int unitOf)
     {
-        if (!town.IsLively || town.Find(speakerId) is not { } speaker || !friendships.AreFriends(speakerId, friendId))
-        {
-            return;
-        }
-
+        if (!town.IsLively || town.Find(speakerId) is not { } speaker || !friendships.AreFriends(speakerId, friendId)) return;
         var words = new TalkWords(cards.Get(friendId).Name, tables.NameOf(cards.Get(unitOf).MainMasterId));
-        if (talk.Line(TalkKind.Private, topic, speaker, words) is { } line)
-        {
-            chat.SayUnasked(speakerId, friendId, line);
-        }
+        if (talk.Line(TalkKind.Private, topic, speaker, words) is { } line) chat.SayUnasked(speakerId, friendId, line);
     }
 }

@@ -8,32 +8,19 @@ internal sealed class TownFriends(
 
     public void OnVisit(Townsperson visitor)
     {
-        if (friendships.FriendsOf(visitor.Id).Count > 0)
-        {
-            agenda.Book<LookInOnFriends>(InMinutes(1), visitor.Id);
-        }
+        if (friendships.FriendsOf(visitor.Id).Count > 0) agenda.Book<LookInOnFriends>(InMinutes(1), visitor.Id);
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (!isFirstOfDay || town.All.Count == 0)
-        {
-            return;
-        }
-
+        if (!isFirstOfDay || town.All.Count == 0) return;
         var person = call.Player;
         var chance = city.GeneratorFor($"applications {person.Id} {person.LoginDays}");
         agenda.Book<AskToBeFriends>(InMinutes(chance.Next(2, 5)), subject: person.Id);
-        if (person.LoginDays == 1)
-        {
-            agenda.Book<AskToBeFriends>(InMinutes(chance.Next(6, 10)), subject: person.Id);
-        }
-
+        if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(chance.Next(6, 10)), subject: person.Id);
         var attempt = InMinutes(chance.Next(6, 10));
         if (person.LoginDays % DaysBetweenShyAttempts == 2 && town.With(Habit.Withdraws) is { } shy && shy.IsAwake(attempt))
-        {
             agenda.Book<AskShyly>(attempt, shy.Id, person.Id);
-        }
     }
 
     private long InMinutes(int minutes) => clock.After(TimeSpan.FromMinutes(minutes));

@@ -6,9 +6,6 @@ internal sealed class GuildHomecoming(Town town, TownGuilds townGuilds) : Deed
 {
     public override void Run(Appointment appointment)
     {
-        if (town.Find(appointment.Who) is { } who)
-        {
-            townGuilds.ComeHome(who);
-        }
+        if (town.Find(appointment.Who) is { } who) townGuilds.ComeHome(who);
     }
 }

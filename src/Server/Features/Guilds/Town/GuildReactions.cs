@@ -16,9 +16,7 @@ internal sealed class GuildReactions(
         {
             var suitors = town.All.Where(each => each is { HomeGuild: 0, Habit: Habit.None or Habit.Withdraws });
             foreach (var (turn, who) in suitors.Where(each => guilds.GuildIdOf(each.Id) == 0).Index())
-            {
                 agenda.Book<GuildSuit>(InMinutes(1 + turn * MinutesBetweenSuitors), who.Id, guild.Id);
-            }
         }
         else if (townGuilds.HabitOf(guild) == GuildHabit.Closes && sessions.SignedIn.Count > 0)
         {
@@ -32,14 +30,8 @@ internal sealed class GuildReactions(
 
     public void OnJoined(Guild guild, int playerId)
     {
-        if (town.Find(playerId) is null)
-        {
-            Receive(guild, playerId);
-        }
-        else if (town.Find(guild.MasterId) is null)
-        {
-            town.React<GuildRemark>(playerId, playerId, GuildRemark.Joined);
-        }
+        if (town.Find(playerId) is null) Receive(guild, playerId);
+        else if (town.Find(guild.MasterId) is null) town.React<GuildRemark>(playerId, playerId, GuildRemark.Joined);
     }
 
     // Who comes back in time begins anew.
@@ -52,20 +44,14 @@ internal sealed class GuildReactions(
 
     public void OnDisbanded(Guild guild)
     {
-        if (townGuilds.HabitOf(guild) == GuildHabit.Closes)
-        {
-            town.React<GuildHomecoming>(guild.FounderId);
-        }
+        if (townGuilds.HabitOf(guild) == GuildHabit.Closes) town.React<GuildHomecoming>(guild.FounderId);
     }
 
     private void Receive(Guild guild, int personId)
     {
         var members = guilds.MemberIdsOf(guild.Id);
         if (town.Awake(clock.Now).FindAll(each => members.Contains(each.Id)) is { Count: > 0 } hosts)
-        {
             town.React<GuildRemark>(dice.Pick(hosts).Id, personId, GuildRemark.Welcome);
-        }
-
         switch (townGuilds.HabitOf(guild))
         {
             case GuildHabit.HandsOver:

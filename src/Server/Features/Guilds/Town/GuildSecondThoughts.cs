@@ -7,8 +7,6 @@ internal sealed class GuildSecondThoughts(Guilds guilds, GuildApplications appli
     public override void Run(Appointment appointment)
     {
         if (!applications.Cancel(appointment.Who, (int)appointment.Subject))
-        {
             guilds.Leave(players.Get(appointment.Who), (int)appointment.Subject);
-        }
     }
 }

@@ -11,15 +11,8 @@ internal sealed class GuildSuit(
     {
         var guild = guilds.Get((int)appointment.Subject);
         var wavers = town.Find(appointment.Who)?.Habit == Habit.Withdraws;
-        if (applications.AskedBy(appointment.Who) != 0 || (wavers && guild.IsOpen))
-        {
-            return;
-        }
-
+        if (applications.AskedBy(appointment.Who) != 0 || (wavers && guild.IsOpen)) return;
         applications.Apply(players.Get(appointment.Who), guild.Id);
-        if (wavers)
-        {
-            agenda.Book<GuildSecondThoughts>(clock.After(Wavering), appointment.Who, guild.Id);
-        }
+        if (wavers) agenda.Book<GuildSecondThoughts>(clock.After(Wavering), appointment.Who, guild.Id);
     }
 }

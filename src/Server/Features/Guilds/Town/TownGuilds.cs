@@ -15,40 +15,25 @@ internal sealed class TownGuilds(
 
     public void OnVisit(Townsperson visitor)
     {
-        if (visitor.HomeGuild != 0 && guilds.GuildIdOf(visitor.Id) == 0)
-        {
-            agenda.Book<GuildHomecoming>(clock.Now, visitor.Id);
-        }
+        if (visitor.HomeGuild != 0 && guilds.GuildIdOf(visitor.Id) == 0) agenda.Book<GuildHomecoming>(clock.Now, visitor.Id);
     }
 
     /// <summary>Unless it stands. All who belong to it and are free come along.</summary>
     public void Found(TownGuild plan)
     {
-        if (guilds.FoundedBy(plan.MasterId) is not null)
-        {
-            return;
-        }
-
+        if (guilds.FoundedBy(plan.MasterId) is not null) return;
         var charter = new GuildCharter(plan.Icon, plan.Style, !plan.NeedsApproval, plan.Description, plan.Message);
         var guild = guilds.Found(players.Get(plan.MasterId), FreeName(plan.Name), charter, plan.Places);
         foreach (var who in town.All.Where(each => each.HomeGuild == plan.Id && guilds.GuildIdOf(each.Id) == 0))
-        {
             guilds.Join(players.Get(who.Id), guild.Id);
-        }
     }
 
     /// <summary>Where a person has become the master, one must ask as anybody else.</summary>
     public void ComeHome(Townsperson who)
     {
         var plan = tables.Guilds.Single(each => each.Id == who.HomeGuild);
-        if (guilds.FoundedBy(plan.MasterId) is not { } home)
-        {
-            Found(plan);
-        }
-        else if (applications.AskedBy(who.Id) == 0)
-        {
-            applications.Apply(players.Get(who.Id), home.Id);
-        }
+        if (guilds.FoundedBy(plan.MasterId) is not { } home) Found(plan);
+        else if (applications.AskedBy(who.Id) == 0) applications.Apply(players.Get(who.Id), home.Id);
     }
 
     private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)

@@ -80,18 +80,12 @@ internal sealed class Matches(
     {
         var key = call.Text("redisKey");
         if (Of(call.PlayerId) is { } match && match.Key == key)
-        {
             transactions.Afterwards(() => word(match, match.Find(call.PlayerId)!));
-        }
     }
 
     private Participant Seat(Entrant entrant, MatchSide side, List<Entrant> own, List<Entrant> rivals, Difficulty difficulty)
     {
-        if (town.Find(entrant.Id) is not { } who)
-        {
-            return new PersonInMatch(entrant, side, pushes, sessions);
-        }
-
+        if (town.Find(entrant.Id) is not { } who) return new PersonInMatch(entrant, side, pushes, sessions);
         var partner = own.Find(each => each != entrant);
         var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), regulars.Chance.Next());
         return new TownspersonInMatch(entrant, side, order, settings.Seats!, log)

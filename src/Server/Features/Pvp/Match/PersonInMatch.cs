@@ -15,9 +15,6 @@ internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes push
     /// <summary>One who went on would play another battle than the rest.</summary>
     public override void Dismiss(bool isThrownOut)
     {
-        if (isThrownOut)
-        {
-            pushes.Close(Id, ConnectionKind.Pvp);
-        }
+        if (isThrownOut) pushes.Close(Id, ConnectionKind.Pvp);
     }
 }

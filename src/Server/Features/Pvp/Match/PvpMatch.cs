@@ -65,20 +65,14 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void AskForTurn(Participant who)
     {
-        if (Began is not null && who.Progress == Progress.Ready)
-        {
-            turns.Ask(who, Now);
-        }
+        if (Began is not null && who.Progress == Progress.Ready) turns.Ask(who, Now);
     }
 
     public void DropTurn(Participant who) => turns.GiveBack(who, Now);
 
     public void Command(Participant who, string command)
     {
-        if (turns.Holder != who)
-        {
-            return;
-        }
+        if (turns.Holder != who) return;
 
         // Its sender has carried it out, and from here on would play another battle than the rest.
         if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
@@ -113,20 +107,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>Seats alone need not keep real time: they hurry to the end, if a person has stayed to hear of it.</summary>
     public void EndIfNoPersonPlays()
     {
-        if (HasPersonPlaying)
-        {
-            return;
-        }
-
+        if (HasPersonPlaying) return;
         if (!participants.Exists(static each => each is PersonInMatch { Progress: Progress.Finished }))
-        {
             participants.ForEach(Finish);
-        }
-
-        while (IsRunning)
-        {
-            Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
-        }
+        while (IsRunning) Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
     }
 
     private bool HasStalled(Participant who) => Began is { } began
@@ -139,11 +123,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {
-        if (!who.IsPlaying)
-        {
-            return;
-        }
-
+        if (!who.IsPlaying) return;
         who.Progress = progress;
         if (progress == Progress.Left)
         {

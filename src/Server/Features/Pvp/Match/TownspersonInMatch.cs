@@ -49,24 +49,13 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
 
     private void Step(PvpMatch match)
     {
-        if (played is null)
-        {
-            seat.Join(order);
-        }
-
+        if (played is null) seat.Join(order);
         (read, unread) = (unread, read);
         unread.Clear();
         var words = seat.Step(read, (match.Now - played ?? 1) / 1000.0);
         played = match.Now;
-        for (var i = 0; i < words.Count && IsPlaying; i++)
-        {
-            PassOn(words[i], match);
-        }
-
-        for (; wishes.TryPeek(out var due) && due <= match.Now; wishes.Dequeue())
-        {
-            match.AskForTurn(this);
-        }
+        for (var i = 0; i < words.Count && IsPlaying; i++) PassOn(words[i], match);
+        for (; wishes.TryPeek(out var due) && due <= match.Now; wishes.Dequeue()) match.AskForTurn(this);
     }
 
     private void PassOn(SeatWord word, PvpMatch match)

@@ -18,10 +18,7 @@ internal sealed class Invitations(
 
     public void Release(int playerId)
     {
-        if (open.Find(each => each.Concerns(playerId)) is { } invitation)
-        {
-            Cancel(invitation, by: playerId);
-        }
+        if (open.Find(each => each.Concerns(playerId)) is { } invitation) Cancel(invitation, by: playerId);
     }
 
     /// <summary>Who stands in the lobby for a minute or two is invited by somebody there.</summary>
@@ -29,11 +26,7 @@ internal sealed class Invitations(
     {
         var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
         var goesOn = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
-        if (goesOn && clock.Steady >= invitedAt)
-        {
-            HaveInvited(person);
-        }
-
+        if (goesOn && clock.Steady >= invitedAt) HaveInvited(person);
         lingering[person.Id] = (clock.Steady, goesOn && clock.Steady < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
     }
 
@@ -61,18 +54,12 @@ internal sealed class Invitations(
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main)
-        {
-            lingering.Remove(playerId);
-        }
+        if (kind == ConnectionKind.Main) lingering.Remove(playerId);
     }
 
     public override void OnTick()
     {
-        for (var i = open.Count - 1; i >= 0; i--)
-        {
-            Follow(open[i]);
-        }
+        for (var i = open.Count - 1; i >= 0; i--) Follow(open[i]);
     }
 
     private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
@@ -93,10 +80,7 @@ internal sealed class Invitations(
         Refusal.Unless(inviteeId != inviter.Id, ApiInfoCode.BadRequest);
 
         // Sent again after a lost reply.
-        if (Between(inviter.Id, inviteeId) is not null)
-        {
-            return;
-        }
+        if (Between(inviter.Id, inviteeId) is not null) return;
 
         // Both want the same. Who has sent this is not to be heard yet on the line that tells of a partner.
         if (Between(inviteeId, inviter.Id) is { } theirs)
@@ -139,9 +123,7 @@ internal sealed class Invitations(
     private void Refuse(Call call)
     {
         if (AnsweredBy(call) is { AnsweredInKind: null } invitation)
-        {
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
-        }
     }
 
     private void Follow(Invitation invitation)
@@ -156,9 +138,7 @@ internal sealed class Invitations(
         else if (invitation.AnsweredInKind is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
         {
             if (!transactions.Try(clock.Now, "Inviting each other", () => TakeUp(invitation, alsoInviting)))
-            {
                 Cancel(invitation, by: null);
-            }
         }
         else if (invitation.AnsweredInKind is null && invitee is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby)
         {

@@ -21,21 +21,11 @@ internal sealed class LobbyRequests(
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
         int? table = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
-        if (table is null or LobbyTable.Friends)
-        {
-            call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
-        }
-
+        if (table is null or LobbyTable.Friends) call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
         if (table is null or LobbyTable.GuildMates)
-        {
             call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
-        }
-
         if (table is null or LobbyTable.Others)
-        {
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
-        }
-
         updates.Send(call.PlayerId, Camps.Section);
         matches.PrepareSeats();
         invitations.NoticeWaiting(call.Player);

@@ -18,10 +18,7 @@ internal sealed class Pairs(
 
     public void Release(int playerId)
     {
-        if (pairs.Find(pair => pair.Has(playerId)) is { } pair)
-        {
-            Dissolve(pair, by: playerId);
-        }
+        if (pairs.Find(pair => pair.Has(playerId)) is { } pair) Dissolve(pair, by: playerId);
     }
 
     /// <param name="news">The push that brings each the other's team.</param>
@@ -44,10 +41,7 @@ internal sealed class Pairs(
     public override void OnTick()
     {
         // Meeting takes two pairs off the list.
-        for (var i = pairs.Count - 1; i >= 0; i = Math.Min(i, pairs.Count) - 1)
-        {
-            Follow(pairs[i]);
-        }
+        for (var i = pairs.Count - 1; i >= 0; i = Math.Min(i, pairs.Count) - 1) Follow(pairs[i]);
     }
 
     private void DeclareReady(int playerId, int partnerId)

@@ -65,11 +65,7 @@ internal sealed class Camps(
     /// <summary>Only a login's reply can show a week's end. Should two have passed in one sitting, both are paid.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (call.Player.Find<PvpRecord>() is not { } record)
-        {
-            return;
-        }
-
+        if (call.Player.Find<PvpRecord>() is not { } record) return;
         foreach (var (week, own) in call.Player.All<CampWeek>().Where(each => each.Key < Week))
         {
             if (own.FoughtFor == Camp.None || ResultOf(week, own) is not { Medals: > 0 } owed) continue;

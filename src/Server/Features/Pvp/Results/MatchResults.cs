@@ -23,9 +23,7 @@ internal sealed class MatchResults(
         transactions.Afterwards(() => transactions.Try(clock.Now, "Opening a match", () =>
         {
             foreach (var person in match.Participants.OfType<PersonInMatch>())
-            {
                 players.Get(person.Id).State<PvpRecord>().Open = new(match.Key);
-            }
         }));
     }
 
@@ -49,9 +47,7 @@ internal sealed class MatchResults(
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (call.Player.Find<PvpRecord>()?.Open is { IsWin: { } isWin, Key: var key } && LineOf(call.PlayerId, key) is null)
-        {
             BookForgotten(call.Player, key, isWin);
-        }
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
@@ -67,9 +63,7 @@ internal sealed class MatchResults(
     private static void DecideByClaim(ResultLine line)
     {
         if (line is { Claim: { } isWin, Participant.Progress: Progress.Finished, Match: { Outcome: null, AwaitsVerdict: false } })
-        {
             line.Match.Decide(Outcome.Of(line.Participant.Side, isWin));
-        }
     }
 
     private ResultLine? LineOf(int playerId, string key) =>

@@ -25,11 +25,7 @@ internal sealed class PvpRecords(
         var (award, record) = (AwardFor(player, standing), player.State<PvpRecord>());
         week.Add(player.Id, standing);
         record.Ever = record.Ever.With(standing);
-        if (camps.Of(player.Id) != Camp.None)
-        {
-            player.State<CampWeek>().Matches = player.State<CampWeek>().Matches.With(standing);
-        }
-
+        if (camps.Of(player.Id) != Camp.None) player.State<CampWeek>().Matches = player.State<CampWeek>().Matches.With(standing);
         if (standing != Standing.Left)
         {
             camps.FightFor(player, award.CampPoints);

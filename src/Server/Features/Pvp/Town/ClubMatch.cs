@@ -9,11 +9,7 @@ internal sealed class ClubMatch(Camps camps, PvpRecords records, PlayerStore pla
     public override void Run(Appointment appointment)
     {
         var player = players.Get(appointment.Who);
-        if (camps.Of(player.Id) == Camp.None)
-        {
-            camps.Choose(player, dice.OneIn(2) ? Camp.Red : Camp.White);
-        }
-
+        if (camps.Of(player.Id) == Camp.None) camps.Choose(player, dice.OneIn(2) ? Camp.Red : Camp.White);
         records.Book(player, dice.OneIn(2) ? Standing.Won : Standing.Lost);
     }
 }

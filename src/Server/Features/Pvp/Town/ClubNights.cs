@@ -8,8 +8,6 @@ internal sealed class ClubNights(Agenda agenda, Dice dice, GameClock clock) : Fe
     public void OnVisit(Townsperson visitor)
     {
         if (!visitor.IsOfficial && dice.OneIn(VisitsANight))
-        {
             agenda.Book<ClubMatch>(clock.After(TimeSpan.FromMinutes(dice.Between(1, LatestStartMinutes))), visitor.Id);
-        }
     }
 }

@@ -8,18 +8,12 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
     /// <summary>Nothing unless the speaker has this habit.</summary>
     public void OfHabit(Habit habit, int speakerId, int personId)
     {
-        if (town.Find(speakerId)?.Habit == habit)
-        {
-            Book(speakerId, personId, $"{habit}".ToLowerInvariant());
-        }
+        if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, $"{habit}".ToLowerInvariant());
     }
 
     public void Thank(int partnerId, int personId)
     {
-        if (town.IsLively)
-        {
-            Book(partnerId, personId, AfterMatch);
-        }
+        if (town.IsLively) Book(partnerId, personId, AfterMatch);
     }
 
     private void Book(int speakerId, int personId, string topic) => transactions.Afterwards(() =>

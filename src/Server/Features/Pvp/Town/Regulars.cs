@@ -39,16 +39,10 @@ internal sealed class Regulars(
     public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, double levelShare = 1)
     {
         var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.Hold(each.Id));
-        if (free.Count < persons.Count)
-        {
-            return null;
-        }
-
+        if (free.Count < persons.Count) return null;
         List<Townsperson> chosen = [];
         foreach (var person in persons)
-        {
             chosen.Add(Choose(free.Except(chosen), camp, person.Level * levelShare, [.. persons.Select(each => each.Id)])!);
-        }
 
         return chosen;
     }
@@ -65,20 +59,14 @@ internal sealed class Regulars(
 
     public void RememberMatch(int[] playerIds)
     {
-        foreach (var id in playerIds.Where(Player.IsPerson))
-        {
-            lastMet[id] = playerIds;
-        }
+        foreach (var id in playerIds.Where(Player.IsPerson)) lastMet[id] = playerIds;
     }
 
     /// <summary>Inside a transaction. Who is in no camp yet joins the one that needs them.</summary>
     public Entrant Enter(Townsperson who, int unitCount, Camp camp = Camp.None)
     {
         var player = players.Get(who.Id);
-        if (camp != Camp.None && camps.Of(who.Id) == Camp.None)
-        {
-            camps.Choose(player, camp);
-        }
+        if (camp != Camp.None && camps.Of(who.Id) == Camp.None) camps.Choose(player, camp);
 
         return profiles.Value.Enter(player, unitCount);
     }

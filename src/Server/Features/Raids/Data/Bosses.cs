@@ -117,8 +117,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     private void TellWeeks()
     {
         foreach (var (id, found) in database.Rows<(int, long)>("SELECT id, found FROM bosses"))
-        {
             database.Execute("UPDATE bosses SET week = $2 WHERE id = $1", id, RaidWeek.NumberOf(found));
-        }
     }
 }

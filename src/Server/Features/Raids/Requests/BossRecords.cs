@@ -44,8 +44,6 @@ internal sealed class BossRecords(Raids raids, RaidRewards rewards, Guilds guild
     {
         var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);
         foreach (var id in members.Where(boss.IsSeenBy))
-        {
             pushes.Send(id, new Push(ConnectionKind.Main, type, WireJson.Write(For(id, boss))));
-        }
     }
 }

@@ -21,9 +21,7 @@ internal sealed class MatesFight(
     public override void Run(Appointment appointment)
     {
         if (bosses.Find((int)appointment.Subject) is not { } boss || !boss.IsThere(clock.Now) || NextMate(boss) is not { } mate)
-        {
             return;
-        }
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
         var rest = RestFor(person, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
@@ -50,10 +48,7 @@ internal sealed class MatesFight(
     private void Fight(Townsperson mate, Boss boss, int damage)
     {
         if (Player.IsPerson(boss.Finder) && bosses.BlowOf(boss, mate.Id).Begun == 0)
-        {
             mates.Say("coming", boss.Guild, boss, mate, cards.Get(boss.Finder).Name);
-        }
-
         raids.Begin(players.Get(mate.Id), boss);
         raids.Strike(mate.Id, boss, damage, began: clock.Now);
     }

@@ -10,13 +10,9 @@ internal sealed class MatesLookOut(
         var guild = guilds.GuildIdOf((int)appointment.Subject);
         if (!IsDue(appointment)) return;
         if (!RaidWeek.IsFever(appointment.Due))
-        {
             agenda.BookOnce<FeverIsCheered>(RaidWeek.FeverAt(appointment.Due).Start, subject: guild);
-        }
         if (bosses.Present(guild).Count == 0 && mates.AwakeIn(guild) is { Count: > 0 } awake)
-        {
             finds.FindAndCall(dice.Pick(awake).Id);
-        }
     }
 
     public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.LookAfter(appointment.Due) : null;

@@ -27,9 +27,7 @@ internal sealed class RaidMates(
         if (!town.IsLively || PersonsIn(guildId).Count == 0) return;
         var words = new TalkWords(Player: aboutPlayer, Boss: boss is null ? "" : tables.Kinds[boss.Kind].Nickname);
         if (talk.Pick(TalkKind.Raid, topic, speaker is null ? AwakeIn(guildId) : [speaker], words) is { } speech)
-        {
             chat.SayInGuild(speech.Speaker.Id, speech.Text);
-        }
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay) => KeepCompany(call.PlayerId);
@@ -39,9 +37,7 @@ internal sealed class RaidMates(
     public void OnVisit(Townsperson visitor)
     {
         if (!visitor.IsOfficial && dice.OneIn(FindsOneVisitIn) && guilds.GuildIdOf(visitor.Id) != 0)
-        {
             agenda.Book<MateFinds>(NextLook, visitor.Id);
-        }
     }
 
     public void OnCalled(Boss boss)
@@ -60,8 +56,6 @@ internal sealed class RaidMates(
     private void KeepCompany(int playerId)
     {
         if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)
-        {
             agenda.BookOnce<MatesLookOut>(NextLook, subject: playerId);
-        }
     }
 }

@@ -11,11 +11,7 @@ internal sealed class Spending
     /// <returns>What is left of the month, or one of the two marks of <see cref="BirthDate"/>.</returns>
     public int AllowanceAt(long now, MonthsSpending month)
     {
-        if (Birthday is not { } birth)
-        {
-            return BirthDate.NotGivenYet;
-        }
-
+        if (Birthday is not { } birth) return BirthDate.NotGivenYet;
         var today = DateOnly.FromDateTime(GameCalendar.Local(now).DateTime);
         return Allowances.Where(band => today < birth.AddYears(band.YoungerThan))
             .Select(band => Math.Max(band.Yen - month.Yen, 0))

@@ -6,26 +6,15 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
     /// <summary>Taken off from outside, it doesn't go off.</summary>
     public override void ForceUnstall(BattleTurnStatus? turn)
     {
-        if (Leave())
-        {
-            ReportEnd(turn);
-        }
+        if (Leave()) ReportEnd(turn);
     }
 
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null)
-        {
-            return false;
-        }
-
+        if (turn is null) return false;
         Log.Warning("this.mHeroLogic.GetType().Name = ", mHeroLogic.GetType().Name);
         Log.Warning("battleTurnStatus.battleItem.attacker.GetType().Name = ", turn.attacker.GetType().Name);
-        if (turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide)
-        {
-            return false;
-        }
-
+        if (turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide) return false;
         turn.reboundDamage -= ValueOf(mHeroLogic.hpForEffects);
         return true;
     }

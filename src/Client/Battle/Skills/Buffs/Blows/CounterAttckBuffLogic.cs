@@ -7,17 +7,11 @@ public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide)
-        {
-            return false;
-        }
+        if (turn is null || turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide) return false;
 
         // In PVP the holder's own client sends the answer as a command.
         var manager = BattleManage.Running;
-        if (!manager.IsDecidedElsewhere(mHeroLogic))
-        {
-            Answer(manager, turn.attacker);
-        }
+        if (!manager.IsDecidedElsewhere(mHeroLogic)) Answer(manager, turn.attacker);
 
         return true;
     }

@@ -5,11 +5,7 @@ public sealed class InvincibleBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || !turn.Hurts(mHeroLogic))
-        {
-            return false;
-        }
-
+        if (turn is null || !turn.Hurts(mHeroLogic)) return false;
         turn.damage = 0;
         return true;
     }

@@ -5,11 +5,7 @@ public sealed class MoraleBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || !turn.Hurts(mHeroLogic) || -turn.damage < mHeroLogic.hp)
-        {
-            return false;
-        }
-
+        if (turn is null || !turn.Hurts(mHeroLogic) || -turn.damage < mHeroLogic.hp) return false;
         turn.damage = 1 - mHeroLogic.hp;
         return true;
     }

@@ -5,11 +5,7 @@ public sealed class ReboundDamageBuffLogic(MAttachBuff record) : BuffLogic(recor
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || !turn.Hurts(mHeroLogic))
-        {
-            return false;
-        }
-
+        if (turn is null || !turn.Hurts(mHeroLogic)) return false;
         Log.Warning("执行反伤Buff");
         turn.reboundDamage += ValueOf(turn.damage);
         return true;

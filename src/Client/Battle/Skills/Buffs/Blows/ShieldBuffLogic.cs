@@ -16,18 +16,12 @@ public sealed class ShieldBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || turn.defender != mHeroLogic || turn.damage > 0)
-        {
-            return false;
-        }
-
+        if (turn is null || turn.defender != mHeroLogic || turn.damage > 0) return false;
         var balance = mHeroLogic.shield + turn.damage;
         turn.damage = Math.Min(balance, 0);
         mHeroLogic.shield = Math.Max(balance, 0);
         if (mHeroLogic.shield == 0 && Leave())
-        {
             Report(BattleResultItemType.REMOVE_BUFF, turn).buffShowTime = EComputingTimeType.Get_Hurt;
-        }
 
         return true;
     }

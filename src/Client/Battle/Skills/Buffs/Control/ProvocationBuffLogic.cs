@@ -20,11 +20,7 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is not null)
-        {
-            return false;
-        }
-
+        if (turn is not null) return false;
         if (targetUnitLogic is not null)
         {
             Log.Warning("执行嘲讽Buff ：", targetUnitLogic.unitData.name);

@@ -11,9 +11,6 @@ public sealed class SealBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override void Undo(BattleTurnStatus? turn)
     {
-        for (var seal = 0; seal < executeNum; seal++)
-        {
-            mHeroLogic.DisableSkill(false, isDisableAttack: false);
-        }
+        for (var seal = 0; seal < executeNum; seal++) mHeroLogic.DisableSkill(false, isDisableAttack: false);
     }
 }

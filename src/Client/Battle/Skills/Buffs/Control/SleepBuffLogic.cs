@@ -10,15 +10,8 @@ public sealed class SleepBuffLogic(MAttachBuff record) : KnockOutBuffLogic(recor
     protected override bool Act(BattleTurnStatus? turn)
     {
         var manager = BattleManage.Running;
-        if (manager.Queue?.GetContextHero() == mHeroLogic)
-        {
-            manager.ShowNextAttaker();
-        }
-
-        if (turn is not null && turn.Hurts(mHeroLogic))
-        {
-            executeNum = mAttachBuff.workNumber;
-        }
+        if (manager.Queue?.GetContextHero() == mHeroLogic) manager.ShowNextAttaker();
+        if (turn is not null && turn.Hurts(mHeroLogic)) executeNum = mAttachBuff.workNumber;
 
         return true;
     }

@@ -11,11 +11,7 @@ public sealed class ResurrectionBuffLogic(MAttachBuff record) : BuffLogic(record
 
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (!mHeroLogic.IsDead)
-        {
-            return false;
-        }
-
+        if (!mHeroLogic.IsDead) return false;
         Report(BattleResultItemType.RESURRECTION, turn);
         BattleManage.Running.UnitAddHP(mHeroLogic, Math.Max(ValueOf(mHeroLogic.unitData.maxHp), 1));
         mHeroLogic.status = UnitLogicActionStatus.Wait;

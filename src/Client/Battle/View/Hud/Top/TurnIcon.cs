@@ -47,10 +47,7 @@ public sealed class TurnIcon : Component
     {
         var (target, scale) = (new Vector3(PlaceOf(index), 0, 0), new Vector3(index == 0 ? FirstScale : 1));
         if (place is null || index > place + 1)
-        {
             (Transform.LocalPosition, Transform.LocalScale, group.Alpha) = (target with { Y = DropHeight }, scale, 0);
-        }
-
         place = index;
         waiting.SetActive(Wait == Offered);
         var share = Math.Min(1, Glide * Clock.UnscaledDelta);

@@ -49,9 +49,7 @@ public sealed class TurnQueue : Component
         for (var sorted = 1; sorted < icons.Count; sorted++)
         {
             for (var i = sorted; i > 0 && icons[i].Wait < icons[i - 1].Wait; i--)
-            {
                 (icons[i], icons[i - 1]) = (icons[i - 1], icons[i]);
-            }
         }
     }
 }

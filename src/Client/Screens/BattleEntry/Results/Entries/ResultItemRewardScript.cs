@@ -80,9 +80,16 @@ public sealed class ResultItemRewardScript : RewardRow
     private MessageBoxData Question(int price)
     {
         var question = Offers.Question("shifouchushougaimoling", Sell);
-        if (IsUnit) (question.style, question.specialIcon, question.specialStr) =
-            (MessageBoxStyle.Special, Money.Gold.Icon, $" <color=#FFFF00FF>{price}</color>");
-        else (question.title, question.msg) = ("確認", $"{price} 売却しますか？");
+        if (IsUnit)
+        {
+            (question.style, question.specialIcon, question.specialStr) =
+                (MessageBoxStyle.Special, Money.Gold.Icon, $" <color=#FFFF00FF>{price}</color>");
+        }
+        else
+        {
+            (question.title, question.msg) = ("確認", $"{price} 売却しますか？");
+        }
+
         (question.isDanger, question.changes) = (true, [Change.Gaining(Money.Gold, price)]);
         return question;
     }

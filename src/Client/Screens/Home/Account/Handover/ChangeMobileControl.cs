@@ -194,9 +194,15 @@ public sealed class ChangeMobileControl : ScreenView
         UiSound.Select();
 
         // An account that has moved and then cannot be stored here would be nobody's.
-        if (StorageTrouble.Find() is { } trouble) Say(trouble);
-        else if (mobileDataEntryField.IsFilledIn) SceneConstant.UIContainer
-            .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
+        if (StorageTrouble.Find() is { } trouble)
+        {
+            Say(trouble);
+        }
+        else if (mobileDataEntryField.IsFilledIn)
+        {
+            SceneConstant.UIContainer
+                .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
+        }
     }
 
     private void Verify(DeviceChangeVerifyApi request, bool isCheckOnly) =>

@@ -24,8 +24,10 @@ public sealed class SettingGameHelpPanel : Component
             title.SetTitle(pages[0].tableTitle, line);
             var buttons = ResoucesManage.LoadPrefab<GridLayout>(PrefabPaths.SETTING_HELP_PARTS + "Pages", ItemCont)!;
             foreach (var (place, page) in pages.Index())
+            {
                 ResoucesManage.LoadPrefab<GameHelpUrlBtn>(PrefabPaths.SETTING_HELP_PARTS + "Page", buttons.Owner)!
                     .SetData(page, line, endsRow: page == pages[^1] || (place + 1) % buttons.Columns == 0);
+            }
         }
     }
 }

@@ -43,10 +43,22 @@ public sealed class MottoEditor : Component
     private void onInputTextEnd(EditEnd end)
     {
         if (!IsEditing || IsBoxPending || (!end.ByEnter && IsButtonPressed())) return;
-        if (!end.ByEnter && Input.Touch is null) ShowStored();
-        else if (IsTooLong) ComplainOfLength();
-        else if (end.Text == "") ShowStored();
-        else if (!GameUtilTool.hasSensitiveWord(end.Text)) sendText(end.Text);
+        if (!end.ByEnter && Input.Touch is null)
+        {
+            ShowStored();
+        }
+        else if (IsTooLong)
+        {
+            ComplainOfLength();
+        }
+        else if (end.Text == "")
+        {
+            ShowStored();
+        }
+        else if (!GameUtilTool.hasSensitiveWord(end.Text))
+        {
+            sendText(end.Text);
+        }
         else
         {
             MessageBoxManage.Tell("baohanjinyongyu");

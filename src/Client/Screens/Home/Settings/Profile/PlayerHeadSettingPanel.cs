@@ -20,8 +20,11 @@ public sealed class PlayerHeadSettingPanel : PopupView
 
     protected override void OnClosing()
     {
-        if (oldSelItem != null) SceneConstant.networkController.Ask<ChangeRoleHeadApi>(
-            request => request.Request(oldSelItem.Head));
+        if (oldSelItem != null)
+        {
+            SceneConstant.networkController.Ask<ChangeRoleHeadApi>(
+                request => request.Request(oldSelItem.Head));
+        }
     }
 
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);

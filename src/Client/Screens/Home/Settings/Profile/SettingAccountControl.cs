@@ -23,10 +23,14 @@ public sealed class SettingAccountControl : Component
     public void RefreshHeadIcon()
     {
         if (MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl))
+        {
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
+        }
         else
+        {
             imgHead.ResetSprite(
                 UIIconFactory.COMMON_UI_ATLAS, Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man");
+        }
     }
 
     protected override void OnEnabled()

@@ -38,8 +38,12 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     /// <summary>Announces a unit or a disc in the room and in the guild, by master id; the other id is -1.</summary>
     public static void sendSystemMessage(int unitId, int discId, string content)
     {
-        if (IsReachable) SceneConstant.networkController.Ask<ChatSendSystemMessages>(
-            request => request.Request(unitId, discId, content));
+        if (IsReachable)
+        {
+            SceneConstant.networkController.Ask<ChatSendSystemMessages>(
+                request => request.Request(unitId, discId, content));
+        }
+
         sendSocietyNotice(unitId, discId);
     }
 
