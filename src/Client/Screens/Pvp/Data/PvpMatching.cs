@@ -12,7 +12,7 @@ public static class PvpMatching
     private static bool IsInMatch => SceneConstant.sceneController.sceneConstant == SceneEnum.Battle
         && BattleData.GetInstance().isPVP && BattleManage.GetInstance() is not PVPBattleManage { Queue.isGameOver: true };
 
-    private static bool IsPairs => IsInMatch
+    public static bool IsPairs => IsInMatch
         ? BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null }
         : GameView.TryGetView<PVPUI2v2StandbyUI>() != null;
 

@@ -18,12 +18,12 @@ public sealed class AwaitingOthers : Component
         if (!plate.ActiveSelf) return;
         question = new MessageBoxData
         {
-            msg = LanguageManager.Get("pvpLeaveQuestion"),
+            msg = LanguageManager.Get(PvpMatching.IsPairs ? "pvpLeavePairs" : "pvpLeaveQuestion"),
             enterLabel = LanguageManager.Get("pvpLeaveDeed"),
             cancelLabel = LanguageManager.Get("pvpWaitOn"),
             enterCallBack = PvpMatching.Leave,
             hasHeadline = true,
-            isDanger = true,
+            isDanger = PvpMatching.IsPairs,
         };
         question.Show();
     }
