@@ -147,6 +147,28 @@ public sealed class RaidTests : GuildTest
         Assert.Null(again.LogIn(Umi.PlayerId, Umi.AccountCode).Answer["lastFight"]);
     }
 
+    [Theory]
+    [InlineData(ApiPaths.GUILD_EXIT_GUILD)]
+    [InlineData(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER)]
+    [InlineData(ApiPaths.GUILD_DISBAND_GUILD)]
+    public void WhoeverIsNoMemberAnyMoreGetsByMailWhatTheWallOwesThem(string wayOut)
+    {
+        var (calmed, awake) = (Called(), "");
+        Fight(Umi, calmed, 5000);
+        Fight(Sora, calmed, Kind.Hp);
+        if (wayOut != ApiPaths.GUILD_DISBAND_GUILD) Fight(Umi, awake = Called(), 100);
+
+        Ask(wayOut == ApiPaths.GUILD_EXIT_GUILD ? Umi : Sora, wayOut, Umi);
+        if (wayOut == ApiPaths.GUILD_DISBAND_GUILD) Server.Advance(TimeSpan.FromMinutes(10));
+        List<Gift> owed = [.. Kind.Attacking.Reward, .. Server.Get<RaidTables>().PointRewards[1].Reward];
+        Assert.Equal([Gift.Gold(owed.Sum(gift => gift.Amount))], RaidMail(Umi));
+
+        if (awake == "") return;
+        Fight(Sora, awake, Kind.Hp);
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(Now));
+        Assert.Equal([.. Kind.Attacking.Reward, .. Server.Get<RaidTables>().RewardOfPlace(1)], RaidMail(Umi)[1..]);
+    }
+
     [Fact]
     public void ABossThatFleesInAFightLeavesItsPointsAndNoReward()
     {
@@ -194,9 +216,6 @@ public sealed class RaidTests : GuildTest
         Assert.Equal((0, null), ((int)Standing(Sora)["guildPt"]!, Standing(Sora)["personalPtRewardIds"]));
 
         string Claim(string csvIds) => Sora.Ask(ApiPaths.RaidPersonalPtReward, new { csvIds }).Code;
-
-        List<Gift> RaidMail(BareClient client) => Server.Read(client.PlayerId, player =>
-            player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains("ギルドは1位")).Select(mail => mail.Gift).ToList());
     }
 
     [Theory]
@@ -262,6 +281,9 @@ public sealed class RaidTests : GuildTest
         Call(Sora, boss);
         return boss;
     }
+
+    private List<Gift> RaidMail(BareClient client) => Server.Read(client.PlayerId, player =>
+        player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("緊急特番")).Select(mail => mail.Gift).ToList());
 
     private int Penlights(BareClient client) =>
         Server.Read(client.PlayerId, player => Server.Get<Energies>().PointsOf(player, EnergyKind.Raid));

@@ -9,6 +9,35 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     /// <summary>What each of the three deeds has brought.</summary>
     public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
     {
+        var (finding, attacking, calming) = Take(player, bossIds);
+        economy.Give(player, [.. finding, .. attacking, .. calming]);
+        return (finding, attacking, calming);
+    }
+
+    /// <summary>All that the player could collect. From here on it is the caller's to deliver.</summary>
+    public List<Gift> TakeAll(Player player)
+    {
+        var (finding, attacking, calming) = Take(player, bosses.WaitingFor(player.Id, 0, int.MaxValue).Select(boss => boss.Id));
+        var reached = tables.PointRewards
+            .Where(row => row.Value.Points <= scores.PointsOf(player.Id) && !ClaimedBy(player).Contains(row.Key)).ToList();
+        ClaimedBy(player).AddRange(reached.Select(row => row.Key));
+        return Gift.AddUp([.. finding, .. attacking, .. calming, .. reached.SelectMany(row => row.Value.Reward)]);
+    }
+
+    /// <summary>The point rewards taken this week.</summary>
+    public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
+
+    public void Claim(Player player, int rewardId)
+    {
+        Refusal.Unless(tables.PointRewards.TryGetValue(rewardId, out var row), ApiInfoCode.BadRequest);
+        Refusal.Unless(scores.PointsOf(player.Id) >= row.Points, ApiInfoCode.NotYetEarned);
+        Refusal.Unless(!ClaimedBy(player).Contains(rewardId), ApiInfoCode.AlreadyTaken);
+        ClaimedBy(player).Add(rewardId);
+        economy.Give(player, row.Reward);
+    }
+
+    private (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Take(Player player, IEnumerable<int> bossIds)
+    {
         List<Gift> finding = [], attacking = [], calming = [];
         foreach (var id in bossIds)
         {
@@ -22,20 +51,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
             if (share.HasCalmed) calming.AddRange(kind.Calming.Reward);
         }
 
-        economy.Give(player, [.. finding, .. attacking, .. calming]);
         return (finding, attacking, calming);
-    }
-
-    /// <summary>The point rewards taken this week.</summary>
-    public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
-
-    public void Claim(Player player, int rewardId)
-    {
-        Refusal.Unless(tables.PointRewards.TryGetValue(rewardId, out var row), ApiInfoCode.BadRequest);
-        Refusal.Unless(scores.PointsOf(player.Id) >= row.Points, ApiInfoCode.NotYetEarned);
-        Refusal.Unless(!ClaimedBy(player).Contains(rewardId), ApiInfoCode.AlreadyTaken);
-        ClaimedBy(player).Add(rewardId);
-        economy.Give(player, row.Reward);
     }
 
     public sealed record Share(bool HasFound, bool HasAttacked, bool HasCalmed);

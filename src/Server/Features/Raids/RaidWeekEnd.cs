@@ -1,20 +1,19 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Mails each guild's reward to its members who have scored for it. The wall shows the new week by itself, without what was not
-/// collected of the last.
+/// Mails each guild's reward to those who have scored for it, also if they have left since. Who has scored for several gets no
+/// more than the best place is worth. The wall shows the new week by itself, without what was not collected of the last.
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
-    Scores scores, Bosses bosses, Guilds guilds, RaidTables tables, PlayerStore players, PostOffice post) : Deed
+    Scores scores, Bosses bosses, RaidTables tables, PlayerStore players, PostOffice post) : Deed
 {
     public override void Run(Appointment appointment)
     {
         var newWeek = RaidWeek.NumberOf(appointment.Due);
         foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, newWeek - 1))
         {
-            var members = bosses.ScorersOf(guild, newWeek - 1).Intersect(guilds.MemberIdsOf(guild));
-            foreach (var player in members.Where(Player.IsPerson).Select(players.Get))
+            foreach (var player in bosses.ScorersOf(guild, newWeek - 1).Where(Player.IsPerson).Select(players.Get))
             {
                 var mailed = player.StateOf<RaidClaims>(newWeek - 1).Mailed;
                 post.SendRest(player, post.LetterOf("mail.raid", place), tables.RewardOfPlace(place), mailed);

@@ -27,6 +27,13 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
     public static List<Gift> Parse(string reward) =>
         [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
 
+    /// <summary>One line for each thing.</summary>
+    public static List<Gift> AddUp(IEnumerable<Gift> gifts) =>
+    [
+        .. gifts.GroupBy(gift => (gift.Kind, gift.MasterId))
+            .Select(like => like.First() with { Amount = like.Sum(gift => gift.Amount) }),
+    ];
+
     public JsonObject ToJson() => new() { ["mResourceTypeId"] = (int)Kind, ["mId"] = MasterId, ["amount"] = Amount };
 
     private static Gift ParseLine(string line) =>

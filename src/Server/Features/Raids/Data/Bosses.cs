@@ -65,6 +65,9 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)
         ?? Blow.None;
 
+    /// <summary>The finder too.</summary>
+    public List<int> FightersOf(Boss boss) => database.Rows<int>("SELECT player FROM blows WHERE boss = $1", boss.Id);
+
     public bool IsBeingFought(Boss boss) =>
         database.Exists("SELECT 1 FROM blows WHERE boss = $1 AND fights_until > $2", boss.Id, clock.Now);
 

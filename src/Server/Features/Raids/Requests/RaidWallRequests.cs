@@ -35,12 +35,8 @@ internal sealed class RaidWallRequests(
 
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
-    // Like things are added up: ten bosses would make a list of forty lines.
-    private static JsonObject ToJson(List<Gift> gifts) => new()
-    {
-        ["awards"] = gifts.GroupBy(gift => (gift.Kind, gift.MasterId))
-            .ToJsonArray(like => (like.First() with { Amount = like.Sum(gift => gift.Amount) }).ToJson()),
-    };
+    // Ten bosses would make a list of forty lines.
+    private static JsonObject ToJson(List<Gift> gifts) => new() { ["awards"] = Gift.AddUp(gifts).ToJsonArray(gift => gift.ToJson()) };
 
     private JsonObject StandingOf(Player player)
     {
