@@ -58,6 +58,23 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void WhoClosesAMatchOfPairsReadsAtTheNextStartThatItIsLost()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAt("pvp-pair");
+            game.GetReady();
+            game.PlayAlong();
+        });
+        installation.Play(game =>
+        {
+            game.LogIn();
+            game.WaitForText(LanguageManager.Get("lastFightLost", "対バン 2対2"));
+        });
+    }
+
+    [Fact]
     public void AGuidedFightGoesOnWhereverTheQuestionHasHeldIt() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);

@@ -70,6 +70,42 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
+    /// <summary>Back before the others have given up waiting, or long after.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void Who_closes_the_game_in_a_match_has_lost_it_and_is_told_so_at_the_next_login(double seconds)
+    {
+        BeginWithTownspeople();
+        Me.Main.Dispose();
+        Me.Pvp.Dispose();
+        Wait(seconds);
+
+        var login = LogInAgain();
+        Assert.Equal("""{"type":3,"mId":0,"isCalledOff":0,"energy":0,"coin":0}""", login.Answer["lastFight"]?.ToJsonString());
+        WaitOutGrace();
+        Assert.Equal(((0, 1, 0), 0), (CountsOf(Me.Id), MedalsOf(Me)));
+
+        var since = (long)login.Update["greetings"]!["lastFight"]!;
+        Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting = "lastFight", since });
+        Assert.Null(LogInAgain().Answer["lastFight"]);
+    }
+
+    /// <summary>Its game stood still, or has lost its line.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_was_let_go_hears_of_it_in_the_lobby_or_else_at_the_next_login(bool comesBack)
+    {
+        BeginWithTownspeople();
+        Me.Pvp.Dispose();
+        WaitOutGrace();
+        if (comesBack) Sora.Demand(ApiPaths.PVP_FIND_FRIEND_LIST);
+
+        Assert.Equal(comesBack, LogInAgain().Answer["lastFight"] is null);
+        Assert.Equal((0, 1, 0), CountsOf(Me.Id));
+    }
+
     [Fact]
     public void Ten_matches_of_a_day_pay_and_each_weeks_wins_bring_their_mail()
     {

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>What became of a fight that the game could not report any more.</summary>
 public sealed class LastFight(JsonObject data)
 {
-    private const int Quest = 0, Arena = 1;
+    private const int Quest = 0, Arena = 1, Match = 3;
 
     private readonly int type = data.Int("type"), id = data.Int("mId");
     private readonly bool isCalledOff = data.Flag("isCalledOff");
@@ -23,6 +23,7 @@ public sealed class LastFight(JsonObject data)
         Quest => MasterDataManage.GetMasterData<MQuest>(id)?.name ?? MasterDataManage.GetMasterData<MQuestHard>(id)?.name
             ?? MasterDataManage.GetMasterData<MDungeonQuest>(id)?.name,
         Arena => LanguageManager.Get("arena"),
+        Match => $"{LanguageManager.Get("pvp")} {LanguageManager.Get("hudTwoOnTwo")}",
         // The boss may have gone since.
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     } ?? "";

@@ -47,8 +47,9 @@ public static class PvpMatching
             && SceneConstant.changeSceneLoading is { IsUp: false });
         yield return arrival;
         if (!IsUnderWay) yield break;
+        var hasLost = IsInMatch && IsPairs;
         Leave();
         yield return arrival;
-        MessageBoxManage.Tell("pvpLetGo");
+        MessageBoxManage.Tell(hasLost ? "pvpLetGoPairs" : "pvpLetGo");
     }
 }

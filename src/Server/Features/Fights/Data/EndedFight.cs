@@ -1,16 +1,18 @@
 namespace Yorunami.Server;
 
 /// <summary>What became of a fight that nobody will report, for the player to be told.</summary>
-/// <param name="Price">A quest costs stamina, an arena fight tickets, and a raid's penlights.</param>
+/// <param name="Price">A quest costs stamina, an arena fight tickets, a raid's penlights, and a match of pairs nothing.</param>
 /// <param name="MasterId">Of the quest, or of the raid's kind of boss.</param>
 /// <param name="Energy">What came back of that price.</param>
 /// <param name="Crystals">What came back of them.</param>
 [Stored("EndedFight")]
-internal sealed record EndedFight(EnergyKind Price, int MasterId, bool IsCalledOff = false, int Energy = 0, int Crystals = 0)
+internal sealed record EndedFight(EnergyKind? Price, int MasterId, bool IsCalledOff = false, int Energy = 0, int Crystals = 0)
 {
+    private const int Match = 3;
+
     public JsonObject ToJson() => new()
     {
-        ["type"] = (int)Price, ["mId"] = MasterId, ["isCalledOff"] = IsCalledOff ? 1 : 0,
+        ["type"] = (int?)Price ?? Match, ["mId"] = MasterId, ["isCalledOff"] = IsCalledOff ? 1 : 0,
         ["energy"] = Energy, ["coin"] = Crystals,
     };
 }

@@ -20,6 +20,7 @@ internal sealed class LobbyRequests(
     private void List(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
+        call.Player.Find<PvpRecord>()?.HasForfeited = false;
         int? table = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
         if (table is null or LobbyTable.Friends) call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
         if (table is null or LobbyTable.GuildMates)

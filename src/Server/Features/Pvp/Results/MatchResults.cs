@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Sessions sessions, Transactions transactions,
-    GameClock clock, ILogger log) : Feature
+    GameClock clock, ILogger log) : Feature, IFightKeeper
 {
     // Ten minutes after the longest match.
     private const long Keeping = 13 * 60_000;
@@ -25,6 +25,29 @@ internal sealed class MatchResults(
             foreach (var person in match.Participants.OfType<PersonInMatch>())
                 players.Get(person.Id).State<PvpRecord>().Open = new(match.Key);
         }));
+    }
+
+    /// <summary>The match of a game that has ended goes on for a while, as it would for one whose line has broken.</summary>
+    public bool HasOpenFight(Player player) =>
+        player.Find<PvpRecord>() is { HasForfeited: true } || RunningLineOf(player) is not null;
+
+    /// <summary>It has cost nothing, and counts for the others.</summary>
+    public EndedFight CallOff(Player player) => Forfeit(player);
+
+    public EndedFight Forfeit(Player player)
+    {
+        if (RunningLineOf(player) is { } line)
+        {
+            var award = Book(line, Standing.Left);
+            transactions.Afterwards(() =>
+            {
+                line.Award = award;
+                line.Match.Leave(line.Participant);
+            });
+        }
+
+        player.State<PvpRecord>().HasForfeited = false;
+        return new(Price: null, MasterId: 0);
     }
 
     /// <summary>Before the next tick, which a server whose last client has gone may not live to see.</summary>
@@ -68,6 +91,9 @@ internal sealed class MatchResults(
 
     private ResultLine? LineOf(int playerId, string key) =>
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
+
+    private ResultLine? RunningLineOf(Player player) =>
+        lines.Find(each => each.Participant is { IsPlaying: true, Id: var id } && id == player.Id);
 
     // What they say is held against the verdict.
     private bool MayStillReport(ResultLine line) =>
@@ -151,6 +177,7 @@ internal sealed class MatchResults(
         // The next one may have begun already.
         var record = player.State<PvpRecord>();
         if (record.Open?.Key == key) record.Open = null;
+        record.HasForfeited = standing == Standing.Left && Player.IsPerson(player.Id);
         return records.Book(player, standing);
     }
 }
