@@ -6,8 +6,6 @@ namespace Yorunami.Bench;
 /// </summary>
 public abstract class Benchmark
 {
-    private const double RoomToSpare = 1.25;
-
     public static IEnumerable<Benchmark> All => Found.All<Benchmark>();
 
     public string Name => GetType().Name;
@@ -43,7 +41,8 @@ public abstract class Benchmark
 
         bool IsSettled() =>
             ours is not [] && !ours.Any(double.IsNaN)
-            && Limit.Admits(ours.Max() * (ours.Count > Rounds / 2 ? 1 : RoomToSpare), baselines.Min());
+            && (Limit.AdmitsEasily(ours.Max(), baselines.Min())
+                || (ours.Count > Rounds / 2 && Limit.Admits(ours.Max(), baselines.Min())));
     }
 
     private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);

@@ -5,7 +5,9 @@ public sealed record Report(string Name, string Unit, Limit Limit, double Ours, 
 {
     public static string Heading => Line("NAME", "OURS", "BASELINE", "RATIO", "LIMIT");
 
+    public double Used => Limit.UsedBy(Ours, Baseline);
     public bool IsWithinLimit => Limit.Admits(Ours, Baseline);
+    public bool IsEasilyWithinLimit => Limit.AdmitsEasily(Ours, Baseline);
 
     public static Report OfFrames(string name, IReadOnlyCollection<(double Ours, double Replay)> frames) => new(
         name, "ms", Limit.Frame, Timing.Median([.. frames.Select(frame => frame.Ours)]),

@@ -6,11 +6,12 @@ namespace Yorunami.Bench;
 
 /// <summary>
 /// For every stop of the tour: the time until it is ready, its frame, what it allocates at rest, and the longest frame of each
-/// of its motions. The filter "Screen" takes all, and stops' names or beginnings, joined by commas, take those.
+/// of its motions. A single frame may catch what the machine does besides: where one comes near its limit, the stop is visited
+/// anew, and the middle counts. The filter "Screen" takes all, and stops' names or beginnings, joined by commas, take those.
 /// </summary>
 internal sealed class ScreenFigures : Series
 {
-    private const int Samples = 8, FramesAtRest = 60, FewestStopsEach = 12;
+    private const int Samples = 8, FramesAtRest = 60, FewestStopsEach = 12, MostVisits = 3;
 
     // Countdowns write themselves anew every second.
     private const int FramesThatMayAllocate = 6;
@@ -38,7 +39,16 @@ internal sealed class ScreenFigures : Series
         Timing.WarmUp(() => visit.Game.Host.Step());
     }
 
-    private static List<Report> MeasureAt(Stop stop)
+    private static IEnumerable<Report> MeasureAt(Stop stop)
+    {
+        List<Report> reports = [];
+        var visits = 0;
+        do reports.AddRange(MeasureOnce(stop));
+        while (++visits < MostVisits && !reports.TrueForAll(report => report.IsEasilyWithinLimit));
+        return reports.GroupBy(report => report.Name, (_, each) => each.OrderBy(report => report.Used).ElementAt(each.Count() / 2));
+    }
+
+    private static List<Report> MeasureOnce(Stop stop)
     {
         List<Report> reports = [];
         try
@@ -75,22 +85,14 @@ internal sealed class ScreenFigures : Series
         double LongestFrameOf(Deed motion) => meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
     }
 
-    /// <summary>
-    /// The scene stands still, so its slower frames only tell of the machine. A miss gets a longer second look.
-    /// </summary>
+    /// <summary>The scene stands still, so its slower frames only tell of the machine.</summary>
     private static Report FrameOf(Visit visit, FrameMeter meter)
     {
-        var replay = new BareReplay();
         meter.DrawsWhen = () => true;
-        return Look(Samples) is { IsWithinLimit: true } quick ? quick : Look(5 * Samples);
-
-        Report Look(int samples)
-        {
-            var frames = replay.Beside(() => meter.Of(() => visit.Game.Host.Step())[0].Milliseconds, samples);
-            return new Report($"{visit.Stop} frame", "ms", Limit.Frame,
-                frames.Select(frame => frame.Ours).Order().ElementAt(samples / 4),
-                frames.Select(frame => frame.Replay).Order().ElementAt(samples / 4));
-        }
+        var frames = new BareReplay().Beside(() => meter.Of(() => visit.Game.Host.Step())[0].Milliseconds, Samples);
+        return new Report($"{visit.Stop} frame", "ms", Limit.Frame,
+            frames.Select(frame => frame.Ours).Order().ElementAt(Samples / 4),
+            frames.Select(frame => frame.Replay).Order().ElementAt(Samples / 4));
     }
 
     /// <summary>
