@@ -24,6 +24,19 @@ public sealed class ModeJourneys
         game.WaitForHome();
     });
 
+    [Theory]
+    [InlineData("battle-arena")]
+    [InlineData("battle-raid")]
+    public void TheClockWaitsForAProgramThatStoodStill(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var left = BattleManage.GetInstance()!.Countdown.SecondsLeft;
+        game.StandStill(130);
+        game.Wait(0.5);
+
+        Assert.InRange(BattleManage.GetInstance()!.Countdown.SecondsLeft, left - 1, left);
+    });
+
     [Fact]
     public void AnArenaFightEndsEvenWhenItsReportIsRefused() => Journey.Play(game =>
     {

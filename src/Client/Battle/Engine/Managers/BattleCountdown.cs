@@ -44,6 +44,12 @@ public sealed class BattleCountdown : Component
         if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
     }
 
+    // A program that was stopped has fought for nobody meanwhile. Only a match has gone on without it.
+    protected override void OnApplicationPaused(bool paused)
+    {
+        if (!BattleData.GetInstance().isPVP) lastRealTime = Clock.RealTime;
+    }
+
     private void Advance(double realSeconds)
     {
         if (atZero is not { } callBack) return;
