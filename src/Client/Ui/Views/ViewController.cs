@@ -23,6 +23,8 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         var (beneath, above) = StackHolding(view).Remove(view);
         MoveOut(view, () =>
         {
+            // A result covers its stage until the loading screen does. Then all views are cleared away.
+            if (SceneConstant.sceneController.IsLeavingScene) return;
             view.Hide();
             PrefabController.GetInstance().removePrefab(view.Owner);
         });

@@ -109,8 +109,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     {
         if (IsClosed) return;
         timer.Pause();
-        Close();
         SkillManager.GetInstance().isWaitUse = SkillManager.GetInstance().isChangeMove = false;
         PvpMatching.LeaveFor(next);
+        Close();
     }
 }
