@@ -13,7 +13,7 @@ public static class Pictures
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec?.Info is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } info) return null;
-        return new Texture(info.Width, info.Height, () => DecodePixels(file, Format(info.Width, info.Height)));
+        return Texture.Made(info.Width, info.Height, () => DecodePixels(file, Format(info.Width, info.Height)));
     }
 
     public static byte[] EncodePng(this Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
@@ -24,12 +24,12 @@ public static class Pictures
     internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     /// <summary>A file that breaks off gives the rows that it has.</summary>
-    private static byte[] DecodePixels(byte[] file, SKImageInfo format)
+    private static unsafe PixelBlock DecodePixels(byte[] file, SKImageInfo format)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        var pixels = NativeHeap.NewPixels(format.BytesSize);
-        codec.GetPixels(format, pixels);
+        var pixels = new PixelBlock(format.BytesSize).Fetch();
+        fixed (byte* first = pixels.Bytes) codec.GetPixels(format, (nint)first);
         return pixels;
     }
 

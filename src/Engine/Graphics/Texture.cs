@@ -8,7 +8,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 {
     private const int FewestPixelsOfALargeOne = 200_000;
 
-    private Task<byte[]>? reading;
+    private Func<PixelBlock>? make;
+    private Task<PixelBlock>? reading;
     private bool wasDrawn;
 
     public static string Extension => ".png";
@@ -30,6 +31,10 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     public byte[] ReadPixels() => readPixels();
 
+    /// <summary>A texture whose pixels are made anew whenever somebody asks for them.</summary>
+    internal static Texture Made(int width, int height, Func<PixelBlock> make) =>
+        new(width, height, () => make().MoveToArray()) { make = make };
+
     /// <summary>Has the picture decoded beside the frames, and says whether drawing it would no longer wait for that.</summary>
     public bool Prepare()
     {
@@ -45,23 +50,23 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>Starts to decode or paint the pixels on another thread, for the next <see cref="PixelsToDraw"/>.</summary>
-    internal void ReadAhead() => reading ??= Task.Run(() => WithSmallerCopies(readPixels()));
+    internal void ReadAhead() => reading ??= Task.Run(() => WithSmallerCopies(NewPixels()));
 
     /// <summary>
     /// With <see cref="Mipmaps"/> the smaller copies follow. What can't be read is logged and stays clear; the frame goes on.
     /// </summary>
-    internal byte[] PixelsToDraw()
+    internal PixelBlock PixelsToDraw()
     {
         wasDrawn = true;
         try
         {
-            var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? readPixels();
+            var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? NewPixels();
             return pixels.Length >= width * height * 4 ? WithSmallerCopies(pixels) : throw new InvalidDataException("too few pixels");
         }
         catch (Exception error)
         {
             EngineLog.Exception(error, $"picture {Name}");
-            return WithSmallerCopies(new byte[width * height * 4]);
+            return WithSmallerCopies(new PixelBlock(width * height * 4));
         }
     }
 
@@ -80,6 +85,11 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     // The copies of a large sheet take as long as a frame, so they are made where it is decoded. They may be wanted only later.
-    private byte[] WithSmallerCopies(byte[] pixels) =>
-        Mipmaps && pixels.Length == width * height * 4 ? MipChain.Of(pixels, width, height) : pixels;
+    private PixelBlock WithSmallerCopies(PixelBlock pixels)
+    {
+        if (!Mipmaps || pixels.Length != width * height * 4) return pixels;
+        using (pixels) return MipChain.Of(pixels.Bytes, width, height);
+    }
+
+    private PixelBlock NewPixels() => make?.Invoke() ?? PixelBlock.CopyOf(readPixels());
 }

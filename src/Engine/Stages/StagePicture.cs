@@ -80,7 +80,8 @@ public sealed class StagePicture : Graphic
     private static void PaintFloor(SKCanvas canvas, VectorPicture tile)
     {
         var raster = Raster.Paint(tile.Bounds, Vector2.One, tile.DrawOn);
-        using var image = SKImage.FromPixelCopy(Pictures.Format(raster.Width, raster.Height), raster.Pixels);
+        using var pixels = raster.Pixels;
+        using var image = SKImage.FromPixelCopy(Pictures.Format(raster.Width, raster.Height), pixels.Bytes);
         var (across, back, middle) = (TileWidth / raster.Width, -TileDepth / raster.Height, Sheet.Width / 2);
         var inPerspective = new SKMatrix(across, middle * back, middle, 0, Horizon * back, Sheet.Height, 0, back, 1);
         using var tiles = image.ToShader(
@@ -103,13 +104,13 @@ public sealed class StagePicture : Graphic
     private void Repaint(StageLayers layers, float scale)
     {
         var (width, height) = Raster.SizeOf(Sheet, new Vector2(scale));
-        var raster = Raster.Uncleared(width, height);
+        var raster = new Raster(width, height);
         texture?.Release();
 
         // Without a result: the task would hold on to the pixels.
         painting = Task.Run(() =>
         {
-            raster.Clear();
+            raster.Pixels.Fetch();
             raster.Paint(Sheet, canvas => Paint(canvas, layers));
         });
         (texture, paintedScale) = (raster.ToTexture(painting), scale);

@@ -40,7 +40,7 @@ internal sealed class CutoutAtlas
 
     private static (Dictionary<string, Cutout>, Dictionary<string, Cutout>) PaintAll(List<Tile> tiles, Raster page)
     {
-        page.Clear();
+        page.Pixels.Fetch();
         var cutouts = new Cutout[tiles.Count];
         Parallel.For(0, tiles.Count, i => cutouts[i] = Paint(tiles[i], page));
         var (pieces, rims) = (new Dictionary<string, Cutout>(), new Dictionary<string, Cutout>());
@@ -83,7 +83,7 @@ internal sealed class CutoutAtlas
             left += tile.Width + Gap;
             shelf = Math.Max(shelf, tile.Height + Gap);
         }
-        return Raster.Uncleared(width, top + shelf);
+        return new Raster(width, top + shelf);
     }
 
     private sealed class Tile

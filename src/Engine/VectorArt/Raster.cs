@@ -5,17 +5,9 @@ namespace Yorunami.Engine;
 /// <summary>Premultiplied RGBA pixels painted from drawings: a picture of its own, or a patch of a larger one.</summary>
 /// <param name="Start">Where the first row begins among the pixels' bytes.</param>
 /// <param name="Stride">Bytes from one row to the next.</param>
-internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, int Stride)
+internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Start, int Stride)
 {
-    public Raster(int width, int height) : this(width, height, NativeHeap.NewPixels(width * height * 4), 0, width * 4) { }
-
-    /// <summary>
-    /// For a painter that works beside the frames, and clears the pixels first: with a large picture that takes a third of a frame.
-    /// </summary>
-    public static Raster Uncleared(int width, int height) =>
-        new(width, height, GC.AllocateUninitializedArray<byte>(width * height * 4), 0, width * 4);
-
-    public void Clear() => NativeHeap.Clear(Pixels);
+    public Raster(int width, int height) : this(width, height, new PixelBlock(width * height * 4), 0, width * 4) { }
 
     /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
     public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;
@@ -29,13 +21,15 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
     public static Raster Paint(Rect bounds, Vector2 scale, Action<SKCanvas> paint)
     {
         var (width, height) = SizeOf(bounds, scale);
-        return new Raster(width, height).Paint(bounds, paint);
+        var raster = new Raster(width, height);
+        raster.Pixels.Fetch();
+        return raster.Paint(bounds, paint);
     }
 
     /// <summary>Paints in the drawing's own units; the bounds fill the pixels exactly.</summary>
     public unsafe Raster Paint(Rect bounds, Action<SKCanvas> paint)
     {
-        fixed (byte* first = &Pixels[Start])
+        fixed (byte* first = &Pixels.Bytes[Start])
         {
             using var surface = SKSurface.Create(Pictures.Format(Width, Height), (nint)first, Stride);
             surface.Canvas.Scale(Width / bounds.Width, Height / bounds.Height);
@@ -48,7 +42,7 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
     public Raster Patch(int left, int top, int width, int height) =>
         this with { Width = width, Height = height, Start = Start + top * Stride + left * 4 };
 
-    public ReadOnlySpan<byte> Row(int row) => Pixels.AsSpan(Start + row * Stride, Width * 4);
+    public ReadOnlySpan<byte> Row(int row) => Pixels.Bytes.Slice(Start + row * Stride, Width * 4);
 
     /// <summary>
     /// A window's display keeps what it has been sent, so there the texture lets go of the pixels as it hands them over.
@@ -56,11 +50,22 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
     /// <param name="painting">What still paints the pixels, if anything.</param>
     public Texture ToTexture(Task? painting = null)
     {
-        var (kept, handsOver) = (Pixels, ScaleAhead != null);
-        return new Texture(Width, Height, () =>
+        var kept = Pixels;
+        if (ScaleAhead == null)
+        {
+            return Texture.Made(Width, Height, () =>
+            {
+                painting?.Wait();
+                return PixelBlock.CopyOf(kept.Bytes);
+            });
+        }
+
+        var texture = Texture.Made(Width, Height, () =>
         {
             painting?.Wait();
-            return handsOver ? Interlocked.Exchange(ref kept, []) : kept;
+            return Interlocked.Exchange(ref kept, null) ?? new PixelBlock(0);
         });
+        texture.Released += () => (painting ?? Task.CompletedTask).ContinueWith(_ => Interlocked.Exchange(ref kept, null)?.Dispose());
+        return texture;
     }
 }

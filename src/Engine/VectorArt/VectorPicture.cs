@@ -34,6 +34,6 @@ public sealed record VectorPicture(Rect Bounds, byte[] Compressed)
     public Texture ToTexture(float scale)
     {
         var (width, height) = Raster.SizeOf(Bounds, new Vector2(scale));
-        return new Texture(width, height, () => Raster.Paint(Bounds, new Vector2(scale), DrawOn).Pixels);
+        return Texture.Made(width, height, () => Raster.Paint(Bounds, new Vector2(scale), DrawOn).Pixels);
     }
 }

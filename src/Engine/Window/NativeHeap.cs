@@ -10,6 +10,7 @@ internal static unsafe class NativeHeap
 {
     private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, HugePages = 14, Populate = 23;
     private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 12 << 20, Page = 4096;
+    private const int FewestOwnPages = 32, ReadAndWrite = 3, PrivateAndAnonymous = 0x22;
 
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
@@ -48,28 +49,34 @@ internal static unsafe class NativeHeap
         _ = malloc_trim(0);
     }
 
-    public static byte[] NewPixels(int bytes)
+    /// <summary>Clear memory; a large block shares its pages with no other.</summary>
+    public static nint TakePages(int bytes)
     {
-        var pixels = GC.AllocateUninitializedArray<byte>(bytes);
-        Clear(pixels);
-        return pixels;
+        if (!HasOwnPages(bytes)) return (nint)NativeMemory.AllocZeroed((nuint)bytes);
+        var pages = mmap(0, bytes, ReadAndWrite, PrivateAndAnonymous, -1, 0);
+        return pages != -1 ? pages : throw new OutOfMemoryException();
     }
 
-    /// <summary>Clears new pixels, whose pages are fetched all at once.</summary>
-    public static void Clear(byte[] pixels)
+    /// <summary>Touches new pages, all at once.</summary>
+    public static void FetchPages(nint pages, int bytes)
     {
-        fixed (byte* first = pixels)
-        {
-            Advise((nint)first, pixels.Length, HugePages);
-            Advise((nint)first, pixels.Length, Populate);
-        }
-        Array.Clear(pixels);
+        if (!HasOwnPages(bytes)) return;
+        Advise(pages, bytes, HugePages);
+        Advise(pages, bytes, Populate);
     }
+
+    public static void ReturnPages(nint pages, int bytes)
+    {
+        if (HasOwnPages(bytes)) _ = munmap(pages, bytes);
+        else NativeMemory.Free((void*)pages);
+    }
+
+    private static bool HasOwnPages(int bytes) => IsKnown && bytes > FewestOwnPages * Page;
 
     // A system that doesn't know the advice refuses it, and nothing is lost.
     private static void Advise(nint from, nint bytes, int advice)
     {
-        if (IsKnown && bytes > 32 * Page) _ = madvise(from & -Page, bytes, advice);
+        if (IsKnown && bytes > FewestOwnPages * Page) _ = madvise(from & -Page, bytes, advice);
     }
 
     [DllImport("libc.so.6")]
@@ -80,6 +87,12 @@ internal static unsafe class NativeHeap
 
     [DllImport("libc.so.6")]
     private static extern int madvise(nint from, nint bytes, int advice);
+
+    [DllImport("libc.so.6")]
+    private static extern nint mmap(nint place, nint bytes, int access, int kind, int file, nint offset);
+
+    [DllImport("libc.so.6")]
+    private static extern int munmap(nint from, nint bytes);
 
     [DllImport("libc.so.6")]
     private static extern nint sbrk(nint growth);

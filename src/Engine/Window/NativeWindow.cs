@@ -39,7 +39,8 @@ internal static class NativeWindow
 
     public static unsafe void SetIcon(Sprite icon)
     {
-        fixed (byte* pixels = icon.Texture.PixelsToDraw())
+        using var picture = icon.Texture.PixelsToDraw();
+        fixed (byte* pixels = picture.Bytes)
         {
             var sheet = new Raylib_cs.Image
             {

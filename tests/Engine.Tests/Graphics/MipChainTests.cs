@@ -8,9 +8,9 @@ public class MipChainTests
     {
         byte[] picture = [.. Grey(10), .. Grey(20), .. Grey(99), .. Grey(30), .. Grey(40), .. Grey(99)];
 
-        Assert.Equal([.. picture, .. Grey(25)], MipChain.Of(picture, 3, 2));
+        Assert.Equal([.. picture, .. Grey(25)], MipChain.Of(picture, 3, 2).MoveToArray());
         Assert.Equal([.. Grey(10), .. Grey(20), .. Grey(30), .. Grey(41), .. Grey(15), .. Grey(36), .. Grey(26)],
-            MipChain.Of([.. Grey(10), .. Grey(20), .. Grey(30), .. Grey(41)], 4, 1));
+            MipChain.Of([.. Grey(10), .. Grey(20), .. Grey(30), .. Grey(41)], 4, 1).MoveToArray());
     }
 
     [Theory]

@@ -75,9 +75,9 @@ internal sealed unsafe class GlTextures : IDisposable
         uint id;
         var (width, height) = (texture.Width, texture.Height);
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
-        var picture = texture.PixelsToDraw();
+        using var picture = texture.PixelsToDraw();
         NativeHeap.MakeRoom(2 * picture.Length);
-        fixed (byte* pixels = picture) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
+        fixed (byte* pixels = picture.Bytes) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         var shrink = texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);

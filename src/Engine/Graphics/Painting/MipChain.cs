@@ -14,18 +14,19 @@ internal static class MipChain
 
     public static int LevelsOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
-    public static byte[] Of(byte[] pixels, int width, int height)
+    public static PixelBlock Of(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        var chain = new byte[SizeOf(width, height)];
-        pixels.AsSpan(0, width * height * Channels).CopyTo(chain);
+        var block = new PixelBlock(SizeOf(width, height)).Fetch();
+        var chain = block.Bytes;
+        pixels.CopyTo(chain);
         var start = 0;
         while (width > 1 || height > 1)
         {
             var size = width * height * Channels;
-            Halve(chain.AsSpan(start, size), width, height, chain.AsSpan(start + size));
+            Halve(chain.Slice(start, size), width, height, chain[(start + size)..]);
             (start, width, height) = (start + size, Half(width), Half(height));
         }
-        return chain;
+        return block;
     }
 
     private static int Half(int side) => Math.Max(side / 2, 1);

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// <summary>A texture's pixels, sampled as the display card does it, but always from the full size.</summary>
 internal sealed class SoftTexture(Texture texture)
 {
-    private readonly byte[] pixels = texture.PixelsToDraw();
+    private readonly byte[] pixels = texture.PixelsToDraw().MoveToArray();
 
     public static Vector4 Unpack(uint color) =>
         new Vector4((byte)color, (byte)(color >> 8), (byte)(color >> 16), color >> 24) / 255;

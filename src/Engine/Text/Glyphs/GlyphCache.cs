@@ -88,7 +88,7 @@ internal sealed class GlyphCache
         canvas.DrawText(blob, 0, 0, paint);
     }
 
-    private static byte[] NewPage() => NativeHeap.NewPixels(PageWidth * PageHeight * 4);
+    private static byte[] NewPage() => new byte[PageWidth * PageHeight * 4];
 
     // Fresh memory is slow to touch, so the next page is made beside the frames.
     private byte[] TakeSparePage()
@@ -104,7 +104,7 @@ internal sealed class GlyphCache
         if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
             var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(PageHeight, height));
-            var pixels = rows == PageHeight ? TakeSparePage() : NativeHeap.NewPixels(PageWidth * rows * 4);
+            var pixels = rows == PageHeight ? TakeSparePage() : new byte[PageWidth * rows * 4];
             pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
             (shelfX, shelfY, shelfHeight) = (0, 0, 0);
         }
