@@ -1,20 +1,20 @@
-using System.Diagnostics;
 using Yorunami.Gallery;
 
 namespace Yorunami.Bench;
 
-/// <summary>The most memory that the process holds while every page of the gallery is shown, beside an empty window.</summary>
+/// <summary>
+/// The most memory that the process has to itself while every page of the gallery is shown, beside an empty window. Without a
+/// display card the pictures on the display are part of it.
+/// </summary>
 internal sealed class GalleryMemory : Benchmark
 {
     private const int FramesPerPage = 30;
 
     public override string Unit => "MB";
-    public override Limit Limit => Limit.Absolute(300);
+    public override Limit Limit => Limit.Absolute(210);
     public override int Rounds => 1;
 
-    private static double Peak => Math.Round(Process.GetCurrentProcess().PeakWorkingSet64 / 1024.0 / 1024);
-
-    public override double Ours()
+    public override double Ours() => OwnMemory.MostDuring(() =>
     {
         using var host = Windows.OpenHost();
         var book = new Book();
@@ -23,13 +23,11 @@ internal sealed class GalleryMemory : Benchmark
             book.Open(page);
             for (var i = 0; i < FramesPerPage; i++) host.Step();
         }
-        return Peak;
-    }
+    });
 
-    public override double Baseline()
+    public override double Baseline() => OwnMemory.MostDuring(() =>
     {
         Windows.OpenBare();
         for (var i = 0; i < FramesPerPage; i++) Windows.BareFrame();
-        return Peak;
-    }
+    });
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Yorunami.Client;
 using Yorunami.ServerRig;
 using Yorunami.Tour;
@@ -6,20 +5,18 @@ using Yorunami.Tour;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The most memory that a game and its server hold while thirty screens are opened from home, beside an empty window. They
-/// share this process; in two, as players have them, they take 100 MB more, and are to stay under 600.
+/// The most memory that a game and its server have to themselves while thirty screens are opened from home, beside an empty
+/// window. They share this process; in two, as players have them, they are to stay under 600 MB with all that they map.
 /// </summary>
 internal sealed class PlayedMemory : Benchmark
 {
     private const int Screens = 30, FramesADrawing = 10;
 
     public override string Unit => "MB";
-    public override Limit Limit => Limit.Absolute(500);
+    public override Limit Limit => Limit.Absolute(400);
     public override int Rounds => 1;
 
-    private static double Peak => Math.Round(Process.GetCurrentProcess().PeakWorkingSet64 / 1024.0 / 1024);
-
-    public override double Ours()
+    public override double Ours() => OwnMemory.MostDuring(() =>
     {
         CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
         Visit.Play(Itinerary.Named("home"), home =>
@@ -32,15 +29,13 @@ internal sealed class PlayedMemory : Benchmark
                 Ways.SearchForHome(home.Game);
             }
         });
-        return Peak;
-    }
+    });
 
-    public override double Baseline()
+    public override double Baseline() => OwnMemory.MostDuring(() =>
     {
         Windows.OpenBare();
         Windows.BareFrame();
-        return Peak;
-    }
+    });
 
     private static bool IsOpenToAnybody(Stop stop) =>
         new Route(stop) is { StartsAtHome: true, Player: Prepared.MidGame, OpensAgain: true, Legs: not [] } route

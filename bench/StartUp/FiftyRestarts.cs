@@ -6,20 +6,26 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The memory that the process holds after fifty soft restarts in a window, each as far as the home screen, beside what it
-/// holds after ten.
+/// What fifty soft restarts in a window, each as far as the home screen, leave in the memory, beside what the game holds before
+/// them. Ten others go first: they bring all that is kept on purpose.
 /// </summary>
 internal sealed class FiftyRestarts : Benchmark
 {
+    private const int First = 10, Counted = 50;
+
     public override string Unit => "MB";
-    public override Limit Limit => Limit.TimesBaseline(1.1);
+    public override Limit Limit => Limit.Absolute(20);
     public override int Rounds => 1;
 
-    public override double Ours() => MemoryAfter(restarts: 50);
+    public override double Ours() => Play(host =>
+    {
+        var before = HeldAfter(First, host);
+        return Math.Round(HeldAfter(Counted, host) - before);
+    });
 
-    public override double Baseline() => MemoryAfter(restarts: 10);
+    public override double Baseline() => Play(host => Math.Round(HeldAfter(First, host)));
 
-    private static double MemoryAfter(int restarts)
+    private static double Play(Func<WindowHost, double> measure)
     {
         using var server = new TestServer();
         using var installation = new Installation(server);
@@ -29,6 +35,11 @@ internal sealed class FiftyRestarts : Benchmark
         _ = new MemoryLine(server);
         ClientProgram.Start();
         GoHome(host);
+        return measure(host);
+    }
+
+    private static double HeldAfter(int restarts, WindowHost host)
+    {
         for (var i = 0; i < restarts; i++)
         {
             GameInitialization.Restart();
@@ -38,7 +49,7 @@ internal sealed class FiftyRestarts : Benchmark
         GC.WaitForPendingFinalizers();
         host.Step();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        return Math.Round(Process.GetCurrentProcess().WorkingSet64 / 1024.0 / 1024);
+        return OwnMemory.Megabytes;
     }
 
     // Past the logo's and the title's shows, which would only cost time.

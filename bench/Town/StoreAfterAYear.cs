@@ -3,15 +3,21 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The store of a person with fifty friends who comes every day of a year, beside the same after two months.</summary>
+/// <summary>
+/// What ten more months add to the store of a person with fifty friends who comes every day, beside the whole store after the
+/// first two.
+/// </summary>
 internal sealed class StoreAfterAYear : Benchmark
 {
-    public override string Unit => "MB";
-    public override Limit Limit => new(Most: 10, Times: 1.25);
+    private const int TwoMonths = 60, Year = 365;
 
-    public override double Ours() => SizeAfter(days: 365);
+    public override string Unit => "KB";
+    public override Limit Limit => Limit.Absolute(200);
+    public override int Rounds => 1;
 
-    public override double Baseline() => SizeAfter(days: 60);
+    public override double Ours() => SizeAfter(Year) - SizeAfter(TwoMonths);
+
+    public override double Baseline() => SizeAfter(TwoMonths);
 
     private static double SizeAfter(int days)
     {
@@ -27,6 +33,6 @@ internal sealed class StoreAfterAYear : Benchmark
 
         var path = server.Get<Database>().FilePath;
         server.Kill();
-        return new FileInfo(path).Length / 1e6;
+        return new FileInfo(path).Length / 1024;
     }
 }
