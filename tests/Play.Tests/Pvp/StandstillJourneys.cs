@@ -69,6 +69,14 @@ public sealed class StandstillJourneys
         Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
+    [Fact]
+    public void WhoChoosesOnASlowMachineIsReadyAfterHalfAMinuteToo() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-pair");
+        while (game.Find<PVPCombinedSkillSelectUI>()?.isReady == false) game.StandStill(0.25);
+        game.WaitForControls();
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -29,6 +29,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     // The pair has parted, or has its match.
     private bool isOver;
 
+    // In real time: the server waits no longer for a slow machine, whose game falls behind.
+    private double choosesUntil;
+
     public int TimerNum { get; private set; } = ChoosingSeconds;
     public bool isReady { get; private set; }
 
@@ -50,6 +53,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     {
         base.Open();
         (TimerNum, isOver, uiTimer.StepEvent) = (ChoosingSeconds, false, OnStepEvent);
+        choosesUntil = Clock.RealTime + ChoosingSeconds;
         uiTimer.RePlay();
         ShowReady(false);
         Listen(EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM, OnFindRivalTeamCompleteEvent);
@@ -85,7 +89,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
     private void OnStepEvent()
     {
-        timeTxt.Show(--TimerNum);
+        timeTxt.Show(TimerNum = Math.Max((int)Math.Round(choosesUntil - Clock.RealTime), 0));
         if (TimerNum == 0) OnSelectedSkillEvent();
     }
 
