@@ -110,6 +110,26 @@ public sealed class BreakJourneys
         game.StartAsReturningPlayer();
     });
 
+    /// <summary>Alone behind the box, the game would fight on to an end that nobody else has seen.</summary>
+    [Fact]
+    public void AMatchOfPairsThatTheServersDeathHasEndedCountsForNothing() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-pair");
+        game.GetReady();
+        game.PlayAlong();
+        game.Server.Kill();
+        game.WaitForBox("wangluocuowu");
+        game.Wait(110);
+        game.Server.Start();
+        game.Host.Errors.Clear();
+        game.Answer("wangluocuowu");
+        game.StartAsReturningPlayer();
+        game.Wait(1);
+
+        var ever = game.Server.Read(game.Account.PlayerId, player => player.State<PvpRecord>().Ever);
+        Assert.Equal((4, 2), (ever.Wins, ever.Defeats));
+    });
+
     /// <summary>Two players fight to the end, whatever befalls the line of one of them.</summary>
     private static void PlayADuel(Action<Journey> breakTheLine) => Journey.Play(game =>
     {

@@ -111,9 +111,8 @@ public sealed class StandstillJourneys
         game.GetReady();
         game.PlayAlong();
         partner.Do(other => other.PlayAlong());
-        game.Wait(20);
-        game.Server.IsStill = true;
         game.WaitUntil(() => BattleManage.GetInstance() is PVPBattleManage { Queue.isGameOver: true }, seconds: 110);
+        game.Server.IsStill = true;
         game.Wait(20);
         game.Server.IsStill = false;
         game.Wait(20);

@@ -44,6 +44,7 @@ public sealed partial class PVPBattleManage : BattleManage
         (outbox.Channel, outbox.Sender) = (channel, Self);
         Listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, OnEscapeEvent);
         Listeners.Add(EngineEventType.PVP_BATTLE_COMMAND, AcceptBattleCommand);
+        Listeners.Add(EngineEventType.SYSTEM_NETWORK_ERROR, OnConnectionLost);
         MouseManager.GetInstance()?.Enabled = false;
         Hud.SetPVPHPBarType(Match.friendPVPData is not null);
         base.OnStart();
@@ -151,6 +152,9 @@ public sealed partial class PVPBattleManage : BattleManage
         Match.enemyPVPDataList.Find(opponent => opponent.playerId == playerId)?.isEscape = true;
         FollowEscapes();
     }
+
+    // Alone it would come to an end that nobody else has seen, and report that at the next login.
+    private void OnConnectionLost(EngineEvent e) => gamePause = true;
 
     private void SendFriendReady(PVPUserData partner) => channel.SendReady(partner);
 
