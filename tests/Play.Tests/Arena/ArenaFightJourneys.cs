@@ -136,6 +136,7 @@ public sealed class ArenaFightJourneys
         game.Server.Now = SundayNight.AddMinutes(20).AddSeconds(-30);
         game.FellTheHeroes();
         game.WaitForText("40分後に");
+        Assert.True(game.Shows("出場券はもどっています"));
         if (byBackKey) game.PressBack();
         else game.Tap("MessageBox/enterBtn");
         game.WaitForControl("StartBtn");

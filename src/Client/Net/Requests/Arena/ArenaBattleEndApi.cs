@@ -24,7 +24,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         var hud = Owner;
-        if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show(QuitBattle);
+        if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(QuitBattle);
         else if (ApiInfoCode.IsServersFault(responseModel.code)) RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 

@@ -4,7 +4,12 @@ namespace Yorunami.Client;
 internal static class ArenaClosedBox
 {
     // Whole minutes are counted, and in the last one there are none.
-    public static void Show(Action? then = null) => MessageBoxManage.ShowOneBtnPopup(
-        LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", Math.Max(GameTimeManager.GetInstance().ArenaIsOpen(), 1)),
-        then, "OK");
+    private static string Words =>
+        LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", Math.Max(GameTimeManager.GetInstance().ArenaIsOpen(), 1));
+
+    public static void Show(Action then) => MessageBoxManage.ShowOneBtnPopup(Words, then, "OK");
+
+    /// <summary>For a fight that the hour has caught: also what became of it.</summary>
+    public static void ShowAfterFight(Action then) =>
+        MessageBoxManage.ShowOneBtnPopup($"{LanguageManager.Get("arenaFightUncounted")}\n{Words}", then, "OK");
 }
