@@ -28,6 +28,14 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void InARaidTheDamageThatRetiringWouldKeepIsSaidToGoToo() => Journey.Play(game =>
+    {
+        game.StartAt("battle-raid");
+        game.Host.CloseWindow();
+        game.WaitForBox("closeInRaid");
+    });
+
+    [Fact]
     public void TheQuestionLiesAboveWhatIsSaidInTheFight() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);

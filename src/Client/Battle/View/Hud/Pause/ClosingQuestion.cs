@@ -15,8 +15,13 @@ public static class ClosingQuestion
             null => true,
         };
 
-    private static string Words =>
-        BattleData.GetInstance().isPVP ? "closeInMatch" : DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight";
+    // Who retires from a raid keeps the damage done, and the pause menu says so.
+    private static string Words => BattleData.GetInstance() switch
+    {
+        { isPVP: true } => "closeInMatch",
+        { isRaid: true } => "closeInRaid",
+        _ => DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight",
+    };
 
     /// <summary>True keeps the window open for now.</summary>
     public static bool HoldsWindow()
