@@ -8,7 +8,7 @@ public sealed class KilledServerJourneys
         Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel,
     }
 
-    public enum End { OfServer, OfLongSleep, OfGame }
+    public enum End { OfServer, OfLine, OfLongSleep, OfGame }
 
     public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
@@ -37,6 +37,7 @@ public sealed class KilledServerJourneys
 
     [Theory]
     [InlineData(End.OfServer, "行動力")]
+    [InlineData(End.OfLine, "行動力")]
     [InlineData(End.OfLongSleep, "行動力")]
     [InlineData(End.OfGame, "負けになりました")]
     public void WhatBecameOfAFightIsToldOnceAtTheNextStart(End end, string told) => Journey.Play(game =>
@@ -44,13 +45,16 @@ public sealed class KilledServerJourneys
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
         if (end == End.OfServer) game.Server.Kill();
+        if (end == End.OfLine) game.Line.Break();
         if (end == End.OfLongSleep) game.Sleep(3600);
+        else if (end == End.OfLine) game.Answer("wangluocuowu");
         else GameInitialization.Restart();
         game.Wait(1);
         game.Server.Start();
         game.StartAsReturningPlayer();
         game.WaitForText(told);
         game.Tap("MessageBox/enterBtn");
+        if (end == End.OfLine) game.ExpectErrors("The line broke.");
 
         GameInitialization.Restart();
         game.StartAsReturningPlayer();

@@ -62,6 +62,7 @@ public sealed class NetworkController : Component
     public void NetWorkError(EngineEvent e)
     {
         HasGivenUp = true;
+        if (HasPlayer) LoginAPI.NoteLostLine();
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
         MessageBoxData.NetworkError(GameInitialization.Restart, e.eventParams as string).Show();
     }

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// A client that starts afresh never reports the fight that it had under way. Who has left a fight has lost it, or closing the
-/// window would undo whatever goes badly. A fight that was torn off is called off: the server has broken down, or the machine
-/// has slept for so long that the client had to begin afresh. So is one of the tutorial, which simply begins it again.
+/// window would undo whatever goes badly. A fight that was torn off is called off: the server has broken down, the line has, or
+/// the machine has slept for so long that the client had to begin afresh. So is one of the tutorial, which simply begins it again.
 /// </summary>
 internal sealed class UnreportedFights(
     Features features, Sessions sessions, SleepWatch sleep, PlayerStore players, Greetings greetings) : Feature
@@ -31,7 +31,7 @@ internal sealed class UnreportedFights(
         var isGuided = player.State<TutorialProgress>().EndTime == 0;
         foreach (var keeper in Keepers.Where(each => each.HasOpenFight(player)))
         {
-            var fight = hasLeft && !isGuided ? keeper.Forfeit(player) : keeper.CallOff(player);
+            var fight = hasLeft && !isGuided && !call.Has("hasLostLine") ? keeper.Forfeit(player) : keeper.CallOff(player);
             if (!isGuided) Tell(player, fight);
         }
 

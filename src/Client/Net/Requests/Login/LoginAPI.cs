@@ -2,10 +2,18 @@ namespace Yorunami.Client;
 
 public sealed class LoginAPI : ServiceAPI
 {
+    // On the device: who closes the window at the box that tells of it comes back as somebody whose line broke, too.
+    private const string LostLineKey = "LostLine";
+
     private int? guildBefore;
 
     /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
+
+    private static bool HasLostLine => Preferences.GetInt(LostLineKey) == 1;
+
+    /// <summary>The next login begins afresh, and tells that this was not the player's doing.</summary>
+    public static void NoteLostLine() => Preferences.SetInt(LostLineKey, 1);
 
     /// <summary>Without an SNS account, the cached account logs in.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
@@ -14,9 +22,14 @@ public sealed class LoginAPI : ServiceAPI
         isLoginSuccess = false;
         guildBefore = IsResumed ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
+        {
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", snsID), ("snsType", (int)snsLoginType));
-        else
-            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null));
+            return;
+        }
+
+        Launch(
+            ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null),
+            ("hasLostLine", HasLostLine ? true : null));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -51,6 +64,7 @@ public sealed class LoginAPI : ServiceAPI
         var data = DataManage.GetInstance();
         var player = data.playerData!;
         isLoginSuccess = true;
+        Preferences.SetInt(LostLineKey, 0);
         AskAgain();
         StartingVolumes.Store(keepChosen: true);
         Preferences.SetText(Cookies.PlayerIdKey, CachedPlayerId);
