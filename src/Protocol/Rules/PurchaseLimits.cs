@@ -14,10 +14,10 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     /// <summary>Weeks begin on Sunday, and the first of January begins week 1.</summary>
     public static int GetWeekOfYear(DateTime date) => ((int)new DateTime(date.Year, 1, 1).DayOfWeek + date.DayOfYear + 6) / 7;
 
-    /// <summary>The midnight at which the next calendar period begins.</summary>
+    /// <summary>The midnight at which the next calendar period begins. The year's last week ends with the year.</summary>
     public DateTime NextPeriodAfter(DateTime now) => now.Date.AddDays(Unit switch
     {
-        PeriodUnit.Week => 7 - (int)now.DayOfWeek,
+        PeriodUnit.Week => Math.Min(7 - (int)now.DayOfWeek, (new DateTime(now.Year, 12, 31) - now.Date).Days + 1),
         PeriodUnit.Month => DateTime.DaysInMonth(now.Year, now.Month) - now.Day + 1,
         _ => 1,
     });
