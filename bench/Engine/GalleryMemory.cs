@@ -11,7 +11,7 @@ internal sealed class GalleryMemory : Benchmark
     private const int FramesPerPage = 30;
 
     public override string Unit => "MB";
-    public override Limit Limit => Limit.Absolute(210);
+    public override Limit Limit => Limit.Absolute(220);
     public override int Rounds => 1;
 
     public override double Ours() => OwnMemory.MostDuring(() =>

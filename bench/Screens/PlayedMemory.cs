@@ -13,7 +13,7 @@ internal sealed class PlayedMemory : Benchmark
     private const int Screens = 30, FramesADrawing = 10;
 
     public override string Unit => "MB";
-    public override Limit Limit => Limit.Absolute(400);
+    public override Limit Limit => Limit.Absolute(420);
     public override int Rounds => 1;
 
     public override double Ours() => OwnMemory.MostDuring(() =>

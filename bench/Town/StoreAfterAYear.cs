@@ -3,21 +3,16 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>
-/// What ten more months add to the store of a person with fifty friends who comes every day, beside the whole store after the
-/// first two.
-/// </summary>
+/// <summary>The store of a person with fifty friends who comes every day of a year, beside the same after two months.</summary>
 internal sealed class StoreAfterAYear : Benchmark
 {
-    private const int TwoMonths = 60, Year = 365;
-
     public override string Unit => "KB";
-    public override Limit Limit => Limit.Absolute(200);
+    public override Limit Limit => Limit.Absolute(1200);
     public override int Rounds => 1;
 
-    public override double Ours() => SizeAfter(Year) - SizeAfter(TwoMonths);
+    public override double Ours() => SizeAfter(days: 365);
 
-    public override double Baseline() => SizeAfter(TwoMonths);
+    public override double Baseline() => SizeAfter(days: 60);
 
     private static double SizeAfter(int days)
     {

@@ -28,7 +28,7 @@ public static class Pictures
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        var pixels = new PixelBlock(format.BytesSize).Fetch();
+        var pixels = new PixelBlock(format.BytesSize).Clear();
         fixed (byte* first = pixels.Bytes) codec.GetPixels(format, (nint)first);
         return pixels;
     }

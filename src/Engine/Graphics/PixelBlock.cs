@@ -1,30 +1,34 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A picture's pixels on their way to the display, clear at first. They lie outside the collector's heap, which would keep
-/// their room for most of a battle: whoever takes them disposes of them, and the system has it back at once.
+/// A picture's pixels on their way to the display. They lie outside the collector's heap, which would keep the room of many
+/// for most of a battle: whoever takes them disposes of them, and their pages serve the next ones.
 /// </summary>
-internal sealed unsafe class PixelBlock(int length) : IDisposable
+internal sealed unsafe class PixelBlock : IDisposable
 {
-    private nint first = NativeHeap.TakePages(length);
+    private PixelPages? pages;
+
+    /// <summary>It holds anything until it is cleared.</summary>
+    public PixelBlock(int length) => (Length, pages) = (length, PixelPages.Take(length));
 
     ~PixelBlock() => Return();
 
-    public int Length => length;
+    public int Length { get; }
 
-    public Span<byte> Bytes => first != 0 ? new((void*)first, length) : throw new ObjectDisposedException(nameof(PixelBlock));
+    public Span<byte> Bytes => pages is { } held ? new((void*)held.First, Length) : throw new ObjectDisposedException(nameof(PixelBlock));
 
     public static PixelBlock CopyOf(ReadOnlySpan<byte> pixels)
     {
-        var copy = new PixelBlock(pixels.Length).Fetch();
+        var copy = new PixelBlock(pixels.Length).Clear();
         pixels.CopyTo(copy.Bytes);
         return copy;
     }
 
-    /// <summary>Has the system hand out all pages now, which is quicker than one by one as they are painted on.</summary>
-    public PixelBlock Fetch()
+    /// <summary>With a large picture this takes a while: best beside the frames.</summary>
+    public PixelBlock Clear()
     {
-        NativeHeap.FetchPages(first, length);
+        if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.First, held.Length);
+        else Bytes.Clear();
         return this;
     }
 
@@ -41,6 +45,6 @@ internal sealed unsafe class PixelBlock(int length) : IDisposable
 
     private void Return()
     {
-        if (Interlocked.Exchange(ref first, 0) is not 0 and var pages) NativeHeap.ReturnPages(pages, length);
+        if (Interlocked.Exchange(ref pages, null) is { } held) PixelPages.Return(held);
     }
 }

@@ -66,7 +66,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         catch (Exception error)
         {
             EngineLog.Exception(error, $"picture {Name}");
-            return WithSmallerCopies(new PixelBlock(width * height * 4));
+            return WithSmallerCopies(new PixelBlock(width * height * 4).Clear());
         }
     }
 

@@ -110,7 +110,7 @@ public sealed class StagePicture : Graphic
         // Without a result: the task would hold on to the pixels.
         painting = Task.Run(() =>
         {
-            raster.Pixels.Fetch();
+            raster.Pixels.Clear();
             raster.Paint(Sheet, canvas => Paint(canvas, layers));
         });
         (texture, paintedScale) = (raster.ToTexture(painting), scale);

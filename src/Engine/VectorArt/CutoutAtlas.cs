@@ -40,7 +40,7 @@ internal sealed class CutoutAtlas
 
     private static (Dictionary<string, Cutout>, Dictionary<string, Cutout>) PaintAll(List<Tile> tiles, Raster page)
     {
-        page.Pixels.Fetch();
+        page.Pixels.Clear();
         var cutouts = new Cutout[tiles.Count];
         Parallel.For(0, tiles.Count, i => cutouts[i] = Paint(tiles[i], page));
         var (pieces, rims) = (new Dictionary<string, Cutout>(), new Dictionary<string, Cutout>());

@@ -22,7 +22,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
     {
         var (width, height) = SizeOf(bounds, scale);
         var raster = new Raster(width, height);
-        raster.Pixels.Fetch();
+        raster.Pixels.Clear();
         return raster.Paint(bounds, paint);
     }
 
@@ -56,7 +56,9 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
             return Texture.Made(Width, Height, () =>
             {
                 painting?.Wait();
-                return PixelBlock.CopyOf(kept.Bytes);
+                var copy = PixelBlock.CopyOf(kept.Bytes);
+                GC.KeepAlive(kept);
+                return copy;
             });
         }
 

@@ -57,7 +57,7 @@ internal static unsafe class NativeHeap
         return pages != -1 ? pages : throw new OutOfMemoryException();
     }
 
-    /// <summary>Touches new pages, all at once.</summary>
+    /// <summary>Has the system hand out new pages now, which is quicker than one by one as they are painted on.</summary>
     public static void FetchPages(nint pages, int bytes)
     {
         if (!HasOwnPages(bytes)) return;

@@ -16,7 +16,7 @@ internal static class MipChain
 
     public static PixelBlock Of(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        var block = new PixelBlock(SizeOf(width, height)).Fetch();
+        var block = new PixelBlock(SizeOf(width, height)).Clear();
         var chain = block.Bytes;
         pixels.CopyTo(chain);
         var start = 0;
