@@ -55,11 +55,11 @@ public sealed class ClosingJourneys
         game.Tap("btnEasy");
         game.PlayAlong();
         game.Host.CloseWindow();
-        game.WaitForBox("closeInMatch");
+        game.WaitForBox("closeInDuel");
 
         game.FightUntil<PVPUI2v2BattleResultUI>();
 
-        Assert.False(game.IsAsked("closeInMatch"));
+        Assert.False(game.IsAsked("closeInDuel"));
         game.Host.CloseWindow();
         game.Host.StepFrames(1);
         Assert.False(game.Host.IsPlaying);

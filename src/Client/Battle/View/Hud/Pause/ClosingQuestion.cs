@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Who closes the window in a fight loses it, and is asked first. Closing it once more is an answer too. The fight waits for
-/// the answer; a match can't.
+/// Who closes the window in a fight loses it, and is asked first; only one against one counts for nothing. Closing it once more
+/// is an answer too. The fight waits for the answer; a match can't.
 /// </summary>
 public static class ClosingQuestion
 {
@@ -18,7 +18,7 @@ public static class ClosingQuestion
     // Who retires from a raid keeps the damage done, and the pause menu says so.
     private static string Words => BattleData.GetInstance() switch
     {
-        { isPVP: true } => "closeInMatch",
+        { isPVP: true } => PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel",
         { isRaid: true } => "closeInRaid",
         _ => DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight",
     };
