@@ -218,6 +218,22 @@ public sealed class RaidTests : GuildTest
         string Claim(string csvIds) => Sora.Ask(ApiPaths.RaidPersonalPtReward, new { csvIds }).Code;
     }
 
+    [Fact]
+    public void WhoHasScoredForTwoGuildsIsPaidForTheBetterPlace()
+    {
+        Fight(Umi, Called(), Kind.Hp);
+        Ask(Sora, ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Umi);
+        Found(Umi, "風の部");
+        Fight(Umi, Find(Umi), Kind.Hp);
+        Server.Do(() => Array.ForEach([Id, 901, 902], guild => Server.Get<RaidScores>().CreditGuild(guild, 5000)));
+
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(Now));
+
+        var (first, fourth) = (Server.Get<RaidTables>().RewardOfPlace(1), Server.Get<RaidTables>().RewardOfPlace(4));
+        Assert.Equal(first, RaidMail(Umi)[^first.Count..]);
+        Assert.DoesNotContain(fourth[^1], RaidMail(Umi));
+    }
+
     [Theory]
     [InlineData(1, 0)]
     [InlineData(20, 14)]

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Mails each guild's reward to those who have scored for it, also if they have left since. Who has scored for several gets no
-/// more than the best place is worth. The wall shows the new week by itself, without what was not collected of the last.
+/// Mails each guild's reward to those who have scored for it, also if they have left since. Who has scored for several is
+/// paid for the best of them. The wall shows the new week by itself, without what was not collected of the last.
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
@@ -10,10 +10,11 @@ internal sealed class RaidWeekEnd(
 {
     public override void Run(Appointment appointment)
     {
-        var newWeek = RaidWeek.NumberOf(appointment.Due);
+        var (newWeek, paid) = (RaidWeek.NumberOf(appointment.Due), new HashSet<int>());
         foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, newWeek - 1))
         {
-            foreach (var player in bosses.ScorersOf(guild, newWeek - 1).Where(Player.IsPerson).Select(players.Get))
+            var scorers = bosses.ScorersOf(guild, newWeek - 1).Where(Player.IsPerson).Where(paid.Add);
+            foreach (var player in scorers.Select(players.Get))
             {
                 var mailed = player.StateOf<RaidClaims>(newWeek - 1).Mailed;
                 post.SendRest(player, post.LetterOf("mail.raid", place), tables.RewardOfPlace(place), mailed);
