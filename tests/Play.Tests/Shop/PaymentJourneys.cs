@@ -26,7 +26,12 @@ public sealed class PaymentJourneys
         game.Type("entry", "20200230");
         game.Tap("okBtn");
         game.Answer("nianlingshurucuowutishi");
-        game.WaitFor<AgeCheckBox>().entry.Text = "20200402";
+        game.WaitUntil(() => game.Find<AgeCheckBox>()!.entry.IsFocused);
+        game.Type("entry", "20200402");
+        game.Tap("okBtn");
+        game.WaitForText("2020年4月2日");
+        game.Tap("MessageBox/cancelBtn");
+        game.WaitUntil(() => game.Find<AgeCheckBox>()!.entry.IsFocused);
         game.Tap("okBtn");
         game.WaitForText("2020年4月2日");
         game.Tap("MessageBox/enterBtn");
