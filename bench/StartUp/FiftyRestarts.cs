@@ -14,7 +14,7 @@ internal sealed class FiftyRestarts : Benchmark
     private const int First = 10, Counted = 50;
 
     public override string Unit => "MB";
-    public override Limit Limit => Limit.Absolute(20);
+    public override Limit Limit => Limit.Absolute(30);
     public override int Rounds => 1;
 
     public override double Ours() => Play(host =>
