@@ -11,7 +11,9 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!, loseTitle = null!;
     [Wired] public Counter timeNumTxt = null!;
     [Wired] public UITimer timer = null!;
-    [Wired] public SceneObject campRoom = null!, houseRoom = null!, gains = null!, practice = null!;
+    [Wired] public SceneObject gains = null!, practice = null!;
+    [Wired] public Room room = null!;
+    public Sprite? campRoom, houseRoom;
 
     /// <summary>The lights behind the figures and the lettering before them.</summary>
     public List<SceneObject> winPanel = [], losePanel = [];
@@ -81,8 +83,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         var campsRun = DataManage.GetInstance().redWhiteData is not null;
         titleTxt.Value = campsRun ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
         titleTxt.Owner.SetActive(isForCamp);
-        campRoom.SetActive(isForCamp);
-        houseRoom.SetActive(!isForCamp);
+        room.ChangeTo(isForCamp ? campRoom : houseRoom);
     }
 
     private void OnAddFriendEvent(int seat)
