@@ -28,6 +28,26 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void AVictoryThatIsStillCheeredIsReportedBeforeTheWindowCloses()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            game.StartQuest("5-4");
+            game.RoutUntil(() => BattleManage.GetInstance() is { IsBeingCheered: true });
+            game.Host.CloseWindow();
+            game.WaitUntil(() => !game.Host.IsPlaying || game.IsAsked("closeInFight"));
+            Assert.False(game.IsAsked("closeInFight"));
+        });
+        installation.Play(game =>
+        {
+            game.LogIn();
+            Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
+        });
+    }
+
+    [Fact]
     public void InARaidTheDamageThatRetiringWouldKeepIsSaidToGoToo() => Journey.Play(game =>
     {
         game.StartAt("battle-raid");

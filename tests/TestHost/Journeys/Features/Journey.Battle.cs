@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Yorunami.TestHost;
 
 // The way through a battle.
@@ -45,15 +47,19 @@ public sealed partial class Journey
     /// <summary>Every enemy goes at the first blow, until such a component has come onto the screen.</summary>
     public T RoutUntil<T>() where T : class
     {
+        RoutUntil(() => Find<T>() != null, typeof(T).Name);
+        return Find<T>()!;
+    }
+
+    /// <summary>The same until something is so.</summary>
+    public void RoutUntil(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "") =>
         WaitUntil(() =>
         {
-            if (Find<T>() != null) return true;
+            if (isSo()) return true;
             if (BattleManage.GetInstance() is { Queue: not null, gamePause: false } battle)
                 battle.battleContext.enemyTroops.FindAll(enemy => enemy.hp > 1).ForEach(enemy => enemy.AddHP(1 - enemy.hp));
             return false;
-        }, LongestBattle, typeof(T).Name);
-        return Find<T>()!;
-    }
+        }, LongestBattle, what);
 
     public void FellTheHeroes()
     {

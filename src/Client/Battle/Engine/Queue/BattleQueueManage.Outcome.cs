@@ -11,6 +11,9 @@ public sealed partial class BattleQueueManage
     /// <summary>It was lost. Nothing that happens afterwards turns it into a win.</summary>
     public bool isAllHeroOver { get; private set; }
 
+    /// <summary>It was won, and was the last: by the time that the next wave begins, the battle's data speak of that one.</summary>
+    public bool HasWonBattle { get; private set; }
+
     /// <summary>
     /// True from the deadly blow on: nobody acts any more, and the wave is settled once all that has been shown.
     /// </summary>
@@ -55,7 +58,8 @@ public sealed partial class BattleQueueManage
 
         isGameOver = true;
         isAllHeroOver = !isWon;
-        if (isWon && Manager.battleData.IsLastWave)
+        HasWonBattle = isWon && Manager.battleData.IsLastWave;
+        if (HasWonBattle)
         {
             BattleSounds.StopMusic();
             BattleSounds.Play(BattleSounds.LastEnemyFalls);

@@ -2,10 +2,12 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Who closes the window in a fight loses it, and is asked first; only one against one counts for nothing. Closing it once more
-/// is an answer too. The fight waits for the answer; a match can't.
+/// is an answer too. The fight waits for the answer; a match can't. One that is won already only has to be reported first.
 /// </summary>
 public static class ClosingQuestion
 {
+    private const float ReportSeconds = 0.2f;
+
     // A fight is paid for before its scene is loaded, and reported once its result has been announced.
     private static bool IsFightOpen =>
         SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle } && BattleManage.GetInstance() switch
@@ -14,6 +16,9 @@ public static class ClosingQuestion
             { } fight => !fight.isGameOver,
             null => true,
         };
+
+    private static bool IsVictoryUnreported =>
+        BattleManage.GetInstance() is { IsBeingCheered: true } and not PVPBattleManage && !DataManage.Player.isTutorial;
 
     // Who retires from a raid keeps the damage done, and the pause menu says so.
     private static string Words => BattleData.GetInstance() switch
@@ -27,6 +32,12 @@ public static class ClosingQuestion
     public static bool HoldsWindow()
     {
         if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
+        if (IsVictoryUnreported)
+        {
+            SceneConstant.routineHost.StartRoutine(CloseOnceReported());
+            return true;
+        }
+
         var question = new MessageBoxData
         {
             msg = LanguageManager.Get(Words),
@@ -42,6 +53,16 @@ public static class ClosingQuestion
         question.Show();
         SceneConstant.routineHost.StartRoutine(HoldFight(question));
         return true;
+    }
+
+    private static IEnumerable<Wait> CloseOnceReported()
+    {
+        while (IsVictoryUnreported) yield return Wait.NextFrame;
+
+        // The report leaves a moment after the announcement.
+        do yield return Wait.UnscaledSeconds(ReportSeconds);
+        while (NoReturnSendServiceAPI.AreAnyAwaited);
+        if (!IsFightOpen && MessageBoxManage.IsIdle) Device.Quit();
     }
 
     // During a title nothing can be paused yet, and what can't be paused may end without an answer.
