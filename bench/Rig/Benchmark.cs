@@ -14,8 +14,8 @@ public abstract class Benchmark
     public abstract Limit Limit { get; }
 
     /// <summary>
-    /// The sides take turns this often; the middle result of each counts. They stop early once most have held the limit, or all
-    /// so far have held it with room to spare.
+    /// The sides take turns this often; the middle result of each counts. They stop early while all results hold the limit with
+    /// room to spare.
     /// </summary>
     public virtual int Rounds => 3;
 
@@ -40,9 +40,7 @@ public abstract class Benchmark
         return new Report(Name, Unit, Limit, Middle(ours), Middle(baselines));
 
         bool IsSettled() =>
-            ours is not [] && !ours.Any(double.IsNaN)
-            && (Limit.AdmitsEasily(ours.Max(), baselines.Min())
-                || (ours.Count > Rounds / 2 && Limit.Admits(ours.Max(), baselines.Min())));
+            ours is not [] && !ours.Any(double.IsNaN) && Limit.AdmitsEasily(ours.Max(), baselines.Min());
     }
 
     private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);
