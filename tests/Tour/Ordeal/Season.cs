@@ -54,7 +54,7 @@ internal sealed class Season(TestServer server)
         Period.EventWeek =>
         [
             $"{server.Get<RaidScores>().PointsOf(player.Id)} raid points",
-            .. server.Get<Bosses>().WaitingFor(player.Id, 0, 1000).Select(boss => $"a reward to come for boss {boss.Id}"),
+            .. CalmedBy(player).Select(boss => $"a reward for boss {boss}"),
             .. RaidRewards.ClaimedBy(player).Select(id => $"the raid reward {id}"),
             .. player.State<FestivalClears>().ByQuest.Select(quest => $"{quest.Value} wins of the festival's {quest.Key}"),
         ],
@@ -66,4 +66,12 @@ internal sealed class Season(TestServer server)
         ],
         _ => [],
     };
+
+    // Also those whose reward has come: by mail, when the guild's end fell into the time.
+    private List<int> CalmedBy(Player player) => server.Get<Database>().Rows<int>(
+        """
+        SELECT boss FROM blows JOIN bosses ON bosses.id = boss
+        WHERE week = $1 AND player = $2 AND killer <> 0 AND (reported > 0 OR finder = player)
+        """,
+        RaidWeek.NumberOf(Now(server)), player.Id);
 }
