@@ -24,7 +24,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         MoveOut(view, () =>
         {
             // A result covers its stage until the loading screen does. Then all views are cleared away.
-            if (SceneConstant.sceneController.IsLeavingScene) return;
+            if (SceneConstant.sceneController?.IsLeavingScene == true) return;
             view.Hide();
             PrefabController.GetInstance().removePrefab(view.Owner);
         });
