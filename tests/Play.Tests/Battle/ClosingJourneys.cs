@@ -27,25 +27,28 @@ public sealed class ClosingJourneys
         Assert.False(game.Host.IsPlaying);
     });
 
-    [Fact]
-    public void AVictoryThatIsStillCheeredIsReportedBeforeTheWindowCloses()
+    /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu.</summary>
+    [Theory]
+    [InlineData("battle-hud", Server.Feat.QuestWon)]
+    [InlineData("arena-fight", Server.Feat.ArenaWon)]
+    [InlineData("raid-standby", Server.Feat.RaidFought)]
+    public void AVictoryIsReportedBeforeTheWindowCloses(string stop, Enum feat) => Journey.Play(game =>
     {
-        using var installation = new Installation();
-        installation.Play(game =>
-        {
-            game.StartAs(Prepared.MidGame);
-            game.StartQuest("5-4");
-            game.RoutUntil(() => BattleManage.GetInstance() is { IsBeingCheered: true });
-            game.Host.CloseWindow();
-            game.WaitUntil(() => !game.Host.IsPlaying || game.IsAsked("closeInFight"));
-            Assert.False(game.IsAsked("closeInFight"));
-        });
-        installation.Play(game =>
-        {
-            game.LogIn();
-            Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
-        });
-    }
+        game.StartAt(stop);
+        if (stop == "raid-standby") game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        var before = Total();
+        game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
+        game.Tap("SetBtn");
+        game.Host.CloseWindow();
+        game.Host.StepFrames(2);
+        game.Host.CloseWindow();
+        game.WaitUntil(() => !game.Host.IsPlaying || !MessageBoxManage.IsIdle);
+
+        Assert.Equal((true, before + 1), (MessageBoxManage.IsIdle, Total()));
+
+        int Total() => game.Server.Read(game.Account.PlayerId, player => Server.Feats.Total(player, (Server.Feat)feat));
+    });
 
     [Fact]
     public void InARaidTheDamageThatRetiringWouldKeepIsSaidToGoToo() => Journey.Play(game =>

@@ -6,8 +6,8 @@ public abstract partial class BattleManage
     /// <summary>The result has been announced.</summary>
     public bool isGameOver { get; protected set; }
 
-    /// <summary>The last enemy has fallen, and the result is about to be announced.</summary>
-    public bool IsBeingCheered => !isGameOver && Queue is { HasWonBattle: true, isAllHeroOver: false };
+    /// <summary>The last enemy is defeated, and the result is still to be announced.</summary>
+    public bool IsVictoryDue => !isGameOver && Queue is { HasWonBattle: true };
 
     /// <summary>The battle was given up or its time ran out: even a wave that was won ends as a defeat.</summary>
     public bool isForceOverGame { get; private set; }

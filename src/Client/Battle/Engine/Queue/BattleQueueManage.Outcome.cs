@@ -5,14 +5,17 @@ public sealed partial class BattleQueueManage
 {
     private const float SettleDelay = 1;
 
+    // By the time that the next wave begins, the battle's data speak of that one.
+    private bool isLastWave;
+
     /// <summary>The wave is decided.</summary>
     public bool isGameOver { get; private set; }
 
     /// <summary>It was lost. Nothing that happens afterwards turns it into a win.</summary>
     public bool isAllHeroOver { get; private set; }
 
-    /// <summary>It was won, and was the last: by the time that the next wave begins, the battle's data speak of that one.</summary>
-    public bool HasWonBattle { get; private set; }
+    /// <summary>The battle is won: true from the blow on that fells the last enemy, long before that has been shown.</summary>
+    public bool HasWonBattle => isLastWave && !isAllHeroOver && IsDefeated(monsterTroops) && !IsDefeated(heroTroops);
 
     /// <summary>
     /// True from the deadly blow on: nobody acts any more, and the wave is settled once all that has been shown.
@@ -34,7 +37,7 @@ public sealed partial class BattleQueueManage
     /// <summary>A unit begins to fall. When it is the last enemy, the music makes room for the victory.</summary>
     public void HushBeforeVictory()
     {
-        if (Manager.battleData.IsLastWave && IsDefeated(monsterTroops) && !IsDefeated(heroTroops)) BattleSounds.StopMusic();
+        if (HasWonBattle) BattleSounds.StopMusic();
     }
 
     private static bool IsDefeated(List<UnitLogic> side) => side.TrueForAll(static unit => unit.IsDefeated);
@@ -58,8 +61,7 @@ public sealed partial class BattleQueueManage
 
         isGameOver = true;
         isAllHeroOver = !isWon;
-        HasWonBattle = isWon && Manager.battleData.IsLastWave;
-        if (HasWonBattle)
+        if (isWon && isLastWave)
         {
             BattleSounds.StopMusic();
             BattleSounds.Play(BattleSounds.LastEnemyFalls);

@@ -33,6 +33,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         heroTroops = heroes;
         monsterTroops = monsters;
+        isLastWave = Manager.battleData.IsLastWave;
         readyQueue = new UnitLogic?[heroes.Select(hero => hero.index + 1).DefaultIfEmpty().Max()];
         foreach (var unit in heroes.Concat(monsters))
         {

@@ -18,7 +18,7 @@ public static class ClosingQuestion
         };
 
     private static bool IsVictoryUnreported =>
-        BattleManage.GetInstance() is { IsBeingCheered: true } and not PVPBattleManage && !DataManage.Player.isTutorial;
+        BattleManage.GetInstance() is { IsVictoryDue: true } and not PVPBattleManage && !DataManage.Player.isTutorial;
 
     // Who retires from a raid keeps the damage done, and the pause menu says so.
     private static string Words => BattleData.GetInstance() switch
@@ -57,7 +57,11 @@ public static class ClosingQuestion
 
     private static IEnumerable<Wait> CloseOnceReported()
     {
-        while (IsVictoryUnreported) yield return Wait.NextFrame;
+        while (IsVictoryUnreported)
+        {
+            BattleUIManage.instance?.Menu.Close();
+            yield return Wait.NextFrame;
+        }
 
         // The report leaves a moment after the announcement.
         do yield return Wait.UnscaledSeconds(ReportSeconds);
