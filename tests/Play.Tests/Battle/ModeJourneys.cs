@@ -37,6 +37,22 @@ public sealed class ModeJourneys
         Assert.InRange(BattleManage.GetInstance()!.Countdown.SecondsLeft, left - 1, left);
     });
 
+    /// <summary>The last blow takes seconds to be shown.</summary>
+    [Theory]
+    [InlineData("battle-arena")]
+    [InlineData("battle-raid")]
+    public void TimeThatRunsOutBehindTheLastBlowTakesNoVictoryAway(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var battle = BattleManage.GetInstance()!;
+        game.RoutUntil(() => battle.IsVictoryDue);
+        if (battle is ArenaBattleManage arena) arena.TimerOutEvent();
+        else ((RaidBattleManage)battle).TimerOutEvent();
+
+        game.WaitUntil(() => battle.isGameOver);
+        Assert.False(battle.Queue!.isAllHeroOver);
+    });
+
     [Fact]
     public void AnArenaFightEndsEvenWhenItsReportIsRefused() => Journey.Play(game =>
     {

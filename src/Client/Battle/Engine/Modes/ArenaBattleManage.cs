@@ -15,7 +15,7 @@ public sealed class ArenaBattleManage : BattleManage
 
     public void TimerOutEvent()
     {
-        if (Queue is { isGameOver: true })
+        if (Queue is { IsASideDefeated: true })
         {
             Log.Warning("普通波已经在胜利结算中。。。");
             return;

@@ -27,7 +27,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public void TimerOutEvent()
     {
-        if (Queue is { isGameOver: true }) return;
+        if (Queue is { IsASideDefeated: true }) return;
         isTimeOver = true;
         raidData.isWin = false;
         LoseFinishBattle();
