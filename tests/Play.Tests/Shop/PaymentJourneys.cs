@@ -27,7 +27,7 @@ public sealed class PaymentJourneys
         game.Tap("okBtn");
         game.Answer("nianlingshurucuowutishi");
         game.WaitUntil(() => game.Find<AgeCheckBox>()!.entry.IsFocused);
-        game.Type("entry", "20200402");
+        InputFeed.Type("20200402");
         game.Tap("okBtn");
         game.WaitForText("2020年4月2日");
         game.Tap("MessageBox/cancelBtn");

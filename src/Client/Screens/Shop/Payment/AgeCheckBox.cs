@@ -18,7 +18,7 @@ public sealed class AgeCheckBox : PopupView
         var digits = entry.Text;
         if (BirthDate.Read(digits) is not { } birth || !CheckAgeCold(birth))
         {
-            Offers.Notice(LanguageManager.Get("nianlingshurucuowutishi"), entry.Focus).Show();
+            Offers.Notice(LanguageManager.Get("nianlingshurucuowutishi"), entry.FocusToReplace).Show();
             return;
         }
 
@@ -27,7 +27,7 @@ public sealed class AgeCheckBox : PopupView
             msg = LanguageManager.Get("nianlingshuruqueren", birth.Year, birth.Month, birth.Day),
             enterLabel = LanguageManager.Get("dengluzhuce"),
             enterCallBack = () => SendAgeCheckAPI(digits),
-            cancelCallBack = entry.Focus,
+            cancelCallBack = entry.FocusToReplace,
             isPrivate = true,
         }.Show();
     }

@@ -129,7 +129,7 @@ public sealed class RegisterUI : Component
     private void AskAgain()
     {
         fieldBack();
-        nameTxt.Focus();
+        nameTxt.FocusToReplace();
     }
 
     private void fieldBack() => okBtn.Interactable = true;

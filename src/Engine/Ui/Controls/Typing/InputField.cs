@@ -73,6 +73,13 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         Select(Text.Length, Text.Length);
     }
 
+    /// <summary>Takes the keyboard, and what is typed next replaces the text.</summary>
+    public void FocusToReplace()
+    {
+        Focus();
+        SelectAll();
+    }
+
     public void Unfocus() => EndEdit(byEnter: false);
 
     public void Select(int anchor, int caret)

@@ -87,8 +87,7 @@ public sealed class MottoEditor : Component
         Show(isEditing: true);
         inputField.SetSilently(textShow.Value);
         ShowCount();
-        inputField.Focus();
-        inputField.SelectAll();
+        inputField.FocusToReplace();
     }
 
     private void ShowStored()
