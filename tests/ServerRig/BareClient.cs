@@ -105,11 +105,16 @@ public sealed class BareClient : IDisposable
     }
 
     /// <param name="isResumed">As a game does that goes on where it was when its line broke.</param>
-    public Reply LogIn(int playerId, string accountCode, bool isResumed = false)
+    /// <param name="hasLostLine">As one does that has to begin afresh since its line broke.</param>
+    public Reply LogIn(int playerId, string accountCode, bool isResumed = false, bool hasLostLine = false)
     {
         (PlayerId, AccountCode) = (playerId, accountCode);
-        var login = new { verificationCode = accountCode, playerId = $"{playerId}", isResumed = isResumed ? true : (bool?)null };
-        return Ask(ApiPaths.PLAYER_LOGIN, login);
+        return Ask(ApiPaths.PLAYER_LOGIN, new
+        {
+            verificationCode = accountCode, playerId = $"{playerId}", isResumed = Flag(isResumed), hasLostLine = Flag(hasLostLine),
+        });
+
+        static bool? Flag(bool isSet) => isSet ? true : null;
     }
 
     public void Dispose()

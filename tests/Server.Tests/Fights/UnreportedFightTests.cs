@@ -79,6 +79,17 @@ public sealed class UnreportedFightTests : GuildTest
         Assert.Equal(ApiInfoCode.SUCCESS, resumed.Ask(ApiPaths.BATTLE_VICTORY_NPC).Code);
     }
 
+    /// <summary>Where something lies between the two ends, only the client may notice that.</summary>
+    [Fact]
+    public void A_lost_line_that_still_looks_open_is_no_second_device_and_costs_no_fight()
+    {
+        var before = EnergyFor(Fight.Quest);
+        Begin(Fight.Quest);
+        using var afresh = new BareClient(Server);
+        var told = afresh.LogIn(Sora.PlayerId, Sora.AccountCode, hasLostLine: true).Answer["lastFight"];
+        Assert.Equal((1, before, false), ((int)told!["isCalledOff"]!, EnergyFor(Fight.Quest), Sora.IsOpen));
+    }
+
     [Fact]
     public void A_login_on_a_second_device_leaves_the_fight_on_the_first_alone()
     {

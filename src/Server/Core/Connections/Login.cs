@@ -7,6 +7,9 @@ internal sealed class Login(int playerId, string accountCode)
 
     public string AccountCode => accountCode;
 
+    /// <summary>Each device has a code of its own.</summary>
+    public bool IsOnDeviceOf(Login? other) => accountCode == other?.AccountCode;
+
     /// <summary>The update sections that have changed since this client's last reply.</summary>
     public HashSet<string> Unsent { get; } = [];
 }

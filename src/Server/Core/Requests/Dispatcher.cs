@@ -45,7 +45,8 @@ internal sealed class Dispatcher(
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
         var call = new Call(session, request, caller, now, players, done);
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
-        if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, request.Mark, now, resumes: call.Has("isResumed"));
+        if (call.NewLogin is { } login)
+            doorkeeper.LogIn(session, login, request.Mark, now, call.Has("isResumed"), call.Has("hasLostLine"));
 
         return reply;
     }

@@ -22,21 +22,26 @@ internal sealed class UnreportedFights(
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        var (player, lines) = (call.Player, sessions.Of(call.PlayerId));
+        // Only the client can say this: from here a game that was killed may look no different from one whose line has broken.
+        // Who lies about it could as well have ended the server.
+        var (player, lines, hasLostLine) = (call.Player, sessions.Of(call.PlayerId), call.Has("hasLostLine"));
         var hasLeft = (lines.Count > 0 && !sleep.IsWaking) || player.Find<FightLeft>() is not null;
         if (player.Find<FightLeft>() is not null) player.Set<FightLeft>(null);
 
         // The same game goes on over a new line, or the account is being played on another device too.
-        if (call.Has("isResumed") || lines.Exists(line => line.Mark != call.Mark)) return;
+        if (call.Has("isResumed") || lines.Exists(IsOfAnotherGame)) return;
         var isGuided = player.State<TutorialProgress>().EndTime == 0;
         foreach (var keeper in Keepers.Where(each => each.HasOpenFight(player)))
         {
-            var fight = hasLeft && !isGuided && !call.Has("hasLostLine") ? keeper.Forfeit(player) : keeper.CallOff(player);
+            var fight = hasLeft && !isGuided && !hasLostLine ? keeper.Forfeit(player) : keeper.CallOff(player);
             if (!isGuided) Tell(player, fight);
         }
 
         if (Greetings.DueSince(player, Greeting.LastFight) is not null)
             call.Answer["lastFight"] = player.Find<EndedFight>()!.ToJson();
+
+        // A lost line may look open for long.
+        bool IsOfAnotherGame(Session line) => line.Mark != call.Mark && !(hasLostLine && call.Login.IsOnDeviceOf(line.Login));
     }
 
     private void Tell(Player player, EndedFight fight)
