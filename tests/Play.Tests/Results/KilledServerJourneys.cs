@@ -8,7 +8,7 @@ public sealed class KilledServerJourneys
         Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel,
     }
 
-    public enum End { OfServer, OfLine, OfLongSleep, OfGame }
+    public enum End { OfServer, OfLine, OfLogin, OfOpeningHours, OfLongSleep, OfGame }
 
     public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
@@ -38,23 +38,50 @@ public sealed class KilledServerJourneys
     [Theory]
     [InlineData(End.OfServer, "行動力")]
     [InlineData(End.OfLine, "行動力")]
+    [InlineData(End.OfLogin, "行動力")]
+    [InlineData(End.OfOpeningHours, "行動力")]
     [InlineData(End.OfLongSleep, "行動力")]
     [InlineData(End.OfGame, "負けになりました")]
     public void WhatBecameOfAFightIsToldOnceAtTheNextStart(End end, string told) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
-        if (end == End.OfServer) game.Server.Kill();
-        if (end == End.OfLine) game.Line.Break();
-        if (end == End.OfLongSleep) game.Sleep(3600);
-        else if (end == End.OfLine) game.Answer("wangluocuowu");
-        else GameInitialization.Restart();
+        switch (end)
+        {
+            case End.OfServer:
+                game.Server.Kill();
+                GameInitialization.Restart();
+                break;
+            case End.OfLine:
+                game.Line.Break();
+                game.Answer("wangluocuowu");
+                game.ExpectErrors("The line broke.");
+                break;
+            case End.OfLogin:
+                game.Line.Mishaps[ApiPaths.PLAYER_LOGIN] = Mishap.Refused;
+                game.Line.Break();
+                game.Sleep(60);
+                game.Answer(ApiInfoCode.ServerFailure);
+                break;
+            case End.OfOpeningHours:
+                var start = game.Server.Now.AddSeconds(10);
+                game.Server.Announce(new Server.Maintenance { Start = start, End = start.AddHours(1) });
+                game.Answer("fuwuqiweihule");
+                game.Server.Announce(new Server.Maintenance());
+                break;
+            case End.OfLongSleep:
+                game.Sleep(3600);
+                break;
+            default:
+                GameInitialization.Restart();
+                break;
+        }
+
         game.Wait(1);
         game.Server.Start();
         game.StartAsReturningPlayer();
         game.WaitForText(told);
         game.Tap("MessageBox/enterBtn");
-        if (end == End.OfLine) game.ExpectErrors("The line broke.");
 
         GameInitialization.Restart();
         game.StartAsReturningPlayer();

@@ -20,6 +20,7 @@ public sealed partial class GameTimeManager
 
     public void SeverCloseCall()
     {
+        LoginAPI.NoteLostLine();
         TimeDelay.inst.Restart(Restart, NoticeLength);
         new MessageBoxData
         {

@@ -27,9 +27,11 @@ public sealed class LoginAPI : ServiceAPI
             return;
         }
 
+        // Until it has succeeded, the game may yet have to begin afresh.
+        if (IsResumed) NoteLostLine();
         Launch(
             ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null),
-            ("hasLostLine", HasLostLine ? true : null));
+            ("hasLostLine", HasLostLine && !IsResumed ? true : null));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
