@@ -124,7 +124,7 @@ public sealed class BreakJourneys
         game.Host.Errors.Clear();
         game.Answer("wangluocuowu");
         game.StartAsReturningPlayer();
-        game.Wait(1);
+        game.WaitForText(LanguageManager.Get("lastMatchStopped", "対バン 2対2"));
 
         var ever = game.Server.Read(game.Account.PlayerId, player => player.State<PvpRecord>().Ever);
         Assert.Equal((4, 2), (ever.Wins, ever.Defeats));

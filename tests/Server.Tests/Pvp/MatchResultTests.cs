@@ -46,11 +46,12 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Begin(four);
         Server.Restart();
 
-        LogInAgain();
+        Assert.NotNull(LogInAgain().Answer["lastFight"]);
         var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":1}""" };
         Assert.Equal(30, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
         Assert.Equal([(1, 0, 0), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
+        Assert.Null(LogInAgain().Answer["lastFight"]);
     }
 
     [Fact]
@@ -68,6 +69,20 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         LogInAgain();
         LogInAgain();
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
+    }
+
+    [Fact]
+    public void A_match_that_the_server_tears_off_counts_for_nothing_and_the_next_login_says_so_once()
+    {
+        BeginWithTownspeople();
+        Server.Restart();
+
+        var login = LogInAgain();
+        Assert.Equal("""{"type":3,"mId":0,"isCalledOff":1,"energy":0,"coin":0}""", login.Answer["lastFight"]?.ToJsonString());
+        var since = (long)login.Update["greetings"]!["lastFight"]!;
+        Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting = "lastFight", since });
+        Assert.Null(LogInAgain().Answer["lastFight"]);
+        Assert.Equal((0, 0, 0), CountsOf(Me.Id));
     }
 
     /// <summary>Back before the others have given up waiting, or long after.</summary>

@@ -15,6 +15,7 @@ public sealed class LastFight(JsonObject data)
 
     public string Text =>
         !isCalledOff ? LanguageManager.Get("lastFightLost", Name)
+        : type == Match ? LanguageManager.Get("lastMatchStopped", Name)
         : Returned == "" ? LanguageManager.Get("lastFightStopped", Name)
         : LanguageManager.Get("lastFightReturned", Name, Returned);
 

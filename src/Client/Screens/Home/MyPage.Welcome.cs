@@ -28,6 +28,9 @@ public sealed partial class MyPage
     {
         if (Store.lastFight is not { } fight) return;
         Store.lastFight = null;
+
+        // A match's result may have been reported since.
+        if (!Store.greetings.Awaits(Greeting.LastFight)) return;
         GreetingSeenApi.See(Greeting.LastFight);
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }

@@ -29,13 +29,19 @@ internal sealed class MatchResults(
 
     /// <summary>The match of a game that has ended goes on for a while, as it would for one whose line has broken.</summary>
     public bool HasOpenFight(Player player) =>
-        player.Find<PvpRecord>() is { HasForfeited: true } || RunningLineOf(player) is not null;
+        player.Find<PvpRecord>() is { HasForfeited: true } || RunningLineOf(player) is not null || TornOff(player) is not null;
 
     /// <summary>It has cost nothing, and counts for the others.</summary>
     public EndedFight CallOff(Player player) => Forfeit(player);
 
     public EndedFight Forfeit(Player player)
     {
+        if (TornOff(player) is { } open)
+        {
+            player.State<PvpRecord>().Open = open with { IsCalledOff = true };
+            return new(Price: null, MasterId: 0, IsCalledOff: true);
+        }
+
         if (RunningLineOf(player) is { } line)
         {
             var award = Book(line, Standing.Left);
@@ -95,6 +101,12 @@ internal sealed class MatchResults(
     private ResultLine? RunningLineOf(Player player) =>
         lines.Find(each => each.Participant is { IsPlaying: true, Id: var id } && id == player.Id);
 
+    // The server has broken down in it, so nobody can have lost it.
+    private OpenMatch? TornOff(Player player) =>
+        player.Find<PvpRecord>()?.Open is { IsWin: null, IsCalledOff: false } open && LineOf(player.Id, open.Key) is null
+            ? open
+            : null;
+
     // What they say is held against the verdict.
     private bool MayStillReport(ResultLine line) =>
         line is { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }
@@ -105,8 +117,9 @@ internal sealed class MatchResults(
     {
         var (key, isWin) = Read(call.Text("battleInfo"));
         var line = LineOf(call.PlayerId, key);
-        if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
+        if (line is null && call.Player.Find<PvpRecord>()?.Open is { } open && open.Key == key)
         {
+            if (open.IsCalledOff) Greetings.Withdraw(call.Player, Greeting.LastFight);
             call.Answer["pvpResult"] = BookForgotten(call.Player, key, isWin).ToJson();
             return;
         }
