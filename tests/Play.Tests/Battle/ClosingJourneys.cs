@@ -43,7 +43,7 @@ public sealed class ClosingJourneys
         game.Host.CloseWindow();
         game.Host.StepFrames(2);
         game.Host.CloseWindow();
-        game.WaitUntil(() => !game.Host.IsPlaying || !MessageBoxManage.IsIdle);
+        game.WaitUntil(() => !game.Host.IsPlaying || !MessageBoxManage.IsIdle, seconds: 2);
 
         Assert.Equal((true, before + 1), (MessageBoxManage.IsIdle, Total()));
 

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public static class ClosingQuestion
 {
-    private const float ReportSeconds = 0.2f;
+    private const float ReportSeconds = 0.2f, Haste = 5;
 
     // A fight is paid for before its scene is loaded, and reported once its result has been announced.
     private static bool IsFightOpen =>
@@ -59,7 +59,9 @@ public static class ClosingQuestion
     {
         while (IsVictoryUnreported)
         {
+            // The last blow and the cheers take five seconds, in which the window would seem to hang.
             BattleUIManage.instance?.Menu.Close();
+            Clock.Scale = Haste;
             yield return Wait.NextFrame;
         }
 
