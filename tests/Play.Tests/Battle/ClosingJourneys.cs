@@ -51,6 +51,21 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void TheWindowStaysUntilASlowServerHasTakenTheReport() => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        game.RoutUntil(() => BattleManage.GetInstance() is { isGameOver: true });
+        game.Server.IsStill = true;
+        game.Wait(2);
+        game.Host.CloseWindow();
+        game.Wait(2);
+        Assert.True(game.Host.IsPlaying);
+
+        game.Server.IsStill = false;
+        game.WaitUntil(() => !game.Host.IsPlaying, seconds: 2);
+    });
+
+    [Fact]
     public void InARaidTheDamageThatRetiringWouldKeepIsSaidToGoToo() => Journey.Play(game =>
     {
         game.StartAt("battle-raid");

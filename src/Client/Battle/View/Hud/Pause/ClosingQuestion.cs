@@ -17,8 +17,11 @@ public static class ClosingQuestion
             null => true,
         };
 
-    private static bool IsVictoryUnreported =>
+    private static bool IsVictoryDue =>
         BattleManage.GetInstance() is { IsVictoryDue: true } and not PVPBattleManage && !DataManage.Player.isTutorial;
+
+    private static bool IsBeingReported =>
+        BattleManage.GetInstance() is { isGameOver: true } && NoReturnSendServiceAPI.AreAnyAwaited;
 
     // Who retires from a raid keeps the damage done, and the pause menu says so.
     private static string Words => BattleData.GetInstance() switch
@@ -31,12 +34,13 @@ public static class ClosingQuestion
     /// <summary>True keeps the window open for now.</summary>
     public static bool HoldsWindow()
     {
-        if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
-        if (IsVictoryUnreported)
+        if (!MessageBoxManage.IsIdle) return false;
+        if (IsVictoryDue || IsBeingReported)
         {
             SceneConstant.routineHost.StartRoutine(CloseOnceReported());
             return true;
         }
+        if (!IsFightOpen) return false;
 
         var question = new MessageBoxData
         {
@@ -57,7 +61,7 @@ public static class ClosingQuestion
 
     private static IEnumerable<Wait> CloseOnceReported()
     {
-        while (IsVictoryUnreported)
+        while (IsVictoryDue)
         {
             // The last blow and the cheers take five seconds, in which the window would seem to hang.
             BattleUIManage.instance?.Menu.Close();
@@ -67,7 +71,7 @@ public static class ClosingQuestion
 
         // The report leaves a moment after the announcement.
         do yield return Wait.UnscaledSeconds(ReportSeconds);
-        while (NoReturnSendServiceAPI.AreAnyAwaited);
+        while (IsBeingReported);
         if (!IsFightOpen && MessageBoxManage.IsIdle) Device.Quit();
     }
 
