@@ -130,4 +130,32 @@ public sealed class PrivateChatJourneys
             Assert.Equal(0, Store.privateMsgNum);
         });
     }
+
+    [Fact]
+    public void ALineOfAnEarlierDayTellsItsDate()
+    {
+        using var installation = new Installation();
+        var (server, friend, player) = (installation.Server, 0, 0);
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            (friend, player) = (game.BefriendBystander("ミケ"), game.Account.PlayerId);
+        });
+        Say("おやすみ");
+        server.Advance(TimeSpan.FromDays(1));
+        Say("おはよう");
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.OpenChat();
+            game.Tap("btnPrivate");
+            game.Wait(1);
+            Assert.Collection(
+                game.All<ChatLineSetting>().Select(line => line.time.Value).Where(time => time != ""),
+                yesterday => Assert.Equal("4/1", yesterday),
+                today => Assert.Matches(@"^\d\d:\d\d$", today));
+        });
+
+        void Say(string text) => server.Do(() => server.Get<Chat>().SayPrivately(friend, player, text));
+    }
 }

@@ -24,7 +24,7 @@ public sealed class ChatLineSetting : Component
         if (!isNews && !IsSpoken(line)) return;
         Owner.SetActive(true);
         onAir.SetActive(isNews);
-        time.Value = line.creatTime > 0 ? GuildManager.DateText(line.creatTime, "HH:mm") : "";
+        time.Value = line.creatTime > 0 ? WhenSaid(line.creatTime) : "";
         ground.Color = isNews && !isOfficial ? news : line.IsOwn ? ownSpeech : speech;
         var start = line.IsOwn ? -Beside : Before;
         if (!isNews) SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
@@ -32,6 +32,10 @@ public sealed class ChatLineSetting : Component
         UIIconFactory.GetUserIcon(line.senderSnsIconUrl, face, line.senderGender);
         head.SetActive(face.Sprite != null);
     }
+
+    /// <summary>Private lines are kept for weeks, so one of an earlier day tells its date.</summary>
+    private static string WhenSaid(long time) => GuildManager.DateText(
+        time, GlobalManager.GetTime(time).Date == GlobalManager.GetInstance().NowDateTime.Date ? "HH:mm" : "M/d");
 
     private static bool IsSpoken(ChatItemInfo line) => line.playerName != "" && line.targetMsgType
         is ChatType.TargetMessageType.ALL or ChatType.TargetMessageType.SOCIETY or ChatType.TargetMessageType.PRIVATE;
