@@ -160,6 +160,11 @@ public sealed class ShopJourneys
         game.StartAt("shop-discount-offer");
         var (sale, gold, crystals) = (game.WaitFor<DiscountShopScript>(), DataManage.Player.gold, DataManage.Player.coin);
 
+        // The stand tells a unit's stars, and the picture not again.
+        var (unit, above) = (sale.shopItemLists[0].stand.picture.unit, sale.shopItemLists[0].stars);
+        SceneObject[] rows = [unit.startCont, unit.evolutionStartCont, above.plain, above.evolved];
+        Assert.Single(rows, row => row.ActiveSelf);
+
         game.Tap("buyBtn");
         game.WaitUntil(() => sale.shopItemLists[1].isSaled);
         game.Tap("refreshBtn");

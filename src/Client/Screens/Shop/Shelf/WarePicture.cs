@@ -7,6 +7,9 @@ public sealed class WarePicture : Component
     [Wired] public SceneObject disc = null!;
     [Wired] public UnitItem unit = null!;
 
+    /// <summary>Off where the shelf itself shows a unit's stars.</summary>
+    public bool hasStars = true;
+
     public void Show(Ware ware)
     {
         unit.Owner.SetActive(ware.Kind == ShopType.UNIT);
@@ -14,6 +17,7 @@ public sealed class WarePicture : Component
         itemIcon.Owner.SetActive(ware.Kind is not (ShopType.UNIT or ShopType.DISC));
         (disc.ActiveSelf ? jacket : itemIcon).ResetSprite(ware.Atlas, ware.Picture);
         if (ware.Kind == ShopType.UNIT) unit.SetUnitData(UserUnitData.Preview(ware.MasterId));
+        if (!hasStars) UnitStars.Show(unit.startCont, unit.evolutionStartCont, 0, isEvolved: null);
         if (ware.Kind == ShopType.DISC && MasterDataManage.GetMasterData<MDisc>(ware.MasterId) is { } master)
             UIIconFactory.GetDiscIconOfPack(master, record);
     }
