@@ -26,6 +26,9 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>The rows that have changed since a painter last took them.</summary>
     internal (int From, int To) ChangedRows { get; set; }
 
+    // Without a window a picture is the exception.
+    private bool IsAtHand => wasDrawn || !HostWindow.IsOpen;
+
     public static Texture Read(AssetSource source) =>
         Pictures.Decode(source.Bytes) ?? throw new InvalidDataException("no picture");
 
@@ -38,9 +41,20 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>Has the picture decoded beside the frames, and says whether drawing it would no longer wait for that.</summary>
     public bool Prepare()
     {
-        if (wasDrawn || !HostWindow.IsOpen) return true;
+        if (IsAtHand) return true;
         ReadAhead();
         return reading!.IsCompleted;
+    }
+
+    /// <summary>
+    /// Has the picture decoded beside the frames, and then brought to the display by one that brings no other. It is asked in each
+    /// frame, and says whether drawing the picture costs no more than it always will.
+    /// </summary>
+    public bool Fetch()
+    {
+        if (IsAtHand) return true;
+        if (Prepare()) Host.Provided<HostWindow>()!.Textures.Next = this;
+        return false;
     }
 
     /// <summary>What takes as long as a frame to decode gets a start while its screen is still being built.</summary>

@@ -51,6 +51,9 @@ public sealed class HostWindow : HostService
         });
     }
 
+    /// <summary>Somebody sees each frame.</summary>
+    public static bool IsWatched => Host.Provided<HostWindow>() is { IsDrawing: true };
+
     /// <summary>Off while frames pass that nobody is to see.</summary>
     public bool IsDrawing { get; set; } = true;
 
@@ -104,6 +107,7 @@ public sealed class HostWindow : HostService
         // First, so that a new screen's pictures take the room of the last one's.
         Textures.Sweep();
         painter.Paint(Screen.Size, Host.PixelScale, drawScene);
+        Textures.EndFrame();
     }
 
     /// <summary>

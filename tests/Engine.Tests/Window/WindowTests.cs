@@ -43,6 +43,30 @@ public sealed class WindowTests : IDisposable
     }
 
     [WindowFact]
+    public void AFetchedPictureLeavesTheFramesAloneThatBringOthers()
+    {
+        using var host = Open(options.ScreenSize);
+        new SceneObject("camera").Add<Camera>();
+        var sketch = new SceneObject("sketch").Add<Sketch>();
+        var wanted = NewPicture();
+        Assert.True(SpinWait.SpinUntil(wanted.Prepare, TimeSpan.FromMinutes(1)));
+
+        sketch.Strokes = painter => Sketch.Quad(painter, NewPicture(), new Rect(0, 0, 9, 9), tiles: 1);
+        for (var i = 0; i < 3; i++) FetchAndStep();
+        sketch.Strokes = _ => { };
+        FetchAndStep();
+        Assert.True(wanted.Fetch());
+
+        static Texture NewPicture() => new(1, 1, () => [255, 255, 255, 255]);
+
+        void FetchAndStep()
+        {
+            Assert.False(wanted.Fetch());
+            host.Step();
+        }
+    }
+
+    [WindowFact]
     public void AWindowOfAnyShapeKeepsTheProportionAndTheFrameRate()
     {
         using var host = Open(options.ScreenSize);

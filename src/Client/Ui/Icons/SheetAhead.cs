@@ -5,8 +5,6 @@ public sealed class SheetAhead : GameImage
 {
     protected override void OnFrame()
     {
-        if (Sprite is not { } icon || !icon.Texture.Prepare()) return;
-        Rehearsal.Add(icon.Texture);
-        Enabled = false;
+        if (Sprite is { } icon && icon.Texture.Fetch()) Enabled = false;
     }
 }

@@ -15,6 +15,10 @@ internal sealed unsafe class GlTextures : IDisposable
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
     private int takenOver;
+    private bool hasBrought;
+
+    /// <summary>A decoded picture that will be drawn soon.</summary>
+    public Texture? Next { get; set; }
 
     /// <summary>The first frame of a screen brings many new pictures: they are decoded side by side.</summary>
     public void Expect(ReadOnlySpan<Batch> batches)
@@ -31,7 +35,8 @@ internal sealed unsafe class GlTextures : IDisposable
             upload = new Upload(new WeakReference<Texture>(texture), Load(texture), BytesOf(texture));
             byTexture.Add(texture, upload);
             uploads.Add(upload);
-            CollectPixels(upload.Bytes);
+            takenOver += upload.Bytes;
+            hasBrought = true;
         }
         else if (texture.ChangedRows is var (from, to) && to > from)
         {
@@ -40,6 +45,14 @@ internal sealed unsafe class GlTextures : IDisposable
         }
         texture.ChangedRows = default;
         return upload.Id;
+    }
+
+    /// <summary>After a frame's drawing: does what can wait for a frame that has brought no pictures itself.</summary>
+    public void EndFrame()
+    {
+        if (takenOver >= (hasBrought ? 2 : 1) * BytesBetweenCollections) CollectPixels();
+        else if (!hasBrought && Next is { IsGone: false }) _ = IdOf(Next);
+        (Next, hasBrought) = (null, false);
     }
 
     public void Sweep()
@@ -60,10 +73,8 @@ internal sealed unsafe class GlTextures : IDisposable
 
     // Pixels that the display has taken over are garbage, and so are the textures of closed screens. The collector seldom
     // comes by for objects of their size, and would let tens of megabytes pile up.
-    private void CollectPixels(int bytes)
+    private void CollectPixels()
     {
-        takenOver += bytes;
-        if (takenOver < BytesBetweenCollections) return;
         takenOver = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }

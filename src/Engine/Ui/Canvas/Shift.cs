@@ -8,6 +8,13 @@ public class Shift : CanvasGroupStyle
 
     protected float Opacity { get; set; } = 1;
 
+    /// <summary>The nearest way that ends on a pixel: between them, letters would need pictures of their own.</summary>
+    protected static Vector2 ToPixels(Vector2 way)
+    {
+        var pixels = Canvas.ScreenScale * Host.Current.PixelScale;
+        return Vector2.Round(way * pixels) / pixels;
+    }
+
     internal sealed override void Apply(ref Brush brush)
     {
         brush.WorldToScreen *= Matrix3x2.CreateTranslation(Offset * Canvas.ScreenScale);

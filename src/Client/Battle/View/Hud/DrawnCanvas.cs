@@ -19,6 +19,9 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
+    /// <summary>Held until a match's result shows it.</summary>
+    private IReadOnlyList<Sprite> resultRoom = [];
+
     private static BattleData Battle => BattleData.GetInstance();
 
     private static BattleUIManage Hud => BattleUIManage.Running;
@@ -36,6 +39,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     public void SetMode(BattleModel model)
     {
         if (model == BattleModel.Arena) RadioSwitch.TuneInIfChosen();
+        if (model == BattleModel.PVP) PrepareResult();
     }
 
     public void AddUnit(BattleHero unit)
@@ -120,6 +124,12 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);
         Rehearsal.SweepUp();
+    }
+
+    private void PrepareResult()
+    {
+        resultRoom = [.. PVPUI2v2BattleResultUI.Prepare(isDuel: !Hud.pvpTypeIs2v2)];
+        foreach (var plane in resultRoom) Rehearsal.Add(plane.Texture);
     }
 
     private static IEnumerable<string> LaterIcons()

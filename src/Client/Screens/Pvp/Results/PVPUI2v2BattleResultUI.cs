@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class PVPUI2v2BattleResultUI : GameView
 {
     private const int StaySeconds = 30;
+    private const string CampRoom = "bg/room-redwhite", HouseRoom = "bg/room-livehouse";
 
     private static readonly IReadOnlyList<string> BattleMusic =
         [BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic];
@@ -13,7 +14,6 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public UITimer timer = null!;
     [Wired] public SceneObject gains = null!, practice = null!;
     [Wired] public Room room = null!;
-    public Sprite? campRoom, houseRoom;
 
     /// <summary>The lights behind the figures and the lettering before them.</summary>
     public List<SceneObject> winPanel = [], losePanel = [];
@@ -39,6 +39,13 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     public static void OpenFor(bool hasWon) =>
         InstantiateController.Open<PVPUI2v2BattleResultUI>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.isWin = hasWon;
 
+    /// <summary>Has the screen worked out while the match goes on, and names the pictures that it will need at once.</summary>
+    public static IEnumerable<Sprite> Prepare(bool isDuel)
+    {
+        Resources.Find<Template>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.PrepareGradually();
+        return VenueOf(isDuel) is { } venue ? Room.PlanesOf(venue) : [];
+    }
+
     public void SetUserData(params PVPUserData?[] players)
     {
         foreach (var (seat, player) in seats.Zip(players))
@@ -55,6 +62,10 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     public void OnRePlayGameEvent() => Leave(IsDuel ? UIShowType.PVP1V1 : UIShowType.PVP2V2);
 
+    private static bool IsForCamp(bool isDuel) => !isDuel && DataManage.Player.colour != EColourBattleType.UNKNOWN;
+
+    private static Sprite? VenueOf(bool isDuel) => Resources.Find<Sprite>(IsForCamp(isDuel) ? CampRoom : HouseRoom);
+
     protected override void OnOpening()
     {
         timeNumTxt.Show(timeNum = StaySeconds);
@@ -66,7 +77,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         gains.SetActive(!IsDuel);
         practice.SetActive(IsDuel);
         leftTitleTxt.Value = LanguageManager.Get("baochou");
-        ShowVenue(isForCamp: !IsDuel && DataManage.Player.colour != EColourBattleType.UNKNOWN);
+        ShowVenue();
     }
 
     protected override void OnClosed()
@@ -78,12 +89,12 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
-    private void ShowVenue(bool isForCamp)
+    private void ShowVenue()
     {
         var campsRun = DataManage.GetInstance().redWhiteData is not null;
         titleTxt.Value = campsRun ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
-        titleTxt.Owner.SetActive(isForCamp);
-        room.ChangeTo(isForCamp ? campRoom : houseRoom);
+        titleTxt.Owner.SetActive(IsForCamp(IsDuel));
+        room.ChangeTo(VenueOf(IsDuel));
     }
 
     private void OnAddFriendEvent(int seat)

@@ -11,18 +11,33 @@ public sealed class Room : Image
     [Wired] public Image far = null!, near = null!;
 
     private Tween? settling;
+    private Sprite? next;
+    private long enteredAt;
 
-    /// <summary>The room settles each time it is entered.</summary>
+    // The frame that builds a screen enters its room, and may change its mind about which.
+    private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > enteredAt + 1;
+
+    /// <summary>What is seen of a place as it is entered.</summary>
+    public static IEnumerable<Sprite> PlanesOf(Sprite place) => [PlaneOf(place, "far") ?? place, PlaneOf(place, "near") ?? place];
+
+    /// <summary>
+    /// The room settles each time it is entered. While one is seen, it stays until the next can be drawn without a wait.
+    /// </summary>
     public void ChangeTo(Sprite? place)
     {
-        if (Sprite == place) return;
-        Enabled = false;
-        (Sprite, Enabled) = (place, true);
+        next = place;
+        if (place == null || !IsSeen || IsAtHand(place)) Enter();
+    }
+
+    protected override void OnFrame()
+    {
+        if (next != null && (!IsSeen || IsAtHand(next))) Enter();
     }
 
     protected override void OnEnabled()
     {
-        (far.Sprite, near.Sprite) = (Plane("far"), Plane("near"));
+        enteredAt = Clock.FrameCount;
+        (far.Sprite, near.Sprite) = (PlaneOf(Sprite, "far"), PlaneOf(Sprite, "near"));
         if (far.Sprite == null || near.Sprite == null) return;
         far.Color = near.Color = Color;
         ShowPlanes(true);
@@ -36,8 +51,20 @@ public sealed class Room : Image
         Rest();
     }
 
-    private Sprite? Plane(string depth) =>
-        Sprite?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
+    private static Sprite? PlaneOf(Sprite? place, string depth) =>
+        place?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
+
+    // Each is asked, so that they are decoded side by side.
+    private static bool IsAtHand(Sprite place) => PlanesOf(place).Count(plane => !plane.Texture.Fetch()) == 0;
+
+    private void Enter()
+    {
+        var place = next;
+        next = null;
+        if (Sprite == place) return;
+        Enabled = false;
+        (Sprite, Enabled) = (place, true);
+    }
 
     private void Zoom(float share)
     {

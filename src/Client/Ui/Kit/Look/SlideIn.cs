@@ -29,7 +29,7 @@ public sealed class SlideIn : Shift
         time += Math.Min(Clock.UnscaledDelta, LongestStep);
         var left = 1 - Math.Clamp(time / Seconds, 0, 1);
         from ??= TowardsNearestEdge();
-        Offset = from.Value * Way * left * left;
+        Offset = ToPixels(from.Value * Way * left * left);
     }
 
     private Vector2 TowardsNearestEdge()
