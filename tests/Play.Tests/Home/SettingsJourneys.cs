@@ -23,6 +23,15 @@ public sealed class SettingsJourneys
         Assert.Equal(0, Preferences.GetInt(SettingManager.PUSH_EN, 1));
         Assert.EndsWith("cancelled", LastNotification(game));
 
+        foreach (var (volume, percent) in new[] { (0.908f, "91"), (0.53f, "53"), (0.15f, "15") })
+        {
+            options.sliderBGM.slider.Value = volume;
+            Assert.Equal(percent, options.sliderBGM.number.Value);
+            game.Tap("btnAccount");
+            game.Tap("btnOption");
+            Assert.Equal(percent, options.sliderBGM.number.Value);
+        }
+
         game.Tap("btnReset");
         game.Answer("shifouyaofanhuichiqishezhi");
         Assert.Equal(("50", "50", true), (options.sliderBGM.number.Value, options.sliderSE.number.Value, options.togAp.IsOn));

@@ -66,7 +66,7 @@ public sealed class SettingOptionControl : Component
     private void setUiSlider()
     {
         var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), QuietestMusic);
-        sliderBGM.Show(music, (int)MathF.Ceiling(music * 100));
+        sliderBGM.Show(music, (int)Math.Ceiling((decimal)music * 100));
         sliderSE.ShowStored();
         MusicManager.GetInstance().Paused();
     }

@@ -18,7 +18,7 @@ public sealed class VolumeFader : Component
     public void ShowStored()
     {
         var volume = Sound.ChosenVolume(sounds);
-        Show(volume, (int)(volume * 100));
+        Show(volume, (int)((decimal)volume * 100));
     }
 
     public void Show(float volume, int percent)
@@ -28,9 +28,10 @@ public sealed class VolumeFader : Component
         meter.Fill = Sound.IsSoundOn ? MathF.Ceiling(volume * MeterSteps) / MeterSteps : 0;
     }
 
+    /// <summary>In whole percents, which read the same when the screen opens again, however it rounds.</summary>
     private void Apply(float volume)
     {
-        Sound.ChooseVolume(sounds, volume);
+        Sound.ChooseVolume(sounds, MathF.Round(volume * 100) / 100);
         ShowStored();
     }
 
