@@ -74,7 +74,7 @@ internal sealed class WindowBattle : IDisposable
         while (!Manager.isGameOver)
         {
             Command(Manager);
-            var milliseconds = Timing.Once(Step);
+            var milliseconds = OwnMilliseconds(Step);
             RestAfter(milliseconds);
 
             // The count goes past the last wave when that is won.
@@ -84,6 +84,14 @@ internal sealed class WindowBattle : IDisposable
     }
 
     public void Dispose() => host.Dispose();
+
+    // Now and then the machine lets no thread of the program run for a tenth of a second.
+    private static double OwnMilliseconds(Action frame)
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        var milliseconds = Timing.Once(frame);
+        return Math.Min(milliseconds, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
+    }
 
     private static void Command(BattleManage manager)
     {

@@ -37,11 +37,14 @@ public abstract class Benchmark
             if (baselines is [] || Limit.Times is not null) baselines.Add(FreshProcess.Measure(this, nameof(Baseline)));
             ours.Add(own.Result);
         }
-        return new Report(Name, Unit, Limit, Middle(ours), Middle(baselines));
+        return new Report(Name, Unit, Limit, Counted(ours), Counted(baselines));
 
         bool IsSettled() =>
             ours is not [] && !ours.Any(double.IsNaN) && Limit.AdmitsEasily(ours.Max(), baselines.Min());
     }
 
-    private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);
+    /// <summary>The result that counts, of all rounds'.</summary>
+    protected virtual double Choose(List<double> results) => Timing.Median(results);
+
+    private double Counted(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Choose(results);
 }

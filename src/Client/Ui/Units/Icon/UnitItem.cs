@@ -92,6 +92,9 @@ public partial class UnitItem : Component
         if (data is null) return;
         if (crop == UnitCrop.Face) UIIconFactory.GetUnitIcon(data.mUnitId, icon);
         else icon.ShowSprite(crop == UnitCrop.Card ? data.iconSmall : data.iconBig);
+
+        // A list needs all its icons in one frame: they are painted while the others are filled.
+        icon.Sprite?.Texture.Prepare();
     }
 
     /// <summary>Loads the picture unless that has been done.</summary>
