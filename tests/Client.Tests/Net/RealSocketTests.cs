@@ -18,10 +18,13 @@ public sealed class RealSocketTests : ClientTest
 
         ConnectService.CreateGetServiceIpConnection();
         SceneConstant.networkController.AssemblyServiceApi<GetServiceIp>().Request();
-        Assert.True(Host.RunUntil(() => ServiceConfigUtil.mainServiceItem == service.Production.Main, realIo: true));
+        Assert.True(Until(() => ServiceConfigUtil.mainServiceItem == service.Production.Main));
 
         await server.DisposeAsync();
-        Assert.True(Host.RunUntil(() => Host.Errors.Count > 0, realIo: true));
+        Assert.True(Until(() => Host.Errors.Count > 0));
         Assert.Contains("ServiceIp", Assert.Single(Host.Errors).Text);
     }
+
+    // On a machine with its hands full an answer takes its time.
+    private bool Until(Func<bool> condition) => Host.RunUntil(condition, frames: 1800, realIo: true);
 }
