@@ -34,6 +34,10 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     private void MissetClock()
     {
         var error = ClockError(random);
+
+        // Before the game's first day no clock can be right.
+        var firstDay = DateTimeOffset.FromUnixTimeMilliseconds(GameCalendar.FirstDay);
+        if (server.Now < firstDay) server.Now = firstDay;
         if (random.Next(2) == 0) Season.ComeNearATurn(server, random, error);
         var (season, tomorrow) = (new Season(server), server.Now.AddDays(1).ToUnixTimeMilliseconds());
         LookIn();
