@@ -69,6 +69,9 @@ public static class ClosingQuestion
             yield return Wait.NextFrame;
         }
 
+        // Where the report fails, the game goes on, and at its own pace.
+        Clock.Scale = 1;
+
         // The report leaves a moment after the announcement.
         do yield return Wait.UnscaledSeconds(ReportSeconds);
         while (IsBeingReported);
