@@ -133,7 +133,15 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
                 break;
             }
 
-            if (silence.Elapsed > LongestSilence) return End(note) ? ServerTrouble.None : ServerTrouble.FolderInUse;
+            if (silence.Elapsed > LongestSilence)
+            {
+                if (!End(note)) return ServerTrouble.FolderInUse;
+
+                // Another game may be quicker with the next one, which is then to be joined.
+                sinceLost.Restart();
+                return ServerTrouble.None;
+            }
+
             await Task.Delay(Glance, gameEnded.Token);
         }
 

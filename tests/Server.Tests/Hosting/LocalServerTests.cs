@@ -78,9 +78,11 @@ public sealed class LocalServerTests : IDisposable
         var stopped = ChildOf(game);
         Process.Start("kill", ["-STOP", $"{stopped.Id}"]).WaitForExit();
 
+        // On a busy machine it may still answer once before it notices.
         using var next = StartGame();
-        AwaitServer(next);
-        Assert.True(stopped.HasExited);
+        var isTold = () => next.Trouble != ServerTrouble.None;
+        Assert.True(SpinWait.SpinUntil(() => isTold() || (stopped.HasExited && next.IsFound), Patience));
+        Assert.False(isTold());
     }
 
     [Fact]
