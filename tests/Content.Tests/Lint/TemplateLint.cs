@@ -35,17 +35,16 @@ public sealed class TemplateLint : ContentLint
     public void EveryTemplateHasAWayIn()
     {
         var inCode = PathsInCode().Select(path => path.Value).Except(["Game/"]).ToList();
-        var inTemplates = Matches(Files, @"[""<]([\w/.-]+)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
+        var inTemplates = Matches(Files, @"[""<]([\w/.-]*\w)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
         var inTables = Matches(Content.Files("Tables", "*.csv"), @"([\w-]+)").Select(word => word.Value).ToHashSet();
 
         var unused = typeof(PrefabPaths).GetFields().Where(UseLint.IsMarked)
             .Select(field => (string)field.GetValue(null)!).ToHashSet();
 
-        // The kit is there to choose from.
         Report(
             from file in Files
             let path = PathOf(file)
-            where !path.StartsWith("Kit/") && !unused.Contains(path)
+            where !IsStyleSheet(file) && !unused.Contains(path)
             where !inTemplates.Contains(path) && !inTables.Contains(ResourcePaths.NameOf(path))
             where !inCode.Exists(named => named == path || (IsPrefix(named) && path.StartsWith(named)))
             select $"{file}(1): no code, table or other template leads here");

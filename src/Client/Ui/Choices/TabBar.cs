@@ -28,8 +28,6 @@ public sealed class TabBar : Component
     public void SetBadge(int index, int count) =>
         tabs[index].Owner.GetInTree<NumberTips>(includeInactive: true)!.SetMsgNum(count);
 
-    public void SetNew(int index, bool isNew) => tabs[index].Owner.Find("newMark")!.SetActive(isNew);
-
     protected override void OnCreated()
     {
         var group = Owner.GetOrAdd<ToggleGroup>();

@@ -32,20 +32,6 @@ public sealed class KitTests : WidgetTest
     }
 
     [Fact]
-    public void APagerStopsAtBothEnds()
-    {
-        var pager = Make<Stepper>("<Kit.Pager/>");
-        List<int> reports = [];
-        pager.Stepped.Add(reports.Add);
-        pager.Show(9, max: 2);
-
-        foreach (var button in (Button[])[pager.moreBtn, pager.lessBtn, pager.lessBtn]) Tap(button);
-
-        Assert.Equal([1], reports);
-        Assert.Equal("1 / 2", pager.number.Value);
-    }
-
-    [Fact]
     public void ThePurseCountsToANewBalanceAndAllocatesNothingAtRest()
     {
         var player = DataManage.GetInstance().playerData = new PlayerData { gold = 1000 };

@@ -14,8 +14,6 @@ internal sealed class KitPage : SheetPage
         SceneConstant.routineHost = sheet.Add<GameCoroutine>();
         var team = BattleSetUp.Team(24, BattleSetUp.Minamo, BattleSetUp.Chirin + 1);
         Part<TabBar>("tabs").SetBadge(1, 12);
-        Part<TabBar>("tabs").SetNew(2, true);
-        Part<TabBar>("side").SetBadge(1, 3);
         Part<PlayerPlate>("one").Show(new()
         {
             Name = "ななほし", Gender = UIIconFactory.Woman, Rank = 21, Motto = "いいことは七つ数える", Status = PlayerStatus.ONLINE,
@@ -30,8 +28,6 @@ internal sealed class KitPage : SheetPage
             new Change(Money.Stamina.Icon, Money.Stamina.Caption, 3, 120, 120),
             new Change(Money.Crystals.Icon, Money.Crystals.Caption, 3250, 3200));
         Part<ChangeStrip>("lacking").Show(Change.Paying(Money.Gold, 20_000));
-        Part<Stepper>("stepper").Show(1, 10);
-        Part<Stepper>("pager").Show(2, 7);
         Part<PageDots>("dots").Show(1, 5);
         Part<PriceTag>("cheap").Show(50);
         Part<PriceTag>("dear").Show(Money.Gold, 20_000);
