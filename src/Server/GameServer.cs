@@ -110,12 +110,15 @@ public sealed class GameServer : IDisposable
         lock (copying) Copy();
     }
 
-    /// <summary>An orderly end begins with it: all connections end, and the features hear of it.</summary>
+    /// <summary>
+    /// An orderly end begins with it: the connections end, and the features hear of it. Only the live matches are torn off as by
+    /// a kill, since nobody has left them.
+    /// </summary>
     public void TakeLeave()
     {
         lock (turn)
         {
-            if (!isDisposed) Get<Doorkeeper>().CloseAll(Sessions.All, Now);
+            if (!isDisposed) Get<Doorkeeper>().CloseAll(Sessions.All.Where(session => session.Kind != ConnectionKind.Pvp), Now);
         }
     }
 
