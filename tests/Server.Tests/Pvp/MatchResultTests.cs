@@ -109,6 +109,32 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Null(LogInAgain().Answer["lastFight"]);
     }
 
+    /// <summary>The townspeople have seen the match to its end before the line counts as gone.</summary>
+    [Fact]
+    public void Who_closes_the_game_after_the_last_blow_and_comes_back_at_once_keeps_the_victory()
+    {
+        BeginWithTownspeople();
+        Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
+        Wait(4);
+        Me.Main.Dispose();
+        Me.Pvp.Dispose();
+        Wait(2);
+
+        Assert.Null(LogInAgain().Answer["lastFight"]);
+        WaitOutGrace();
+        Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
+    }
+
+    [Fact]
+    public void Who_goes_once_the_other_side_has_left_has_won_all_the_same()
+    {
+        var four = Begin(FindFour());
+        Array.ForEach([four[2], four[3], Me], each => each.Withdraw());
+        Wait(16);
+
+        Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 1, 0)], new[] { Me, four[2], four[3] }.Select(each => CountsOf(each.Id)));
+    }
+
     /// <summary>Its game stood still, or has lost its line.</summary>
     [Theory]
     [InlineData(true)]

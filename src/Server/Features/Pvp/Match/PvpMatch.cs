@@ -124,6 +124,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {
         if (!who.IsPlaying) return;
+
+        // Who goes once the result is known has not left.
+        if (Outcome is not null) progress = Progress.Finished;
         who.Progress = progress;
         if (progress == Progress.Left)
         {

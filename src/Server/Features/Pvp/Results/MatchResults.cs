@@ -99,7 +99,7 @@ internal sealed class MatchResults(
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
 
     private ResultLine? RunningLineOf(Player player) =>
-        lines.Find(each => each.Participant is { IsPlaying: true, Id: var id } && id == player.Id);
+        lines.Find(each => each is { Standing: null, Participant: { IsPlaying: true, Id: var id } } && id == player.Id);
 
     // The server has broken down in it, so nobody can have lost it.
     private OpenMatch? TornOff(Player player) =>
