@@ -27,7 +27,7 @@ public sealed class ClosingJourneys
         Assert.False(game.Host.IsPlaying);
     });
 
-    /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu.</summary>
+    /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.</summary>
     [Theory]
     [InlineData("battle-hud", Server.Feat.QuestWon)]
     [InlineData("arena-fight", Server.Feat.ArenaWon)]
@@ -40,6 +40,7 @@ public sealed class ClosingJourneys
         var before = Total();
         game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
         game.Tap("SetBtn");
+        Assert.Equal((true, false), (game.CanTap("resumeBtn"), game.CanTap("retireBtn")));
         game.Host.CloseWindow();
         game.Host.StepFrames(2);
         game.Host.CloseWindow();

@@ -177,20 +177,23 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Theory]
-    [InlineData(0.0)]
-    [InlineData(1.0)]
-    [InlineData(2.0)]
-    [InlineData(3.5)]
-    public void Giving_up_is_a_defeat_without_the_offer_even_after_the_last_blow(double secondsAfterTheBlow)
+    [InlineData(2, 0.0)]
+    [InlineData(2, 1.0)]
+    [InlineData(2, 2.0)]
+    [InlineData(2, 3.5)]
+    [InlineData(1, 0.0)]
+    [InlineData(1, 1.0)]
+    [InlineData(1, 2.0)]
+    public void Giving_up_is_a_defeat_without_the_offer_until_the_last_waves_last_blow(int waves, double secondsAfterTheBlow)
     {
-        Start(waves: 2);
+        Start(waves: waves);
         Act(Hero, Rows.Blow(20), Enemy);
         Host.Run(secondsAfterTheBlow);
 
         Battle.Hud.Menu.Open();
         Battle.Hud.Menu.Quit();
 
-        Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
+        Assert.Equal(waves == 1, Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
         Assert.Equal(BattleEndingKind.QuestResult, Ending?.Kind);
     }
 

@@ -6,17 +6,24 @@ public abstract partial class BattleManage
     /// <summary>The result has been announced.</summary>
     public bool isGameOver { get; protected set; }
 
-    /// <summary>The last enemy is defeated, and the result is still to be announced.</summary>
-    public bool IsVictoryDue => !isGameOver && Queue is { HasWonBattle: true };
+    /// <summary>The same in every mode: a live match never sets <see cref="isGameOver"/>.</summary>
+    public bool HasResult { get; private set; }
 
-    /// <summary>The battle was given up or its time ran out: even a wave that was won ends as a defeat.</summary>
+    /// <summary>The last enemy is defeated, and the result is still to be announced.</summary>
+    public bool IsVictoryDue => !HasResult && Queue is { HasWonBattle: true };
+
+    /// <summary>The battle was given up or its time ran out: even a wave that was won ends as a defeat, except the last.</summary>
     public bool isForceOverGame { get; private set; }
 
     /// <summary>A wave is won; the modes that let the heroes recover do so before they call back.</summary>
     public virtual void hpRecoveryAllFriends(Action callBack) => callBack();
 
     /// <summary>The player has paid to go on after a defeat.</summary>
-    public virtual void ResurrectionAllFriends() => GameSpeedUp(saveGameSpeed);
+    public virtual void ResurrectionAllFriends()
+    {
+        HasResult = false;
+        GameSpeedUp(saveGameSpeed);
+    }
 
     /// <param name="isAllHeroOver">The wave was lost.</param>
     public virtual void GameOver(bool isAllHeroOver)
@@ -38,8 +45,10 @@ public abstract partial class BattleManage
         EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE, true);
     }
 
+    /// <summary>Whoever still stands. A battle that is won stays won, though its last blow is still being shown.</summary>
     public void LoseFinishBattle()
     {
+        if (Queue is { HasWonBattle: true }) return;
         if (Queue is not null)
         {
             Hud.isWaitGameOver = true;
@@ -81,6 +90,7 @@ public abstract partial class BattleManage
         }
 
         GetFriendBattleResult();
+        HasResult = true;
         DispatchEventResult(!isAllHeroOver);
     }
 

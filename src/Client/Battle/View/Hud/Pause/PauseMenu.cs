@@ -7,6 +7,7 @@ public sealed class PauseMenu : Component
     [Wired] public SceneObject drops = null!, rule = null!, radio = null!;
     [Wired] public Counter wave = null!, gold = null!;
     [Wired] public Text place = null!, quest = null!, story = null!, ruleTxt = null!;
+    [Wired] public Button retireBtn = null!;
 
     private static BattleStoryMenu Menu => BattleUIManage.Running.Menu;
 
@@ -46,6 +47,7 @@ public sealed class PauseMenu : Component
         rule.SetActive(Wording.Rule is not null);
         ruleTxt.Value = Wording.Rule is { } key ? LanguageManager.Get(key) : "";
         radio.SetActive(BattleManage.GetInstance() is ArenaBattleManage);
+        retireBtn.Interactable = BattleManage.GetInstance() is not { IsVictoryDue: true };
         gold.Show(battle.DroppedGold);
         (place.Value, quest.Value, story.Value) = ($"{caption.Place} {caption.Number}", caption.Name, caption.Story);
         UiSound.Dialog();
