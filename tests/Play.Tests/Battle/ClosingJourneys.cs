@@ -105,6 +105,20 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void AMatchOfPairsThatIsWonIsReportedBeforeTheWindowCloses() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-pair");
+        game.GetReady();
+        game.PlayAlong();
+        game.WaitUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true }, seconds: 200);
+        game.Host.CloseWindow();
+        game.WaitUntil(() => !game.Host.IsPlaying || !MessageBoxManage.IsIdle, seconds: 4);
+
+        var ever = game.Server.Read(game.Account.PlayerId, player => player.State<Server.PvpRecord>().Ever);
+        Assert.Equal((true, 5, 2), (MessageBoxManage.IsIdle, ever.Wins, ever.Defeats));
+    });
+
+    [Fact]
     public void WhoClosesAMatchOfPairsReadsAtTheNextStartThatItIsLost()
     {
         using var installation = new Installation();

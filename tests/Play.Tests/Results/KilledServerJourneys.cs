@@ -46,6 +46,36 @@ public sealed class KilledServerJourneys
     {
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
+        Bring(game, end);
+        game.Wait(1);
+        game.Server.Start();
+        game.StartAsReturningPlayer();
+        game.WaitForText(told);
+        game.Tap("MessageBox/enterBtn");
+
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        game.Wait(2);
+        Assert.False(game.Shows(told));
+    });
+
+    /// <summary>The last blow takes seconds to be shown, and only then is it reported.</summary>
+    [Theory]
+    [InlineData(End.OfOpeningHours)]
+    [InlineData(End.OfLongSleep)]
+    public void WhatCanWaitLetsAVictoryBeReportedFirst(End end) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        PlayUpTo(game, Moment.Battle);
+        game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
+        Bring(game, end);
+        game.StartAsReturningPlayer();
+
+        Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
+    });
+
+    private static void Bring(Journey game, End end)
+    {
         switch (end)
         {
             case End.OfServer:
@@ -64,7 +94,7 @@ public sealed class KilledServerJourneys
                 game.Answer(ApiInfoCode.ServerFailure);
                 break;
             case End.OfOpeningHours:
-                var start = game.Server.Now.AddSeconds(10);
+                var start = game.Server.Now.AddSeconds(5.1);
                 game.Server.Announce(new Server.Maintenance { Start = start, End = start.AddHours(1) });
                 game.Answer("fuwuqiweihule");
                 game.Server.Announce(new Server.Maintenance());
@@ -76,18 +106,7 @@ public sealed class KilledServerJourneys
                 GameInitialization.Restart();
                 break;
         }
-
-        game.Wait(1);
-        game.Server.Start();
-        game.StartAsReturningPlayer();
-        game.WaitForText(told);
-        game.Tap("MessageBox/enterBtn");
-
-        GameInitialization.Restart();
-        game.StartAsReturningPlayer();
-        game.Wait(2);
-        Assert.False(game.Shows(told));
-    });
+    }
 
     private static (int Stamina, int Crystals, int Units) Holdings() =>
         (DataManage.Player.missionEn, DataManage.Player.coin, DataManage.GetInstance().unitList.Count);

@@ -97,7 +97,7 @@ public sealed class NetworkController : Component
     {
         LocalNotificationManager.Instance.OnApplicationPause(paused);
         if (paused) return;
-        if (Clock.LastAbsence > LongAbsence.Seconds) GameInitialization.Restart();
+        if (Clock.LastAbsence > LongAbsence.Seconds) GameInitialization.RestartOnceReported();
         else LookForBreaks();
     }
 

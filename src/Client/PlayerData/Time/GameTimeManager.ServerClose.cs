@@ -35,6 +35,6 @@ public sealed partial class GameTimeManager
     public void Restart()
     {
         TimeDelay.inst.Remove(Restart);
-        GameInitialization.Restart();
+        GameInitialization.RestartOnceReported();
     }
 }

@@ -6,22 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public static class ClosingQuestion
 {
-    private const float ReportSeconds = 0.2f, Haste = 5;
-
     // A fight is paid for before its scene is loaded, and reported once its result has been announced.
     private static bool IsFightOpen =>
-        SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle } && BattleManage.GetInstance() switch
-        {
-            PVPBattleManage match => match.Queue is not { isGameOver: true },
-            { } fight => !fight.isGameOver,
-            null => true,
-        };
-
-    private static bool IsVictoryDue =>
-        BattleManage.GetInstance() is { IsVictoryDue: true } and not PVPBattleManage && !DataManage.Player.isTutorial;
-
-    private static bool IsBeingReported =>
-        BattleManage.GetInstance() is { isGameOver: true } && NoReturnSendServiceAPI.AreAnyAwaited;
+        SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
+        && BattleManage.GetInstance() is not { HasResult: true };
 
     // Who retires from a raid keeps the damage done, and the pause menu says so.
     private static string Words => BattleData.GetInstance() switch
@@ -35,11 +23,7 @@ public static class ClosingQuestion
     public static bool HoldsWindow()
     {
         if (!MessageBoxManage.IsIdle) return false;
-        if (IsVictoryDue || IsBeingReported)
-        {
-            SceneConstant.routineHost.StartRoutine(CloseOnceReported());
-            return true;
-        }
+        if (DueVictory.Precedes(CloseUnlessSomethingIsWrong)) return true;
         if (!IsFightOpen) return false;
 
         var question = new MessageBoxData
@@ -59,29 +43,15 @@ public static class ClosingQuestion
         return true;
     }
 
-    private static IEnumerable<Wait> CloseOnceReported()
+    private static void CloseUnlessSomethingIsWrong()
     {
-        while (IsVictoryDue)
-        {
-            // The last blow and the cheers take five seconds, in which the window would seem to hang.
-            BattleUIManage.instance?.Menu.Close();
-            Clock.Scale = Haste;
-            yield return Wait.NextFrame;
-        }
-
-        // Where the report fails, the game goes on, and at its own pace.
-        Clock.Scale = 1;
-
-        // The report leaves a moment after the announcement.
-        do yield return Wait.UnscaledSeconds(ReportSeconds);
-        while (IsBeingReported);
         if (!IsFightOpen && MessageBoxManage.IsIdle) Device.Quit();
     }
 
-    // During a title nothing can be paused yet, and what can't be paused may end without an answer.
+    // During a title nothing can be paused yet, and what can't be paused may be won or over without an answer.
     private static IEnumerable<Wait> HoldFight(MessageBoxData question)
     {
-        while (IsFightOpen && !question.Ended.IsDone)
+        while (IsFightOpen && !DueVictory.IsToCome && !question.Ended.IsDone)
         {
             BattleUIManage.instance?.Menu.Open();
             yield return Wait.NextFrame;
