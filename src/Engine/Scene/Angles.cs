@@ -21,8 +21,9 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
+        // One call could turn all three ways, but would be compiled anew once it is busy, for half a frame.
         var radians = Vector3.DegreesToRadians(degrees);
-        return Matrix4x4.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
+        return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }
 
     /// <summary>The turn that points the z axis along a direction, without roll.</summary>
