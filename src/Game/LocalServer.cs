@@ -113,9 +113,10 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             await Task.Delay(Glance, gameEnded.Token);
         await WatchOver(end);
 
-        // Where another game's child was quicker, there is a server to join, unless its note has been lost.
+        // Where another game's child was quicker, there is a server to join, unless its note stays away.
         var trouble = (ServerTrouble)child.ExitCode;
-        var isToBeJoined = trouble == ServerTrouble.FolderInUse && sinceLost.Elapsed < LongestSilence;
+        var isToBeJoined = ServerNote.Find(folder) is not null
+            || (trouble == ServerTrouble.FolderInUse && sinceLost.Elapsed < LongestSilence);
         return IsFound || isToBeJoined ? ServerTrouble.None
             : Enum.IsDefined(trouble) ? trouble
             : ServerTrouble.Unknown;
@@ -133,15 +134,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
                 break;
             }
 
-            if (silence.Elapsed > LongestSilence)
-            {
-                if (!End(note)) return ServerTrouble.FolderInUse;
-
-                // Another game may be quicker with the next one, which is then to be joined.
-                sinceLost.Restart();
-                return ServerTrouble.None;
-            }
-
+            if (silence.Elapsed > LongestSilence) return await End(note) ? ServerTrouble.None : ServerTrouble.FolderInUse;
             await Task.Delay(Glance, gameEnded.Token);
         }
 
@@ -172,7 +165,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             if (!end.IsCompleted) unanswered = ServerNote.Find(folder) is { } note && await Answers(note) ? 0 : unanswered + 1;
         }
 
-        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) End(silent);
+        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) await End(silent);
         await end;
     }
 
@@ -196,21 +189,26 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return IsFound = true;
     }
 
-    // A stopped process keeps the folder locked, and nobody could play there again.
-    private static bool End(ServerNote note)
+    /// <summary>A stopped process keeps the folder locked, and nobody could play there again.</summary>
+    /// <returns>Whether the folder is free of it; another game may have been quicker.</returns>
+    private async Task<bool> End(ServerNote note)
     {
         EngineLog.Warning($"The server no longer answers (process {note.ProcessId})");
         try
         {
             using Process silent = Process.GetProcessById(note.ProcessId), self = Process.GetCurrentProcess();
-            if (silent.ProcessName != self.ProcessName) return false;
-            silent.Kill();
-            return silent.WaitForExit(LongestSilence);
+            if (silent.ProcessName == self.ProcessName) silent.Kill();
         }
         catch (Exception error) when (error is ArgumentException or InvalidOperationException or Win32Exception)
         {
-            return false;
+            // It has gone already, or is somebody else's.
         }
+
+        // The process itself may stay, though dead, for as long as the game that started it is stopped too.
+        for (var wait = Stopwatch.StartNew(); ServerNote.Find(folder) == note; await Task.Delay(Glance, gameEnded.Token))
+            if (wait.Elapsed > LongestSilence) return false;
+
+        return true;
     }
 
     private ProcessStartInfo ChildCommand()

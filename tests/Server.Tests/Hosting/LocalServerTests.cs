@@ -11,6 +11,8 @@ public sealed class LocalServerTests : IDisposable
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
 
+    private ServerNote? NoteOfServer => ServerNote.Find(Path.Combine(data.FullName, "server"));
+
     public void Dispose()
     {
         var folders = data.GetDirectories("server", SearchOption.AllDirectories);
@@ -75,14 +77,19 @@ public sealed class LocalServerTests : IDisposable
     public void One_that_has_stopped_does_not_keep_the_next_game_waiting_for_ever()
     {
         using var game = StartGame();
-        var stopped = ChildOf(game);
-        Process.Start("kill", ["-STOP", $"{stopped.Id}"]).WaitForExit();
+        AwaitReplacement(ChildOf(game));
+    }
 
-        // On a busy machine it may still answer once before it notices.
-        using var next = StartGame();
-        var isTold = () => next.Trouble != ServerTrouble.None;
-        Assert.True(SpinWait.SpinUntil(() => isTold() || (stopped.HasExited && next.IsFound), Patience));
-        Assert.False(isTold());
+    [Fact]
+    public void One_that_has_stopped_together_with_its_game_does_not_either()
+    {
+        // Whoever has started it takes no notice of its death.
+        var program = typeof(LocalServer).Assembly.Location;
+        var server = $"dotnet '{program}' --server --port {service.Production.Web.Port} --data '{data.FullName}'";
+        using var still = Process.Start("sh", ["-c", $"{server} & exec sleep 100"]);
+        using (var game = StartGame()) AwaitServer(game);
+        AwaitReplacement(Process.GetProcessById(NoteOfServer!.ProcessId));
+        still.Kill();
     }
 
     [Fact]
@@ -90,7 +97,7 @@ public sealed class LocalServerTests : IDisposable
     {
         using var game = StartGame();
         var stopped = ChildOf(game);
-        Process.Start("kill", ["-STOP", $"{stopped.Id}"]).WaitForExit();
+        Stop(stopped);
 
         Assert.True(SpinWait.SpinUntil(() => game.ChildId != stopped.Id && game.IsFound, Patience));
         Assert.True(stopped.HasExited);
@@ -144,6 +151,8 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(ServerTrouble.NoContent, game.Trouble);
     }
 
+    private static void Stop(Process server) => Process.Start("kill", ["-STOP", $"{server.Id}"]).WaitForExit();
+
     private static void AwaitServer(LocalServer game) => Assert.True(SpinWait.SpinUntil(() => game.IsFound, Patience));
 
     // The game's own patience with a starting server is too short for a busy machine.
@@ -151,6 +160,18 @@ public sealed class LocalServerTests : IDisposable
     {
         AwaitServer(game);
         return Process.GetProcessById(game.ChildId!.Value);
+    }
+
+    private void AwaitReplacement(Process server)
+    {
+        Stop(server);
+        using var next = StartGame();
+        var isTold = () => next.Trouble != ServerTrouble.None;
+
+        // On a busy machine it may still answer once before it notices.
+        var isReplaced = () => next.IsFound && NoteOfServer is { } note && note.ProcessId != server.Id;
+        Assert.True(SpinWait.SpinUntil(() => isTold() || isReplaced(), Patience));
+        Assert.False(isTold());
     }
 
     private LocalServer StartGame(string folder = "", params string[] arguments) => new(new GameSettings(
