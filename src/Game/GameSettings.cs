@@ -41,9 +41,6 @@ internal sealed partial class GameSettings
 
     public bool IsServer { get; }
 
-    /// <summary>A server that a game started leaves when it is no longer needed.</summary>
-    public bool IsAttended => values.GetValue<bool>("attended");
-
     /// <summary>The developer's tool to open in place of the game.</summary>
     public string? Tool => values["tool"];
 
@@ -60,7 +57,10 @@ internal sealed partial class GameSettings
 
     public bool PointsToLocalServer => Service.Production.Web.IsLoopback;
 
-    public ServerSettings Server => new(Service, Path.Combine(ContentFolder, "server"), Path.Combine(DataFolder, "server"));
+    public ServerSettings Server => new(Service, Path.Combine(ContentFolder, "server"), Path.Combine(DataFolder, "server"))
+    {
+        IsAttended = values.GetValue<bool>("attended"),
+    };
 
     public Maintenance Maintenance => values.GetSection("maintenance").Get<Maintenance>() ?? new Maintenance();
 

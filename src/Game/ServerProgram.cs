@@ -32,7 +32,7 @@ internal static class ServerProgram
         using var watching = settings.Watch(AnnounceMaintenance);
         await host.StartAsync();
         log.LogInformation("Listening on {Address}", host.Addresses.Web);
-        await host.WaitForShutdownAsync(settings.IsAttended ? WhenUnneeded(host.Server) : CancellationToken.None);
+        await host.WaitForShutdownAsync(settings.Server.IsAttended ? WhenUnneeded(host.Server) : CancellationToken.None);
         return 0;
 
         void AnnounceMaintenance()

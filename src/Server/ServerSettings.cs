@@ -8,6 +8,9 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     /// <summary>What a player copies to go on playing on another computer: the store, and beside it every profile.</summary>
     public string SavesFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(DataFolder)) ?? DataFolder;
 
+    /// <summary>A game has started it, and it leaves when it is no longer needed.</summary>
+    public bool IsAttended { get; init; }
+
     /// <summary>Makes waves, drops and a new city repeatable.</summary>
     public int? Seed { get; init; }
 

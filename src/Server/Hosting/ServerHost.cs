@@ -1,5 +1,4 @@
 using System.Net;
-using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -45,7 +44,7 @@ public sealed class ServerHost : IAsyncDisposable
             ports = new ServerPorts(settings.Service);
             note = ServerNote.Leave(settings.DataFolder, Addresses.Web.Port);
             Server = new GameServer(settings with { Service = ports.Service }, TimeProvider.System, log);
-            application = Build();
+            application = Build(settings);
         }
         catch
         {
@@ -66,16 +65,7 @@ public sealed class ServerHost : IAsyncDisposable
         copying = Task.Run(KeepCopies);
     }
 
-    /// <summary>Ends on Ctrl+C, a termination signal or the token, and when the terminal is closed.</summary>
-    public async Task WaitForShutdownAsync(CancellationToken stop)
-    {
-        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal =>
-        {
-            signal.Cancel = true;
-            application.Lifetime.StopApplication();
-        });
-        await application.WaitForShutdownAsync(stop);
-    }
+    public Task WaitForShutdownAsync(CancellationToken stop) => application.WaitForShutdownAsync(stop);
 
     public async ValueTask DisposeAsync()
     {
@@ -90,12 +80,14 @@ public sealed class ServerHost : IAsyncDisposable
         Release();
     }
 
-    private WebApplication Build()
+    private WebApplication Build(ServerSettings settings)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen)
             .UseSockets(sockets => sockets.CreateBoundListenSocket = ports.HandOver);
         builder.Services.AddSingleton(Server);
+        builder.Services.AddSingleton(settings);
+        builder.Services.AddSingleton<IHostLifetime, ServerSignals>();
 
         // Clients stay connected for hours: there is nothing to wait for.
         builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = TimeSpan.Zero);

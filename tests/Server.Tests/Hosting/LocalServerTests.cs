@@ -54,9 +54,12 @@ public sealed class LocalServerTests : IDisposable
             // Once the server answers a later caller, it has taken the other game's line too.
             using var later = new SocketClient(service, service.Production.ServiceIp);
             later.Ask(ApiPaths.GET_SERVICE_IP);
+
+            // The game ends with its terminal, which tells the server, too.
+            Signal("HUP", child);
         }
 
-        using (other) Assert.False(child.WaitForExit(TimeSpan.FromSeconds(2)));
+        using (other) Assert.False(child.WaitForExit(TimeSpan.FromSeconds(4)));
         Assert.True(child.WaitForExit(Patience));
     }
 
@@ -97,7 +100,7 @@ public sealed class LocalServerTests : IDisposable
     {
         using var game = StartGame();
         var stopped = ChildOf(game);
-        Stop(stopped);
+        Signal("STOP", stopped);
 
         Assert.True(SpinWait.SpinUntil(() => game.ChildId != stopped.Id && game.IsFound, Patience));
         Assert.True(stopped.HasExited);
@@ -151,7 +154,7 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(ServerTrouble.NoContent, game.Trouble);
     }
 
-    private static void Stop(Process server) => Process.Start("kill", ["-STOP", $"{server.Id}"]).WaitForExit();
+    private static void Signal(string name, Process server) => Process.Start("kill", [$"-{name}", $"{server.Id}"]).WaitForExit();
 
     private static void AwaitServer(LocalServer game) => Assert.True(SpinWait.SpinUntil(() => game.IsFound, Patience));
 
@@ -164,7 +167,7 @@ public sealed class LocalServerTests : IDisposable
 
     private void AwaitReplacement(Process server)
     {
-        Stop(server);
+        Signal("STOP", server);
         using var next = StartGame();
         var isTold = () => next.Trouble != ServerTrouble.None;
 
