@@ -122,6 +122,8 @@ public sealed class AccountTests : IDisposable
         var newCode = (string)Verify(code, "ひみつのことば").Answer["verifyInfo"]!["verificationCode"]!;
 
         Assert.Equal("902", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+        var takeBack = new { playerId = sora.PlayerId, leadPass = "mine", verificationCode = sora.AccountCode };
+        Assert.Equal("902", new BareClient(server).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, takeBack).Code);
         Assert.Equal(7, (int)Assert.Single(sora.Pushes)["type"]!);
         Assert.Equal("099", sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
         Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId, "another store's code").Code);

@@ -60,6 +60,16 @@ public sealed class GuildMasteryTests : GuildTest
     }
 
     [Fact]
+    public void WhoHandsTheGuildBackIsNoLongerToldOfHavingGotIt()
+    {
+        Ask(Sora, ApiPaths.GUILD_APPOINT_OTHER_MASTER, Umi);
+        Ask(Umi, ApiPaths.GUILD_APPOINT_OTHER_MASTER, Sora);
+
+        Assert.Empty(NewsOf(Umi));
+        Assert.Equal([4], NewsOf(Sora));
+    }
+
+    [Fact]
     public void DisbandingTakesTenMinutesAndFreesTheName()
     {
         Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD);

@@ -136,6 +136,22 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_hard_quest_pays_double_and_the_next_chapters_open_once_the_ones_before_were_begun()
+    {
+        const int EndOfSecondChapter = 110210, SecondHard = 120201;
+        server.Change(client.PlayerId, player => player.Progress.Add(new QuestProgress { QuestId = EndOfSecondChapter }));
+        Assert.Equal(ApiInfoCode.QuestClosed, Start(SecondHard).Code);
+
+        var enemies = Start(FirstHard).Answer["quest"]!["waves"]!.AsArray().SelectMany(wave => wave!["enemys"]!.AsArray()).ToList();
+        var end = Win().Answer["battleEnd"]!;
+
+        Assert.Equal(2 * enemies.Sum(enemy => (int)enemy!["dropGold"]!), (int)end["drop"]!["dropGold"]!);
+        Assert.Equal(2 * enemies.Sum(enemy => (int)enemy!["killExp"]!), (int)end["unitExp"]!);
+        server.Now += TimeSpan.FromHours(1);
+        Assert.Equal(ApiInfoCode.SUCCESS, Start(SecondHard).Code);
+    }
+
+    [Fact]
     public void A_disc_from_a_box_can_be_sold_once()
     {
         for (var quest = FirstQuest; quest <= FirstBoss; quest++) Clear(quest);

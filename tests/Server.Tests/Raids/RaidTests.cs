@@ -196,6 +196,19 @@ public sealed class RaidTests : GuildTest
         Assert.Equal((2 * (Kind.Hp + 3500), 200), ((int)credit["totalPersonalPt"]!, (int)credit["societyPt"]!));
     }
 
+    [Theory]
+    [InlineData(18, 20)]
+    [InlineData(28, 30)]
+    public void AFightCountsDoubleWhenItBeganOrEndsInFever(int begins, int ends)
+    {
+        var boss = Called();
+        Server.Now += TimeSpan.FromMinutes(begins);
+        Begin(Umi, boss);
+        Server.Now += TimeSpan.FromMinutes(ends - begins);
+
+        Assert.Equal(2 * (100 + Kind.Attacking.Points), (int)Report(Umi, boss, 100).Answer["result"]!["totalPersonalPt"]!);
+    }
+
     [Fact]
     public void TheWeeksEndMailsThoseWhoScoredAndClearsAllElse()
     {

@@ -85,9 +85,9 @@ public sealed class EconomyTests() : ServerTest
     [Fact]
     public void Boosts_add_up_and_one_that_runs_at_a_quests_start_doubles_it()
     {
-        Change(player => Gift.Parse("30-30008-1|30-30008-1|30-30009-1").ForEach(boost => Economy.Use(player, boost)));
+        Change(player => Gift.Parse("30-30008-1|30-30008-2|30-30009-1").ForEach(boost => Economy.Use(player, boost)));
         var record = NextReply().Player;
-        Assert.Equal((Now + 2 * Hour, Now + Hour), ((long)record["expIncreaseEnd"]!, (long)record["goldIncreaseEnd"]!));
+        Assert.Equal((Now + 3 * Hour, Now + Hour), ((long)record["expIncreaseEnd"]!, (long)record["goldIncreaseEnd"]!));
 
         Server.Now += TimeSpan.FromHours(1);
         var units = Read(player => $"{player.MainUnitId}");
@@ -117,14 +117,15 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Theory]
-    [InlineData(92, "10-200211-1|10-200211-1", "000", "000")]
-    [InlineData(93, "10-200211-1|10-200211-1", "914", "000")]
-    [InlineData(95, "20-20001-199|64-0-1", "000", "914")]
-    [InlineData(0, "20-20001-200", "914", "000")]
+    [InlineData("10-200211-92", "10-200211-1|10-200211-1", "000", "000")]
+    [InlineData("10-200211-93", "10-200211-1|10-200211-1", "914", "000")]
+    [InlineData("10-200211-95", "20-20001-199|64-0-1", "000", "914")]
+    [InlineData("20-20001-199", "20-20001-1", "914", "000")]
+    [InlineData("20-20001-200", "64-0-1", "000", "914")]
     public void Room_is_needed_for_all_that_comes_and_a_quest_waits_for_overfull_boxes(
-        int more, string reward, string code, string quest)
+        string before, string reward, string code, string quest)
     {
-        Give($"10-200211-{more}");
+        Give(before);
         Assert.Equal(code, CodeOf(player => UnitBox.RequireRoom(player, Gift.Parse(reward))));
         Assert.Equal(quest, CodeOf(UnitBox.RequireWithinLimits));
     }
