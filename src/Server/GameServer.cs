@@ -110,24 +110,13 @@ public sealed class GameServer : IDisposable
         lock (copying) Copy();
     }
 
-    /// <summary>
-    /// An orderly end begins with it: the connections end, and the features hear of it. Only the live matches are torn off as by
-    /// a kill, since nobody has left them.
-    /// </summary>
-    public void TakeLeave()
-    {
-        lock (turn)
-        {
-            if (!isDisposed) Get<Doorkeeper>().CloseAll(Sessions.All.Where(session => session.Kind != ConnectionKind.Pvp), Now);
-        }
-    }
-
-    /// <summary>As after a kill, no feature hears of the connections that end from here on.</summary>
+    /// <summary>As after a kill, no feature hears of the connections that end from here on: nobody has left a fight.</summary>
     public void Dispose()
     {
         lock (turn)
         {
-            if (!isDisposed && IsStoreDeleted) Copy();
+            if (isDisposed) return;
+            if (IsStoreDeleted) Copy();
             isDisposed = true;
             database.Dispose();
         }

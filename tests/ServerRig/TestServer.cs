@@ -75,13 +75,6 @@ public sealed partial class TestServer : IDisposable
         seats.TakeAllBack();
     }
 
-    /// <summary>The same, but in good order, as when the machine shuts down.</summary>
-    public void ShutDown()
-    {
-        running?.TakeLeave();
-        Kill();
-    }
-
     public void Restart()
     {
         Kill();

@@ -60,6 +60,8 @@ public sealed class ServerHost : IAsyncDisposable
 
     public async Task StartAsync()
     {
+        // Before the connections are closed: their players have not left.
+        application.Lifetime.ApplicationStopping.Register(Server.Dispose);
         await application.StartAsync();
         ticking = Task.Run(KeepTicking);
         copying = Task.Run(KeepCopies);
@@ -72,7 +74,6 @@ public sealed class ServerHost : IAsyncDisposable
         ticks.Dispose();
         copies.Dispose();
         await Task.WhenAll(ticking, copying);
-        Server.TakeLeave();
         Server.Dispose();
         Server.KeepCopy();
         await application.StopAsync();

@@ -48,11 +48,11 @@ public sealed class KillTests : IDisposable
     }
 
     [Theory]
-    [InlineData("INT", 25)]
-    [InlineData("HUP", 25)]
-    [InlineData("TERM", 25)]
-    [InlineData("KILL", 30)]
-    public void Only_a_kill_calls_a_fight_off(string signal, int stamina)
+    [InlineData("INT")]
+    [InlineData("HUP")]
+    [InlineData("TERM")]
+    [InlineData("KILL")]
+    public void However_the_server_ends_a_fight_is_called_off_and_not_lost(string signal)
     {
         var client = Start();
         var account = client.Register("ハルト");
@@ -66,7 +66,7 @@ public sealed class KillTests : IDisposable
         client.Dispose();
 
         client = Start();
-        Assert.Equal(stamina, (int)client.Ask(ApiPaths.PLAYER_LOGIN, login).Player["missionEn"]!);
+        Assert.Equal(30, (int)client.Ask(ApiPaths.PLAYER_LOGIN, login).Player["missionEn"]!);
         client.Dispose();
     }
 

@@ -71,13 +71,10 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_match_that_the_server_tears_off_counts_for_nothing_and_the_next_login_says_so_once(bool isInGoodOrder)
+    [Fact]
+    public void A_match_that_the_server_tears_off_counts_for_nothing_and_the_next_login_says_so_once()
     {
         BeginWithTownspeople();
-        if (isInGoodOrder) Server.ShutDown();
         Server.Restart();
 
         var login = LogInAgain();

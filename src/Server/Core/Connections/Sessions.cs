@@ -7,8 +7,6 @@ internal sealed class Sessions
 
     public int Count => open.Count;
 
-    public List<Session> All => [.. open];
-
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
     /// <summary>One at most, except for main connections: an account may be played on two devices.</summary>
