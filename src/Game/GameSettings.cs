@@ -42,7 +42,7 @@ internal sealed partial class GameSettings
     public bool IsServer { get; }
 
     /// <summary>The developer's tool to open in place of the game.</summary>
-    public string? Tool => values["tool"];
+    public string? Tool => Given("tool");
 
     public string DataFolder { get; }
 
@@ -69,7 +69,7 @@ internal sealed partial class GameSettings
     private string[] Arguments { get; }
 
     private string ContentFolder =>
-        Path.GetFullPath(values["content"] ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
+        Path.GetFullPath(Given("content") ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
     private static string UsersDataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -95,9 +95,11 @@ internal sealed partial class GameSettings
         }
     }
 
+    private string? Given(string setting) => values[setting] is { Length: > 0 } value ? value : null;
+
     private ServiceConfiguration ReadService()
     {
-        using var file = values["service"] is { } path ? File.OpenRead(path) : null;
+        using var file = Given("service") is { } path ? File.OpenRead(path) : null;
         var service = file is null ? ServiceConfiguration.BuiltIn : ServiceConfiguration.Read(file);
         return values.GetValue<int?>("port") switch
         {

@@ -13,4 +13,14 @@ public sealed class SettingsTests
         string[] arguments = ["--port", port, "--data", Path.GetTempPath()];
         Assert.Contains("between 1 and 65531", Assert.Throws<FormatException>(() => new GameSettings(arguments)).Message);
     }
+
+    [Fact]
+    public void One_that_is_left_blank_is_not_set()
+    {
+        var folder = Directory.CreateTempSubdirectory("settings-");
+        File.WriteAllText(Path.Combine(folder.FullName, "settings.json"), """{ "content": "", "service": "", "tool": "" }""");
+        GameSettings blank = new(["--data", folder.FullName]), unset = new(["--data", Path.Combine(folder.FullName, "other")]);
+        Assert.Equal((unset.BuiltInFolder, unset.Service, unset.Tool), (blank.BuiltInFolder, blank.Service, blank.Tool));
+        folder.Delete(recursive: true);
+    }
 }
