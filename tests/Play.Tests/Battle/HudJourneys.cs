@@ -88,6 +88,18 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void NoCutInPassesOverAHint() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        game.Tap("AutoBtn");
+        game.WaitFor<BlowCutIn>();
+        game.Tap("AutoBtn");
+        game.WaitForText("スキルを選びます");
+        Assert.Null(game.Find<BlowCutIn>());
+    });
+
+    [Fact]
     public void ByHandAHeroWaitsForItsSkillAndItsTarget() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 20), seed: 3));

@@ -20,7 +20,7 @@ public sealed class Prompt : Component
 
     private static string GoesOn => LanguageManager.Get("hudBattleGoesOn");
 
-    /// <summary>Names the skill itself while it plays.</summary>
+    /// <summary>Names the skill itself while it plays. It passes over this place: whatever else stands here ends it.</summary>
     public BlowCutIn? blowCutIn { get; set; }
 
     /// <param name="smallPrint">Stands below the text.</param>
@@ -40,6 +40,7 @@ public sealed class Prompt : Component
         var battle = BattleManage.GetInstance();
         var line = Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
+        if (line is not null) blowCutIn?.Hide();
         if (line is { } next && next != shown) Write(next);
         plate.AnchoredPosition = battle is { battleData.isBossBattle: true } ? BelowBossBar : Vector2.Zero;
     }
