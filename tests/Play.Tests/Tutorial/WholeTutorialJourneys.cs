@@ -34,6 +34,15 @@ public sealed class WholeTutorialJourneys
         Assert.IsType<StoryBattleManage>(BattleManage.GetInstance());
     });
 
+    [Fact]
+    public void TheGuideFeedsWhatGivesTheMostExperience() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.qiangHua));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get("guideTrainGo"));
+        var enhancement = game.Find<UnitComposeUI>()!;
+        Assert.Equal(enhancement.data!.elementalType, Assert.Single(enhancement.materialDataList).elementalType);
+    });
+
     [Theory]
     [MemberData(nameof(EndingSteps))]
     public void ItResumesWhenTheClientEnds(int afterStep)

@@ -10,11 +10,13 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     private const int Hokuto = 101111;
     private const int Chirin = 301111;
     private const int WaterOtama = 200111;
-    private const int FireOtama = 100111;
     private const int WindOtama = 300111;
+    private const int LightOtama = 400111;
 
     public static readonly int[] Band = [Minamo, Hokuto, Chirin];
-    public static readonly int[] Food = [WaterOtama, FireOtama, WindOtama];
+
+    /// <summary>As lists sort them: the tutorial feeds the first to Minamo, and it has her element.</summary>
+    public static readonly int[] Food = [WaterOtama, WindOtama, LightOtama];
 
     public void Give(Player player)
     {
@@ -27,7 +29,6 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
         player.RaidEnergy = new Energy(5, clock.Now);
         box.AddDisc(player, FirstDisc);
 
-        // The order counts: the tutorial feeds the fourth unit to the first.
         var band = Band.Select(master => box.AddUnit(player, master).Id).ToList();
         Array.ForEach(Food, master => box.AddUnit(player, master));
 

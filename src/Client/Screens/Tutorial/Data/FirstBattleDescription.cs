@@ -24,7 +24,7 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
           "combinedSkill": { "showUnitId": "99991,99992,99993", "skillDataId": "10001" },
           "battleResultData": [
             { "mTreasureBoxRarity": 1, "mResourceTypeId": 10, "mId": 200111, "amount": 1, "dbId": 0 },
-            { "mTreasureBoxRarity": 2, "mResourceTypeId": 10, "mId": 100111, "amount": 1, "dbId": 0 },
+            { "mTreasureBoxRarity": 2, "mResourceTypeId": 10, "mId": 300111, "amount": 1, "dbId": 0 },
             { "mTreasureBoxRarity": 3, "mResourceTypeId": 20, "mId": 20002, "amount": 1, "dbId": 0 }]
         }
         """;
