@@ -20,6 +20,7 @@ public sealed class GuildMembershipTests : GuildTest
     [Theory]
     [InlineData("夜の波", Prose, "GuildIcon01", 8, 50000, "401")]
     [InlineData(" 夜波 ", Prose, "GuildIcon01", 8, 50000, "901")]
+    [InlineData("\u3164\u3164\u3164", Prose, "GuildIcon01", 8, 50000, "901")] // It shows nothing.
     [InlineData("夜^の^風", Prose, "GuildIcon01", 8, 50000, "905")]
     [InlineData("夜の風", "九文字しかないです", "GuildIcon01", 8, 50000, "901")]
     [InlineData("夜の風", Prose, "../icon", 8, 50000, "901")]

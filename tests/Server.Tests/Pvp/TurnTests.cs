@@ -134,6 +134,16 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
+    public void A_server_that_stood_still_itself_puts_nobody_out()
+    {
+        var four = Begin(FindFour());
+        Me.Say(AskForTurn);
+        Server.Now += TimeSpan.FromSeconds(25);
+        Wait(1);
+        Assert.Equal([["Turn"], [], [], []], four.Select(each => each.Heard()));
+    }
+
+    [Fact]
     public void One_who_has_finished_may_close_and_one_who_never_finishes_is_let_go()
     {
         var umi = Another();

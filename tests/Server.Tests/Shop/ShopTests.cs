@@ -91,6 +91,18 @@ public sealed class ShopTests : ServerTest
         Assert.Equal(1, (int)History(Buy(shopId))["amount"]!);
     }
 
+    [Theory]
+    [InlineData(PeriodUnit.Day, 2027, 3, 10)]
+    [InlineData(PeriodUnit.Week, 2027, 3, 10)]
+    [InlineData(PeriodUnit.Week, 2026, 12, 30)]
+    [InlineData(PeriodUnit.Month, 2027, 2, 28)]
+    public void A_limit_is_lifted_when_the_shop_has_said_that_it_would_be(PeriodUnit unit, int year, int month, int day)
+    {
+        var (limits, bought) = (new PurchaseLimits(LimitKind.Calendar, 1, unit), new DateTime(year, month, day, 12, 0, 0));
+        var end = limits.NextPeriodAfter(bought);
+        Assert.Equal((1, 0), (limits.Counted(1, bought, end.AddSeconds(-1)), limits.Counted(1, bought, end)));
+    }
+
     [Fact]
     public void The_exchange_takes_medals_and_lists_only_this_periods_counts()
     {

@@ -25,7 +25,7 @@ public sealed class StallTests : ServerTest
         Assert.Equal(ApiInfoCode.NotOpen, Query().Code);
         OpenTheStall();
         List<string> visits = [];
-        foreach (var hoursLater in (int[])[0, 10, 7, 6, 24, 24])
+        foreach (var hoursLater in (int[])[0, 10, 7, 6, 24, 32])
         {
             Server.Now += TimeSpan.FromHours(hoursLater);
             var offer = Query().Answer["gaybar"]!;
