@@ -28,6 +28,18 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
+    public void A_blow_of_one_whose_strength_is_more_than_gone_heals_nobody()
+    {
+        Start();
+        Enemy.AddHP(-500);
+        Lay(Rows.Buff(EBuffTargetType.AttackBuffLogic, 150, isDebuff: true), Hero);
+
+        Act(Hero, Rows.Blow(), Enemy);
+
+        Assert.Equal(PlainHp - 500, Enemy.hp);
+    }
+
+    [Fact]
     public void Rolls_follow_the_seed_defender_by_defender_and_a_miss_rolls_no_critical()
     {
         Start(enemies: 3, change: () => (Data.friends[0].hit, Data.friends[0].luck) = (91, 13));
