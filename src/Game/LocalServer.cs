@@ -15,6 +15,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 {
     private const int MostUnanswered = 6;
 
+    // The exit code of a process that was ended from outside.
+    private const int Killed = 128 + 9;
+
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(2);
@@ -113,13 +116,17 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             await Task.Delay(Glance, gameEnded.Token);
         await WatchOver(end);
 
-        // Where another game's child was quicker, there is a server to join, unless its note stays away.
-        var trouble = (ServerTrouble)child.ExitCode;
-        var isToBeJoined = ServerNote.Find(folder) is not null
-            || (trouble == ServerTrouble.FolderInUse && sinceLost.Elapsed < LongestSilence);
-        return IsFound || isToBeJoined ? ServerTrouble.None
-            : Enum.IsDefined(trouble) ? trouble
-            : ServerTrouble.Unknown;
+        var patience = child.ExitCode switch
+        {
+            // Another game's child was quicker: there is a server to join, unless its note stays away.
+            (int)ServerTrouble.FolderInUse => LongestSilence,
+
+            // By another game, perhaps, that had waited too long for it.
+            Killed => LongestStart,
+            _ => TimeSpan.Zero,
+        };
+        if (IsFound || ServerNote.Find(folder) is not null || sinceLost.Elapsed < patience) return ServerTrouble.None;
+        return Enum.IsDefined((ServerTrouble)child.ExitCode) ? (ServerTrouble)child.ExitCode : ServerTrouble.Unknown;
     }
 
     /// <summary>Plays with the server that another game of this folder has started, until that server has gone.</summary>

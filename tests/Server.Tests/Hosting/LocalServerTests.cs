@@ -40,6 +40,17 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
+    public void One_that_is_killed_before_it_answers_is_followed_by_another_without_a_complaint()
+    {
+        using var game = StartGame();
+        Assert.True(SpinWait.SpinUntil(() => game.ChildId is not null, Patience));
+        Process.GetProcessById(game.ChildId!.Value).Kill();
+
+        Assert.True(SpinWait.SpinUntil(() => game.IsFound || game.Trouble != ServerTrouble.None, Patience));
+        Assert.Equal(ServerTrouble.None, game.Trouble);
+    }
+
+    [Fact]
     public void It_stays_for_another_profile_that_has_not_logged_in_yet()
     {
         Process child;
