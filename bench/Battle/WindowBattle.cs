@@ -18,10 +18,11 @@ internal sealed class WindowBattle : IDisposable
     private readonly HeadlessHost host = new();
     private readonly HostWindow window = new(Windows.Options);
     private readonly Action<double> runFrame;
+    private double ownMilliseconds;
 
     public WindowBattle(int quest)
     {
-        runFrame = host.StepAsWindow;
+        runFrame = seconds => ownMilliseconds = Timing.Once(() => host.StepAsWindow(seconds));
 
         // In the game this is long over when the first battle begins.
         var warmUp = CodeWarmUp.Start(typeof(ClientProgram).Assembly);
@@ -65,33 +66,25 @@ internal sealed class WindowBattle : IDisposable
         while (Manager?.enemyTroops?.GetHeros().Count is null or 0) Step();
     }
 
-    /// <summary>The milliseconds of every frame until the battle is over, with the wave that it belongs to.</summary>
+    /// <summary>Every frame until the battle is over.</summary>
     /// <param name="skipped">So many frames pass unseen after each that counts.</param>
-    public IEnumerable<(int Wave, double Milliseconds)> Play(int skipped = 0)
+    public IEnumerable<Frame> Play(int skipped = 0)
     {
         var battle = BattleData.GetInstance();
         Manager!.GameSpeedUp(TopSpeed);
         while (!Manager.isGameOver)
         {
             Command(Manager);
-            var milliseconds = OwnMilliseconds(Step);
+            var milliseconds = Timing.Once(Step);
             RestAfter(milliseconds);
 
             // The count goes past the last wave when that is won.
-            yield return (Math.Min(battle.stageDataOfIndex, battle.battleNum - 1), milliseconds);
+            yield return new Frame(Math.Min(battle.stageDataOfIndex, battle.battleNum - 1), milliseconds, ownMilliseconds);
             if (skipped > 0) Skip(skipped);
         }
     }
 
     public void Dispose() => host.Dispose();
-
-    // Now and then the machine lets no thread of the program run for a tenth of a second.
-    private static double OwnMilliseconds(Action frame)
-    {
-        var before = Environment.CpuUsage.TotalTime;
-        var milliseconds = Timing.Once(frame);
-        return Math.Min(milliseconds, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
-    }
 
     private static void Command(BattleManage manager)
     {
@@ -110,4 +103,7 @@ internal sealed class WindowBattle : IDisposable
         window.IsDrawing = true;
         for (var i = 0; i < LeadIn; i++) RestAfter(Timing.Once(Step));
     }
+
+    /// <param name="OwnMilliseconds">Without the wait until the display has drawn what the game has given it.</param>
+    public readonly record struct Frame(int Wave, double Milliseconds, double OwnMilliseconds);
 }
