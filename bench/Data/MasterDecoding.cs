@@ -24,8 +24,7 @@ internal class MasterDecoding : Benchmark
         foreach (string text in MasterTexts.ByPath.Values)
         {
             using var parser = new CsvParser(new StringReader(text), CultureInfo.InvariantCulture);
-            while (parser.Read())
-                _ = parser.Record;
+            while (parser.Read()) _ = parser.Record;
         }
     });
 

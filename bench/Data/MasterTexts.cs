@@ -12,7 +12,6 @@ internal static class MasterTexts
 
     public static void Load()
     {
-        foreach (var (path, text) in ByPath)
-            MasterDataManage.AddMasterDAta(path, text);
+        foreach (var (path, text) in ByPath) MasterDataManage.AddMasterDAta(path, text);
     }
 }

@@ -28,10 +28,8 @@ public static partial class MasterDataManage
 
     public static T? GetMasterData<T>(RecordKey key, Dictionary<RecordKey, T>? table) where T : MDataCache
     {
-        if (table is null)
-            return null;
-        if (table.TryGetValue(key, out var record))
-            return record;
+        if (table is null) return null;
+        if (table.TryGetValue(key, out var record)) return record;
         if ((typeof(T) == typeof(MEffect) || typeof(T) == typeof(MEffectList)) && key.ToString() != "0")
             Log.Err($"Effect not found key:{key}");
         return null;

@@ -24,17 +24,14 @@ public sealed partial class DataManage
 
     public void UpDataUnitData(UserUnitData? value, bool isRefreshShow)
     {
-        if (value is null)
-            return;
+        if (value is null) return;
         ReplaceFirst(unitList, unit => unit.unitId == value.unitId, value);
-        if (isRefreshShow)
-            EngineEventManager.Post(EngineEventType.UNIT_UPDATE_UNITDATA, value);
+        if (isRefreshShow) EngineEventManager.Post(EngineEventType.UNIT_UPDATE_UNITDATA, value);
     }
 
     public void DeleteUnitData(int unitId)
     {
-        if (GetUserUnitData(unitId) is { } unit)
-            unitList.Remove(unit);
+        if (GetUserUnitData(unitId) is { } unit) unitList.Remove(unit);
         Log.Warning($"删除魔灵:{unitId}");
         EngineEventManager.Post(EngineEventType.UNIT_DELETE_UNITDATA, unitId);
     }
@@ -97,8 +94,7 @@ public sealed partial class DataManage
     private static bool ReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
     {
         int index = list.FindIndex(matches);
-        if (index >= 0)
-            list[index] = value;
+        if (index >= 0) list[index] = value;
         return index >= 0;
     }
 }

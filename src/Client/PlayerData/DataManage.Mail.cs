@@ -17,8 +17,7 @@ public sealed partial class DataManage
     /// <summary>Mails that expire within a day lead, the soonest first; the others follow, the newest first.</summary>
     public static int mailSort(MailData value1, MailData value2)
     {
-        if (value1.IsExpiring != value2.IsExpiring)
-            return value1.IsExpiring ? -1 : 1;
+        if (value1.IsExpiring != value2.IsExpiring) return value1.IsExpiring ? -1 : 1;
         return value1.IsExpiring
             ? value1.effectiveEndTime.CompareTo(value2.effectiveEndTime)
             : value2.effectiveStartTime.CompareTo(value1.effectiveStartTime);
@@ -41,8 +40,7 @@ public sealed partial class DataManage
 
     public void DelPresentMailData(int mailId)
     {
-        if (presentList.Find(present => present.messageId == mailId) is { } taken)
-            presentList.Remove(taken);
+        if (presentList.Find(present => present.messageId == mailId) is { } taken) presentList.Remove(taken);
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }
 }

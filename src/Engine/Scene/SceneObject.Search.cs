@@ -16,8 +16,7 @@ public sealed partial class SceneObject
     public SceneObject? Find(string path)
     {
         var found = this;
-        foreach (var segment in path.AsSpan().Split('/'))
-            found = found?.Child(path.AsSpan()[segment]);
+        foreach (var segment in path.AsSpan().Split('/')) found = found?.Child(path.AsSpan()[segment]);
         return found;
     }
 

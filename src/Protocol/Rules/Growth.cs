@@ -15,8 +15,7 @@ public static class Growth
     /// <param name="expToLeave">The total at which a given level ends.</param>
     public static int Level(int level, int maxLevel, int exp, Func<int, int> expToLeave)
     {
-        while (level < maxLevel && expToLeave(level) <= exp)
-            level++;
+        while (level < maxLevel && expToLeave(level) <= exp) level++;
         return level;
     }
 

@@ -65,8 +65,7 @@ public static class CellRules
         /// <summary>An empty cell gives the zero date, which stands for "not set".</summary>
         public DateTime Date(int column)
         {
-            if (row.IsEmpty(column))
-                return default;
+            if (row.IsEmpty(column)) return default;
             return DateTime.TryParse(row[column], Invariant, out var date) ? date : throw row.Broken(column, "a date");
         }
 

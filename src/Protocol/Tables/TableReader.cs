@@ -58,8 +58,7 @@ public sealed class TableReader : IDisposable
             return true;
         }
 
-        if (!parser.Read())
-            return false;
+        if (!parser.Read()) return false;
         if (parser.Count != headers.Length)
             throw Error($"the row has {parser.Count} cells, the header {headers.Length}");
         return true;
@@ -71,10 +70,8 @@ public sealed class TableReader : IDisposable
     /// <summary>Moves to the next row when it continues the current record, which its empty first cell says.</summary>
     public bool ReadContinuation()
     {
-        if (!Read())
-            return false;
-        if (this[0].Length == 0)
-            return true;
+        if (!Read()) return false;
+        if (this[0].Length == 0) return true;
         StepBack();
         return false;
     }
@@ -88,8 +85,7 @@ public sealed class TableReader : IDisposable
     {
         for (int column = 0; column < headers.Length; column++)
         {
-            if (string.IsNullOrWhiteSpace(headers[column]))
-                headers[column] = $"Column{column}";
+            if (string.IsNullOrWhiteSpace(headers[column])) headers[column] = $"Column{column}";
             if (!columns.TryAdd(headers[column], column))
                 throw Error($"CSV Repeat Column :{headers[column]}");
         }

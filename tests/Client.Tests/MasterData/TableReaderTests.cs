@@ -13,8 +13,7 @@ public sealed class TableReaderTests
     {
         using var row = new TableReader(text);
         var rows = new List<string>();
-        while (row.Read())
-            rows.Add($"{row["A"]}|{row[1]}");
+        while (row.Read()) rows.Add($"{row["A"]}|{row[1]}");
         Assert.Equal(expected, string.Join(';', rows));
     }
 
@@ -29,8 +28,7 @@ public sealed class TableReaderTests
         var error = Assert.Throws<TableException>(() =>
         {
             using var row = new TableReader(text);
-            while (row.Read())
-                row.Int(1);
+            while (row.Read()) row.Int(1);
         });
         Assert.Equal(line, error.Line);
         Assert.Contains(problem, error.Problem);

@@ -43,8 +43,7 @@ public sealed class DiscBoardTests : PlayerTest
         var skill = new SkillData(Get<MActiveSkill>(3), 0, EElementalType.fire);
         Assert.Equal(EElementalStatus.ADVERSE, skill.GetElementalStatus(EElementalType.water));
 
-        foreach (var disc in MasterDataManage.All<MDisc>())
-            DiscLogic.StrengthenSkill(1, skill, disc);
+        foreach (var disc in MasterDataManage.All<MDisc>()) DiscLogic.StrengthenSkill(1, skill, disc);
 
         Assert.Equal((9, 3), (Assert.Single(skill.GetAttachEffectList()).id, skill.targetEffectRange));
         Assert.Equal(EElementalStatus.GOOD, skill.GetElementalStatus(EElementalType.fire));

@@ -64,8 +64,7 @@ public abstract class PlayerTest : TableTest
     private static JsonObject Merged(object? changes, object usual)
     {
         var json = Json(usual);
-        foreach (var (key, value) in changes is null ? [] : Json(changes))
-            json[key] = value?.DeepClone();
+        foreach (var (key, value) in changes is null ? [] : Json(changes)) json[key] = value?.DeepClone();
         return json;
     }
 }

@@ -51,14 +51,12 @@ public sealed class UserCacheTests : TableTest
         foreach (string file in (string[])[Cache.userInfoPath, Cache.userInfoPath + ".bak", Cache.userInfoPath])
         {
             File.Delete(file);
-            if (remains is not null)
-                File.WriteAllText(file, remains, System.Text.Encoding.Latin1);
+            if (remains is not null) File.WriteAllText(file, remains, System.Text.Encoding.Latin1);
             Cache.Destroy();
 
             Assert.Equal("SECRET", Cache.GetUserLocalCacheByName("verificationCode"));
             Assert.Equal("7", Cache.GetUserLocalCacheByName("playerId"));
-            if (file == Cache.userInfoPath)
-                AssertComplaint("damaged");
+            if (file == Cache.userInfoPath) AssertComplaint("damaged");
         }
     }
 
@@ -92,8 +90,7 @@ public sealed class UserCacheTests : TableTest
     public void AnAccountThatAnotherReplacesCanBeHadBack()
     {
         Cache.CreateUserLocalCache(7, "FIRST");
-        foreach (string code in (string[])["SECOND", "THIRD"])
-            Cache.CreateUserLocalCacheOfOldId(8, code);
+        foreach (string code in (string[])["SECOND", "THIRD"]) Cache.CreateUserLocalCacheOfOldId(8, code);
 
         string old = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!, "*.old-*"));
         File.Move(old, Cache.userInfoPath, overwrite: true);

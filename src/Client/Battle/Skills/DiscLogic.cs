@@ -77,28 +77,23 @@ public static class DiscLogic
 
     public static bool isDiscSystemMatching(MDisc A, MDisc B)
     {
-        if (B.type == EDiscType.ACTIVE_SKILL)
-            return Suits(A.discSystem, B);
-        if (A.type == EDiscType.ACTIVE_SKILL)
-            return Suits(B.discSystem, A);
+        if (B.type == EDiscType.ACTIVE_SKILL) return Suits(A.discSystem, B);
+        if (A.type == EDiscType.ACTIVE_SKILL) return Suits(B.discSystem, A);
         return (A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL)
             && (A.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID || B.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID);
     }
 
     public static void StrengthenSkills(UserUnitData unit, List<SkillData> skills)
     {
-        if (unit.mUnitData?.SlotPattern is not { } pattern)
-            return;
+        if (unit.mUnitData?.SlotPattern is not { } pattern) return;
         var slots = GetUnitDiscArray(unit, unit.GetDiscs());
-        foreach (var (a, b) in Edges)
-            StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
+        foreach (var (a, b) in Edges) StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
     }
 
     public static void StrengthenSkills(
         int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
     {
-        if (!CombinationSuccess(slots, pattern, a, b))
-            return;
+        if (!CombinationSuccess(slots, pattern, a, b)) return;
         var (first, second) = (slots[a - 1]!.mDisc!, slots[b - 1]!.mDisc!);
         var (strengthening, skillDisc) = first.type == EDiscType.SKILL_UP ? (first, second) : (second, first);
         foreach (var skill in skills.Where(skill => skill.mSkillData.id == skillDisc.mSkillId))
@@ -139,8 +134,7 @@ public static class DiscLogic
     {
         foreach (var disc in discs)
         {
-            if (disc.mDisc is { type: EDiscType.UNIT_UP } master)
-                RaiseStat(unit, master);
+            if (disc.mDisc is { type: EDiscType.UNIT_UP } master) RaiseStat(unit, master);
         }
     }
 
@@ -164,8 +158,7 @@ public static class DiscLogic
 
     private static bool Suits(MDiscSystem? system, MDisc skillDisc)
     {
-        if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types))
-            return false;
+        if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types)) return false;
         return system.effectType == MatchesEverySkill || (skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType));
     }
 

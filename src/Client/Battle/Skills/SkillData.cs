@@ -89,8 +89,7 @@ public sealed class SkillData
     /// <returns>False when none is left.</returns>
     public bool TakeUse()
     {
-        if (skillActionTypeValue < 1)
-            return false;
+        if (skillActionTypeValue < 1) return false;
         skillActionTypeValue--;
         return true;
     }
@@ -98,8 +97,7 @@ public sealed class SkillData
     /// <summary>Starts the cool-down.</summary>
     public void SetUse(MActiveSkill? m)
     {
-        if (m is null)
-            return;
+        if (m is null) return;
         maxCDTime = CoolDown(m.waitTime);
         endTime = Now + TimeSpan.FromMilliseconds(Math.Round(maxCDTime * 1000.0));
     }
@@ -129,8 +127,7 @@ public sealed class SkillData
 
     private void RefreshMaxCDTime()
     {
-        if (mSkillData is MActiveSkill)
-            maxCDTime = CoolDown(mCDTime);
+        if (mSkillData is MActiveSkill) maxCDTime = CoolDown(mCDTime);
     }
 
     private float CoolDown(float waitTime) => (waitTime + cdTimeAddition) * waitTimeMultiple;

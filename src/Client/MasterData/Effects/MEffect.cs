@@ -89,7 +89,6 @@ public sealed class MEffect : MDataCache
     private void DecodeEvent(TableReader row)
     {
         var timed = new EventEffect(row.Float(4), row.Member<EEventEffectType>(5));
-        if (timed.eventEffectType != EEventEffectType.UNKNOWN)
-            eventEffectList.Add(timed);
+        if (timed.eventEffectType != EEventEffectType.UNKNOWN) eventEffectList.Add(timed);
     }
 }

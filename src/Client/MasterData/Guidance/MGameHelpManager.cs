@@ -11,8 +11,7 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
 
     public void AddData(MGameHelp page)
     {
-        if (gameHelpList.TryAdd(page.tableIndex, []))
-            tableNameList.Add(page.tableTitle);
+        if (gameHelpList.TryAdd(page.tableIndex, [])) tableNameList.Add(page.tableTitle);
         gameHelpList[page.tableIndex].TryAdd(page.id, page);
     }
 
@@ -24,8 +23,7 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
 
     public List<MGameHelp>? GetGameHelpDataListOfTable(int tab)
     {
-        if (gameHelpList.TryGetValue(tab, out var pages))
-            return [.. pages.Values];
+        if (gameHelpList.TryGetValue(tab, out var pages)) return [.. pages.Values];
         MessageBoxManage.ShowOneBtnPopup($"没有找到对应的help数据 : tabIndex = {tab}", null, "");
         return null;
     }

@@ -115,8 +115,7 @@ public sealed class MEnemy : DataBase
         var ids = new List<int>();
         for (int column = firstColumn; column < firstColumn + 3; column++)
         {
-            if (!row.IsEmpty(column))
-                ids.Add(row.Int(column));
+            if (!row.IsEmpty(column)) ids.Add(row.Int(column));
         }
 
         return ids;

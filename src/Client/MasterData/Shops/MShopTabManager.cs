@@ -15,12 +15,9 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 
     public void AddMShopData(MShop entry)
     {
-        if (entry.platform != 0 && entry.platform != platForm)
-            return;
-        if (entry.tab == TimeLimitedTab && !entry.IsOnSale(Now))
-            return;
-        if (shopTabList.TryAdd(entry.tab, []))
-            shopTabLableList.Add(entry.tab_name);
+        if (entry.platform != 0 && entry.platform != platForm) return;
+        if (entry.tab == TimeLimitedTab && !entry.IsOnSale(Now)) return;
+        if (shopTabList.TryAdd(entry.tab, [])) shopTabLableList.Add(entry.tab_name);
         shopTabList[entry.tab].Add(entry);
     }
 
@@ -35,8 +32,7 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 
     public List<MShop>? GetShopDataListOfTable(int tab)
     {
-        if (shopTabList.TryGetValue(tab, out var entries))
-            return entries;
+        if (shopTabList.TryGetValue(tab, out var entries)) return entries;
         MessageBoxManage.ShowOneBtnPopup($"没有找到对应的商店数据 : tab = {tab}", null, "");
         return null;
     }

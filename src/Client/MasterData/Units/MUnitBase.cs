@@ -96,7 +96,6 @@ public sealed class MUnitBase : DataBase
 
     protected override void OnTableDecoded()
     {
-        if (mUnitIdAtlas > 0)
-            DataManage.GetInstance().unitIndexNum++;
+        if (mUnitIdAtlas > 0) DataManage.GetInstance().unitIndexNum++;
     }
 }

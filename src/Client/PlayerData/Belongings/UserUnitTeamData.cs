@@ -18,8 +18,7 @@ public sealed class UserUnitTeamData
         team.type = data.Int("type");
         team.isDefault = data.Int("isDefault");
         team.unionSkill = data.Text("unionSkill", "");
-        if (!data.ContainsKey("details"))
-            throw new KeyNotFoundException("\"details\" is missing");
+        if (!data.ContainsKey("details")) throw new KeyNotFoundException("\"details\" is missing");
         SetTeamMemberListData(data.Array("details"));
     }
 

@@ -13,11 +13,9 @@ internal static class AccountCode
     /// <summary>Empty, which means "no account", when this device's key doesn't open it.</summary>
     public static string Reveal(string stored)
     {
-        if (stored.Length == 0 || IsPlain(stored))
-            return stored;
+        if (stored.Length == 0 || IsPlain(stored)) return stored;
         string? code = Secrets.Unprotect(stored[Mark.Length..]);
-        if (code is null)
-            Log.Err("the stored account code can't be read with this device's key");
+        if (code is null) Log.Err("the stored account code can't be read with this device's key");
         return code ?? "";
     }
 }

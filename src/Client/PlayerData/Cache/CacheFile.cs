@@ -24,8 +24,7 @@ internal sealed class CacheFile(string path)
         }
 
         var restored = Parse(twinPath);
-        if (restored is null && !FileManage.Exists(path))
-            return null;
+        if (restored is null && !FileManage.Exists(path)) return null;
         Log.Err($"{path} is damaged{(restored is null ? "" : "; restored from its copy")}");
         if (restored is not null)
             Save(restored);
@@ -45,15 +44,13 @@ internal sealed class CacheFile(string path)
         };
         using (var writer = XmlWriter.Create(text, layout))
             root.Save(writer);
-        if (FileManage.KeepString(path, text.ToString()))
-            FileManage.WriteString(twinPath, text.ToString());
+        if (FileManage.KeepString(path, text.ToString())) FileManage.WriteString(twinPath, text.ToString());
     }
 
     /// <summary>Keeps the content under a name of its own, and leaves the place free.</summary>
     public void SetAside()
     {
-        if (Load() is null)
-            return;
+        if (Load() is null) return;
 
         // The twin first: left alone by a kill, it would bring the file back.
         FileManage.DeleteFile(twinPath);
@@ -63,8 +60,7 @@ internal sealed class CacheFile(string path)
     /// <summary>Keeps the content as it is under a name of its own, too.</summary>
     public void KeepOld()
     {
-        if (FileManage.ReadBytes(path) is { } bytes)
-            FileManage.WriteAllBytes(NextOldPath, bytes);
+        if (FileManage.ReadBytes(path) is { } bytes) FileManage.WriteAllBytes(NextOldPath, bytes);
     }
 
     private string NextOldPath => Enumerable.Range(1, int.MaxValue).Select(OldPath).First(old => !FileManage.Exists(old));
@@ -81,8 +77,7 @@ internal sealed class CacheFile(string path)
 
     private static XElement? Parse(string file)
     {
-        if (!FileManage.Exists(file) || FileManage.ReadBytes(file) is not { } bytes)
-            return null;
+        if (!FileManage.Exists(file) || FileManage.ReadBytes(file) is not { } bytes) return null;
         try
         {
             // From the bytes: a text would hide those that are no characters.

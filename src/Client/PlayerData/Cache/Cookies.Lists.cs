@@ -41,8 +41,7 @@ public sealed partial class Cookies
     /// <summary>Puts an entry at the end of a list, in place of its namesake; a full list loses its oldest.</summary>
     public void SaveElement(string TagName, string idName, string content)
     {
-        if (LoadOrComplain() is not { } root || Require(root, TagName) is not { } list)
-            return;
+        if (LoadOrComplain() is not { } root || Require(root, TagName) is not { } list) return;
         string name = XmlConvert.EncodeLocalName(idName);
         if (Find(list, name) is { } namesake)
         {
@@ -50,8 +49,7 @@ public sealed partial class Cookies
             Log.Warning($"removed Element:{idName}");
         }
 
-        if (list.Elements().Count() >= ListLimit)
-            list.Elements().First().Remove();
+        if (list.Elements().Count() >= ListLimit) list.Elements().First().Remove();
         list.Add(new XElement(name, content));
         Log.Warning($"{idName}:{content}");
         file.Save(root);

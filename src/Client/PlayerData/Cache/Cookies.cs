@@ -39,10 +39,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         }
 
         string stored = Require(root, code)?.Value ?? "";
-        if (code != CodeKey)
-            return stored;
-        if (AccountCode.IsPlain(stored))
-            WriteInData(CodeKey, stored);
+        if (code != CodeKey) return stored;
+        if (AccountCode.IsPlain(stored)) WriteInData(CodeKey, stored);
         return AccountCode.Reveal(stored);
     }
 
@@ -91,12 +89,10 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     // The file lies among the downloads, which look as if anybody might delete them. The preferences know the last login's account.
     private XElement? Load()
     {
-        if (file.Load() is { } root)
-            return root;
+        if (file.Load() is { } root) return root;
         int id = Preferences.GetText(PlayerIdKey).ToInt();
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
-        if (id == 0 || code.Length == 0)
-            return null;
+        if (id == 0 || code.Length == 0) return null;
         EngineLog.Warning($"{userInfoPath} is lost; its account comes from the preferences");
         CreateUserLocalCacheOfOldId(id, code);
         return file.Load();
@@ -117,8 +113,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         Set(root, PlayerIdKey, $"{userId}");
         Set(root, CodeKey, userCode);
         file.Save(root);
-        if (existing is null)
-            Log.LogInfo($"userInfoPath B:{userInfoPath}");
+        if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
     private static XElement NewDocument(int tutorialStep)
@@ -142,27 +137,23 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     private static void Set(XElement root, string key, string value)
     {
-        if (key == CodeKey && value.Length == 0)
-            return;
+        if (key == CodeKey && value.Length == 0) return;
         var element = Find(root, key);
-        if (element is null)
-            root.Add(element = new XElement(key));
+        if (element is null) root.Add(element = new XElement(key));
         element.Value = key == CodeKey ? AccountCode.Protect(value) : value;
     }
 
     private XElement? LoadOrComplain()
     {
         var root = Load();
-        if (root is null)
-            Log.Err(FileMissing + userInfoPath);
+        if (root is null) Log.Err(FileMissing + userInfoPath);
         return root;
     }
 
     private static XElement? Require(XElement root, string key)
     {
         var element = Find(root, key);
-        if (element is null)
-            Log.Err($"本地用户账号缓存不存在该节点，请确认。。。{key}");
+        if (element is null) Log.Err($"本地用户账号缓存不存在该节点，请确认。。。{key}");
         return element;
     }
 

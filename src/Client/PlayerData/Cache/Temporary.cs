@@ -7,8 +7,7 @@ public static class Temporary
     public static bool WriteIdInTheFile(string[] id)
     {
         Log.LogInfo("id", id.Length);
-        if (id is not [var passport, var latest, var code, ..])
-            return false;
+        if (id is not [var passport, var latest, var code, ..]) return false;
         Preferences.SetText(PlayerID.PassportID, passport);
         Preferences.SetText(PlayerID.LatestID, latest);
         Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(code));
@@ -18,8 +17,7 @@ public static class Temporary
     public static string[]? ReadIdsExists()
     {
         string[] keys = [PlayerID.PassportID, PlayerID.LatestID, PlayerID.VerificationCode];
-        if (keys.All(key => Preferences.GetText(key, PlayerID.Undefined) == PlayerID.Undefined))
-            return null;
+        if (keys.All(key => Preferences.GetText(key, PlayerID.Undefined) == PlayerID.Undefined)) return null;
         return [Preferences.GetText(keys[0]), Preferences.GetText(keys[1]), AccountCode.Reveal(Preferences.GetText(keys[2]))];
     }
 }

@@ -56,8 +56,7 @@ public sealed partial class PlayerData
 
     private void DecodeProfile(JsonObject msg)
     {
-        if (msg.Text("verificationCode", "") is { Length: > 0 } code)
-            verificationCode = code;
+        if (msg.Text("verificationCode", "") is { Length: > 0 } code) verificationCode = code;
         societyId = msg.IntOrKept("societyId", societyId);
         fansArtistId = msg.IntOrKept("fansArtistId", fansArtistId);
         deviceToken = msg.TextOrKept("deviceToken", deviceToken);

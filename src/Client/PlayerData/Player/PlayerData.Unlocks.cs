@@ -53,8 +53,7 @@ public sealed partial class PlayerData
         {
             int value = TypedValue.Integer(parts[i + 1]);
             var kind = (OpenLimiteType)TypedValue.Integer(parts[i]);
-            if (IsMet(kind, value))
-                continue;
+            if (IsMet(kind, value)) continue;
             str = kind == OpenLimiteType.lv ? $"{value}" : RequiredQuest(kind, value).name;
             if (!string.IsNullOrEmpty(autoMsg))
                 MessageBoxManage.ShowOneBtnPopup(Explanation(kind, value, autoMsg), null, "ok");
@@ -69,11 +68,9 @@ public sealed partial class PlayerData
     public static bool IsOpenDungeon(out MChapterQuest? obj)
     {
         obj = null;
-        if (Store.npcBattleProcess?.normalProcess is null)
-            return false;
+        if (Store.npcBattleProcess?.normalProcess is null) return false;
         var (kind, quest) = DungeonLimit();
-        if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard))
-            return quest <= 0;
+        if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return quest <= 0;
         obj = DungeonQuest();
         return IsMet(kind, quest);
     }
@@ -118,8 +115,7 @@ public sealed partial class PlayerData
 
     private static string Explanation(OpenLimiteType kind, int value, string feature)
     {
-        if (kind == OpenLimiteType.lv)
-            return LanguageManager.Get("limit01", value, feature);
+        if (kind == OpenLimiteType.lv) return LanguageManager.Get("limit01", value, feature);
         var quest = RequiredQuest(kind, value);
         var chapter = MasterDataManage.Require<MChapter>(quest.mChapterId);
         return LanguageManager.Get("limit02", feature, chapter.chapterIndex, quest.questIndex, chapter.name);

@@ -100,8 +100,7 @@ public sealed partial class PlayerData
         set
         {
             _missionEn = value;
-            if (IsOwn)
-                EngineEventManager.Post(EngineEventType.PLAYER_UPDATE_ENERGY, value);
+            if (IsOwn) EngineEventManager.Post(EngineEventType.PLAYER_UPDATE_ENERGY, value);
         }
     }
 
@@ -111,8 +110,7 @@ public sealed partial class PlayerData
         set
         {
             _arenaEn = value;
-            if (IsOwn)
-                EngineEventManager.Post(EngineEventType.PLAYER_UPDATE_ARENA_ENERGY, value);
+            if (IsOwn) EngineEventManager.Post(EngineEventType.PLAYER_UPDATE_ARENA_ENERGY, value);
         }
     }
 
@@ -122,8 +120,7 @@ public sealed partial class PlayerData
         get => _rank;
         set
         {
-            if (IsOwn)
-                GlobalEvent.inst.Dispatch(GlobalEventType.OnRankUp, _rank, value);
+            if (IsOwn) GlobalEvent.inst.Dispatch(GlobalEventType.OnRankUp, _rank, value);
             _rank = value;
             if (IsOwn && Preferences.GetInt("PlayerRank", -1) != value)
             {

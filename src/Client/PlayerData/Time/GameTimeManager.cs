@@ -37,8 +37,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     public void CheckRecovery()
     {
         // The login's update block comes before Init, and any other one may bring a rank with a higher cap.
-        if (!hasSteps)
-            TakeSteps();
+        if (!hasSteps) TakeSteps();
         InitMaxData();
         GetApRecoverySeconds();
         RefreshTimerState();

@@ -80,8 +80,7 @@ public sealed partial class UserUnitData
     {
         get
         {
-            if (unitMaster is null && mUnemyData is null)
-                SetMEnemyID(mUnitId);
+            if (unitMaster is null && mUnemyData is null) SetMEnemyID(mUnitId);
             return unitMaster;
         }
         set => unitMaster = value;
@@ -154,8 +153,7 @@ public sealed partial class UserUnitData
     public void SetMUnitID(int unitMId)
     {
         mUnitId = unitMId;
-        if (isInit)
-            return;
+        if (isInit) return;
         if (MasterDataManage.GetMasterData<MUnit>(unitMId) is not { } master)
         {
             EngineLog.Warning($"this.mUnitId:{unitMId}");

@@ -22,8 +22,7 @@ internal static class BelongingUpdates
             var known = Store.unitList.Select(unit => unit.unitId).ToHashSet();
             units.ForEach(unit => unit.isNew = !known.Contains(unit.unitId));
             var badges = NewIconManager.GetInstance();
-            if (!badges.UnitIsNew)
-                badges.UnitIsNew = units.Count > Store.unitList.Count;
+            if (!badges.UnitIsNew) badges.UnitIsNew = units.Count > Store.unitList.Count;
         }
 
         Store.unitList = units;

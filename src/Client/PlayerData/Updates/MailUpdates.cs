@@ -43,8 +43,7 @@ internal static class MailUpdates
     // Badges read the count when they hear of the change, so it has to be the new one by then.
     private static void AnnounceChange(int before, int after)
     {
-        if (before == after)
-            return;
+        if (before == after) return;
         Store.InitMailList();
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }

@@ -16,8 +16,7 @@ internal static class PlayerUpdates
         var raidEnergy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         raidEnergy.lastRecoveryTime = player.raidBossEnLastRecoveryTime / 1000;
         raidEnergy.Set(player.raidEn, force: true);
-        if (Store.systemInfoData is not null)
-            GameTimeManager.GetInstance().CheckRecovery();
+        if (Store.systemInfoData is not null) GameTimeManager.GetInstance().CheckRecovery();
         EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
     }
 

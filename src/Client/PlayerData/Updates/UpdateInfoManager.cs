@@ -75,8 +75,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         {
             try
             {
-                if (key is null || value.ContainsKey(key))
-                    apply(key is null ? null : value[key]);
+                if (key is null || value.ContainsKey(key)) apply(key is null ? null : value[key]);
             }
             catch (Exception error) when (ReplyReading.IsMalformed(error))
             {
@@ -100,8 +99,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
 
         void UnlessNull(JsonNode? value)
         {
-            if (value is not null)
-                apply(value);
+            if (value is not null) apply(value);
         }
     }
 }

@@ -39,8 +39,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     {
         foreach (var above in Parents.TopDown().TakeWhile(open => open != view))
         {
-            if (above is not MessageBox)
-                above.Close();
+            if (above is not MessageBox) above.Close();
         }
     }
 

@@ -40,8 +40,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);
         MessageBoxManage.ShowOneBtnPopup(text, null, "OK");
         var boxes = MessageBoxManage.GetInstance();
-        if (boxes.showData?.msg == text && boxes.Box is { } box)
-            PlaceArrow(box, $"{oldSize}", $"{newSize}");
+        if (boxes.showData?.msg == text && boxes.Box is { } box) PlaceArrow(box, $"{oldSize}", $"{newSize}");
         whenGrown?.Invoke();
     }
 

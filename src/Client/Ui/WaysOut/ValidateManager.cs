@@ -27,8 +27,7 @@ public static class ValidateManager
     /// <summary>The one check whose <b>true</b> means stop.</summary>
     public static bool DiscIsFullCheck(int type)
     {
-        if (!DiscIsFull())
-            return false;
+        if (!DiscIsFull()) return false;
         var box = type switch
         {
             BuyingADisc => Offers.Question("discgoumaishibai", OpenDiscs),
@@ -54,16 +53,14 @@ public static class ValidateManager
 
     public static bool CheckArenaHasTeam()
     {
-        if (UnitTeamManager.GetInstance().GetArenaUnitDataList().Count > 0)
-            return true;
+        if (UnitTeamManager.GetInstance().GetArenaUnitDataList().Count > 0) return true;
         Offers.Question("meiyoubianduishifouyaosheding", OpenArenaTeam, cancelKey: "quxiao").Show();
         return false;
     }
 
     public static bool CheckArenaEnergy()
     {
-        if (Player.arenaEn >= ArenaManager.ArenaEnergyExpend)
-            return true;
+        if (Player.arenaEn >= ArenaManager.ArenaEnergyExpend) return true;
         EnergyOffers.OfferArenaEnergy();
         return false;
     }
@@ -71,8 +68,7 @@ public static class ValidateManager
     /// <param name="value">The quest's cost in stamina.</param>
     public static bool CheckQuestAp(int value)
     {
-        if (Player.missionEn >= value)
-            return true;
+        if (Player.missionEn >= value) return true;
         if (Player.StaminaCap < value)
             Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
         else
@@ -82,8 +78,7 @@ public static class ValidateManager
 
     private static bool HasRoom(bool hasRoom, string offerKey)
     {
-        if (!hasRoom)
-            new UnitBoxOffer().Show(offerKey);
+        if (!hasRoom) new UnitBoxOffer().Show(offerKey);
         return hasRoom;
     }
 

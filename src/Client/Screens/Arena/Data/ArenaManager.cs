@@ -82,8 +82,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// </summary>
     public static string CreateArenaPbm(IReadOnlyList<UserUnitData?>? places)
     {
-        if (places is not { Count: > 0 })
-            return "";
+        if (places is not { Count: > 0 }) return "";
         foreach (var (place, unit) in places.Index())
         {
             unit?.isLeader = place == 0;

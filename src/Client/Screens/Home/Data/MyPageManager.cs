@@ -103,8 +103,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 
     private static void Mark(ref bool flag, bool value)
     {
-        if (flag == value)
-            return;
+        if (flag == value) return;
         flag = value;
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
     }

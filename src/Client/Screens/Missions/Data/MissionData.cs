@@ -32,8 +32,7 @@ public sealed class MissionData
 
     public void readAchieveCompleteList(JsonObject? value)
     {
-        if (value is null)
-            return;
+        if (value is null) return;
         var claimed = CompactText.Ids(value.Text("receivedMids", "")).ToHashSet();
         var known = ListMissionStatus.Select(step => step.mid).ToHashSet();
         ListMissionStatus =
@@ -80,8 +79,7 @@ public sealed class MissionData
     // The player's record, at which home redraws its badges, is read before the missions of the same reply.
     private static void Recount(ref int count, int value)
     {
-        if (count == value)
-            return;
+        if (count == value) return;
         count = value;
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
     }
@@ -93,8 +91,7 @@ public sealed class MissionData
             var step = new MissionStatusData(record, claimed.Contains(record.id));
             step.state = setUsualCompleteState(step);
             yield return step;
-            if (!step.isCompleted)
-                yield break;
+            if (!step.isCompleted) yield break;
         }
     }
 }

@@ -39,8 +39,7 @@ public sealed class MusicData
     /// <summary>Counts the track among the liked ones, and brings every record of it up to date.</summary>
     public void updateItem(MusicItem newItem)
     {
-        if (!isPrised(newItem))
-            PraisedList.Add(newItem);
+        if (!isPrised(newItem)) PraisedList.Add(newItem);
         Namesakes([.. PraisedList, .. RecommendList], newItem.trackId).ForEach(track => track.updateInfo(newItem));
     }
 

@@ -11,8 +11,7 @@ public sealed class PVPResultData
 
     public void ReadData(JsonObject? data)
     {
-        if (data is null)
-            return;
+        if (data is null) return;
         winTag = data.Int("winTag");
         pvpCoin = data.Int("pvpCoin");
         redWhiteWinPT = data.Int("redWhiteWinPT");

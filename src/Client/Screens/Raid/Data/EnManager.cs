@@ -32,8 +32,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         public EnData Update(long time = -1)
         {
             long now = time == -1 ? GlobalManager.GetInstance().NowTotalSeconds : time;
-            if (lastRecoveryTime == 0 || lastRecoveryTime > now)
-                lastRecoveryTime = now;
+            if (lastRecoveryTime == 0 || lastRecoveryTime > now) lastRecoveryTime = now;
             if (curValue < maxValue && EnRecoveryTimesPerPoint > 0)
             {
                 long points = (now - lastRecoveryTime) / EnRecoveryTimesPerPoint;
@@ -41,8 +40,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
                 lastRecoveryTime += points * EnRecoveryTimesPerPoint;
             }
 
-            if (curValue >= maxValue)
-                lastRecoveryTime = now;
+            if (curValue >= maxValue) lastRecoveryTime = now;
             surReciverTime = curValue >= maxValue || EnRecoveryTimesPerPoint <= 0
                 ? 0
                 : lastRecoveryTime + EnRecoveryTimesPerPoint - now;

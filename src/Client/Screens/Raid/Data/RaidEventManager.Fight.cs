@@ -33,8 +33,7 @@ public sealed partial class RaidEventManager
             : !CanBeFought(data) ? ERaidFailCode.NotHave
             : data.SurTime <= 0 ? ERaidFailCode.TimeOut
             : null;
-        if (failure is { } code)
-            ShowFightPopup(code, null);
+        if (failure is { } code) ShowFightPopup(code, null);
         return failure is null;
     }
 

@@ -219,8 +219,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private void NewFindBoss(RaidEventData boss)
     {
         Log.Warning("NewFindBoss  ", boss.id, boss.bossId);
-        if (!boss.isHelp || cache.Values.Any(list => list.Contains(boss)))
-            return;
+        if (!boss.isHelp || cache.Values.Any(list => list.Contains(boss))) return;
         Fightable.Add(boss);
         EngineEventManager.Post(EngineEventType.RAID_BOSS_CALLED, boss);
 

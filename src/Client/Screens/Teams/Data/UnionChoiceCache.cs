@@ -24,8 +24,7 @@ internal sealed class UnionChoiceCache(string teamKind)
     private (int Number, List<UnionSkillData?> Skills) Load(int page)
     {
         string[] ids = Cache.GetUserLocalCacheByName(SkillsKey(page)).Split(',');
-        if (ids is [""])
-            return (page, []);
+        if (ids is [""]) return (page, []);
         string[] members = Cache.GetUserLocalCacheByName(MembersKey(page)).Split('#');
         var skills = Enumerable.Range(0, SlotCount).Select(slot =>
             ids.ElementAtOrDefault(slot + 1) is { Length: > 0 } id

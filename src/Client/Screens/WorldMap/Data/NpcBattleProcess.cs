@@ -16,10 +16,8 @@ public sealed class NpcBattleProcess
         var store = DataManage.GetInstance();
         foreach (var item in list.Select(entry => new NpcBattleProcessItem(ReplyReading.RequiredObject(entry))))
         {
-            if (item.type == NpcBattleProcessItem.Hard)
-                hardPocessItems[item.chapterId] = item;
-            if (item.type != NpcBattleProcessItem.Normal)
-                continue;
+            if (item.type == NpcBattleProcessItem.Hard) hardPocessItems[item.chapterId] = item;
+            if (item.type != NpcBattleProcessItem.Normal) continue;
             normalProcess = item;
             if (item.mQuestId >= store.systemInfoData?.speedBattleOpenQuestid)
                 store.playerData?.isOpenAutomaticBattle = true;

@@ -117,8 +117,7 @@ public sealed partial class FriendManager
     public static string GetTimeFromLastLoginToNow(double seconds)
     {
         double elapsed = GlobalManager.GetInstance().NowTotalSeconds - seconds;
-        if (elapsed < 60)
-            return LanguageManager.Get("ganggang");
+        if (elapsed < 60) return LanguageManager.Get("ganggang");
         var (length, unit) = elapsed < 3600 ? (60, "fen") : elapsed < 86400 ? (3600, "xiaoshi") : (86400, "ri");
         double count = Math.Round(elapsed / length, MidpointRounding.AwayFromZero);
         return count + LanguageManager.Get(unit) + LanguageManager.Get("qian");

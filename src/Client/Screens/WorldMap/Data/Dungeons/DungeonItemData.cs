@@ -51,8 +51,7 @@ public sealed class DungeonItemData
 
     private List<DungeonQuest> EventQuests(JsonArray? texts)
     {
-        if (texts is null)
-            Log.Warning($"<color=#ffffccff>地下城{id}入口有误:</color>:{m_dungeon_entrance_id}");
+        if (texts is null) Log.Warning($"<color=#ffffccff>地下城{id}入口有误:</color>:{m_dungeon_entrance_id}");
         return texts?.FromTexts<DungeonQuest>((quest, text) => quest.DecodeByString(text)) ?? [];
     }
 
