@@ -8,7 +8,7 @@ public sealed class KilledServerJourneys
         Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel,
     }
 
-    public enum End { OfServer, OfLine, OfLogin, OfOpeningHours, OfLongSleep, OfGame }
+    public enum End { OfServer, OfLine, OfLogin, OfOpeningHours, OfLongSleep, OfLineInLongSleep, OfGame }
 
     public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
@@ -63,6 +63,7 @@ public sealed class KilledServerJourneys
     [Theory]
     [InlineData(End.OfOpeningHours)]
     [InlineData(End.OfLongSleep)]
+    [InlineData(End.OfLineInLongSleep)]
     public void WhatCanWaitLetsAVictoryBeReportedFirst(End end) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
@@ -100,6 +101,10 @@ public sealed class KilledServerJourneys
                 game.Server.Announce(new Server.Maintenance());
                 break;
             case End.OfLongSleep:
+                game.Sleep(3600);
+                break;
+            case End.OfLineInLongSleep:
+                game.Line.Break();
                 game.Sleep(3600);
                 break;
             default:

@@ -97,8 +97,10 @@ public sealed class NetworkController : Component
     {
         LocalNotificationManager.Instance.OnApplicationPause(paused);
         if (paused) return;
+
+        // Also before a restart: a victory that is reported first needs a line.
+        LookForBreaks();
         if (Clock.LastAbsence > LongAbsence.Seconds) GameInitialization.RestartOnceReported();
-        else LookForBreaks();
     }
 
     protected override void OnDestroyed() => ConnectService.CloseAll();
