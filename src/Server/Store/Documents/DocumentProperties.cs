@@ -19,12 +19,13 @@ internal static class DocumentProperties
     ];
 
     /// <summary>With those of earlier games, whose saves still name them.</summary>
-    public static HashSet<string> Known { get; } = [.. Stored, .. Listed()];
+    public static HashSet<string> Known { get; } = [.. Stored, .. Listed().Select(property => property.Name)];
 
-    public static IEnumerable<string> Listed()
+    /// <summary>Each that was ever stored. One that no class has any more also tells what became of it.</summary>
+    public static IEnumerable<(string Name, string Fate)> Listed()
     {
         using var lines = new StreamReader(typeof(Player).Assembly.GetManifestResourceStream(List)!);
-        while (lines.ReadLine() is { } line) yield return line;
+        while (lines.ReadLine() is { } line) yield return line.Split(": ") is [var name, var fate] ? (name, fate) : (line, "");
     }
 
     // The type may be a list, or hold others in another way.
