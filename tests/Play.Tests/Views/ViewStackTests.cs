@@ -63,6 +63,16 @@ public sealed class ViewStackTests
     });
 
     [Fact]
+    public void TemplatesOfTheSameNameAreTwo() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var views = InstantiateController.GetInstance();
+        var shelves = new[] { "Game/Battle/UIPrefab/Results/Shelf", "Game/Shop/prefab/Parts/Shelf" }
+            .Select(path => views.InstantiateStackView<Sheet>(path));
+        Assert.Equal(2, shelves.OfType<Sheet>().Distinct().Count());
+    });
+
+    [Fact]
     public void BoxesQueueAndOutliveASceneChange() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -18,8 +18,7 @@ internal sealed class ViewPool : HostService
     public SceneObject? Spawn(string path, bool takeBack)
     {
         slots.RemoveAll(slot => slot.Instance == null);
-        var name = Path.GetFileName(path);
-        if (slots.Find(slot => slot.Name == name) is not { } slot) return Create(name, path);
+        if (slots.Find(slot => slot.Path == path) is not { } slot) return Create(path);
         if (slot.View is not { IsClosed: true } && !takeBack) return null;
         Despawn(slot.Instance);
         slot.View?.TakeOut();
@@ -46,10 +45,10 @@ internal sealed class ViewPool : HostService
         slots.Clear();
     }
 
-    private SceneObject? Create(string name, string path)
+    private SceneObject? Create(string path)
     {
         var instance = ResoucesManage.Load<Template>(path)?.Copy();
-        if (instance != null) slots.Add(new Slot(name, instance));
+        if (instance != null) slots.Add(new Slot(path, instance));
         return instance;
     }
 
@@ -61,7 +60,7 @@ internal sealed class ViewPool : HostService
         slots.RemoveAt(place);
     }
 
-    private sealed record Slot(string Name, SceneObject Instance)
+    private sealed record Slot(string Path, SceneObject Instance)
     {
         public GameView? View => Instance.Get<GameView>();
 
