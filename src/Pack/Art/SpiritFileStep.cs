@@ -18,7 +18,7 @@ public sealed class SpiritFileStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var world = new WorldSources(content);
-        var recipes = HeroRecipe.All(new FigureSources(content)).ToDictionary(recipe => recipe.Name);
+        var recipes = HeroRecipe.ByName(new FigureSources(content));
         string[] sources = [.. new Collage(content).SourcesOf(Form), .. content.Files(FigureSources.Units, "*.svg")];
         foreach (var row in world.Table("InitLoad/m_tips_bg"))
         {

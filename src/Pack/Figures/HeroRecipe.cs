@@ -59,6 +59,14 @@ public sealed class HeroRecipe
                select new HeroRecipe(sources, book, unit, form);
     }
 
+    public static Dictionary<string, HeroRecipe> ByName(FigureSources sources)
+    {
+        Dictionary<string, HeroRecipe> recipes = [];
+        foreach (var recipe in All(sources))
+            if (!recipes.TryAdd(recipe.Name, recipe)) throw new ContentException(File, 1, $"'{recipe.Name}' exists already");
+        return recipes;
+    }
+
     /// <summary>The DJs who stand for a player who has chosen no head.</summary>
     public static IEnumerable<HeroRecipe> Players(FigureSources sources)
     {

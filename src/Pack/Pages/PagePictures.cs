@@ -12,8 +12,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
     private readonly Dictionary<string, PackJob> jobs = [];
-    private readonly Dictionary<string, HeroRecipe> heroes =
-        HeroRecipe.All(new FigureSources(content)).ToDictionary(hero => hero.Name);
+    private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.ByName(new FigureSources(content));
 
     public IEnumerable<PackJob> Jobs => jobs.Values;
 

@@ -25,6 +25,8 @@ public sealed class DerivationTests : IDisposable
     [InlineData("units", "40%で速度-20%（15秒）", "攻撃-5%（15秒）。40%で速度-20%（15秒）", "comes first")]
     [InlineData("units", "自分の運+8", "味方全体の運+8", "on its owner")]
     [InlineData("units", "raku,8,", "raku,7,", "is taken")]
+    [InlineData("units", "raku,8,", "minamo,8,", "the id 'minamo' is taken")]
+    [InlineData("effects", "攻撃DOWN,", "攻撃UP,", "the word '攻撃UP' is taken")]
     [InlineData("unions", "ミナモ・ギン", "ミナモ・キン", "no row has the name 'キン'")]
     [InlineData("unions", "。やけど（15秒）", "。30%でやけど（15秒）", "no chance")]
     [InlineData("discs", "威力+15%", "音量+15%", "nothing that a remix can do")]

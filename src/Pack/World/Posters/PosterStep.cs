@@ -8,7 +8,7 @@ public sealed class PosterStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var figures = new FigureSources(content);
-        var recipes = HeroRecipe.All(figures).ToDictionary(recipe => recipe.Name);
+        var recipes = HeroRecipe.ByName(figures);
         var parts = content.Files(FigureSources.Units, "*.svg").ToList();
         return new WorldSources(content)["posters"]
             .SelectMany(row => row.Words("unit").Select((unit, index) =>

@@ -24,7 +24,8 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public ContentException Fault(string problem) => new(file, line, problem);
 
-    public static List<SourceRow> ReadAll(string file, string text)
+    /// <param name="areNamed">By their first cells, which then all differ.</param>
+    public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)
     {
         try
         {
@@ -32,6 +33,11 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
             var rows = new List<SourceRow>();
             while (reader.Read())
                 rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
+            if (areNamed && reader.Headers is [var column, ..]
+                && rows.Except(rows.DistinctBy(row => row[column])).FirstOrDefault() is { } second)
+            {
+                throw second.Fault($"the {column} '{second[column]}' is taken");
+            }
             return rows;
         }
         catch (TableException fault)

@@ -17,7 +17,7 @@ public sealed class StampStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var figures = new FigureSources(content);
-        var recipes = HeroRecipe.All(figures).ToDictionary(recipe => recipe.Name);
+        var recipes = HeroRecipe.ByName(figures);
         var rows = new WorldSources(content)["stamps"];
         string[] sources = ["World/stamps.csv", HeroRecipe.File];
         yield return new PackJob(

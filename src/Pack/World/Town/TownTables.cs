@@ -43,7 +43,6 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         Require(
             person, person["name"].Length is > 0 and <= ProfileLimits.LongestName,
             $"a name has 1 to {ProfileLimits.LongestName} characters");
-        Require(person, person.Among(People, "name", person["name"]) == person, "the name is taken");
         Require(person, person["habit"] == "" || person["guild"] == "", "who has a habit joins no guild");
         var strongest = world["stars"].Max(stars => stars.Int("max_level"));
         Require(person, person.Int("strength") >= 1 && person.Int("strength") <= strongest, $"strength is 1 to {strongest}");
