@@ -173,7 +173,7 @@ public sealed class Session : IDisposable
             {
                 if (!server.Disk.Has(next.Commit))
                 {
-                    server.Disk.Await(GoOn);
+                    server.Disk.Await(FlushWhatLasts);
                     return;
                 }
 
@@ -197,7 +197,7 @@ public sealed class Session : IDisposable
     }
 
     // What may not last is not told: a client that gets no answer asks again.
-    private void GoOn(bool isSafe)
+    private void FlushWhatLasts(bool isSafe)
     {
         if (!isSafe)
         {
