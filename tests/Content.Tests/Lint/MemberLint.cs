@@ -37,7 +37,8 @@ public sealed class MemberLint : ContentLint
                select $"Client/{ListFile}: {name} is used now, or gone: strike it",
             .. from member in unused
                where !IsReached(member)
-               select $"{member.Name}: nothing in the game uses it: remove it, or say why it stays in src/Client/{ListFile}",
+               select $"{member.Name}: nothing in the game uses it: remove it or, if its name is given (README, Names), "
+                   + $"list it in src/Client/{ListFile}",
         ];
 
         bool IsReached(Member member) => member.Code.Exists(reach.Has);

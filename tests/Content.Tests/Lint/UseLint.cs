@@ -74,5 +74,5 @@ public sealed class UseLint : ContentLint
 
     private static string Finding(string name, bool isMarked) => isMarked
         ? $"{name} is used now: take its [Unused] off"
-        : $"{name}: nothing uses it: remove it, or say why it stands here with [Unused(\"why\")]";
+        : $"{name}: nothing uses it: remove it or, if its name is given (README, Names), say why with [Unused(\"why\")]";
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the lint that nothing in the game uses this name or class, and why it stands here all the same.</summary>
+/// <summary>Tells the lint that nothing in the game uses this, and why. It stays because its name is given.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class, Inherited = false)]
 public sealed class UnusedAttribute(string why) : Attribute
 {
