@@ -82,7 +82,7 @@ internal sealed class ScreenFigures : Series
         foreach (var (motion, longest) in stop.Motions.Zip(motions))
             yield return new Report($"{stop} {motion.Name}", "ms", Limit.LongestFrame, longest, frame.Baseline);
 
-        double LongestFrameOf(Deed motion) => meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
+        double LongestFrameOf(Drill motion) => meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
     }
 
     /// <summary>The scene stands still, so its slower frames only tell of the machine.</summary>
@@ -130,7 +130,7 @@ internal sealed class ScreenFigures : Series
             .Select(frame => frame.Bytes).Order().SkipLast(FramesThatMayAllocate).Average();
     }
 
-    private static void Play(Deed motion, Journey game)
+    private static void Play(Drill motion, Journey game)
     {
         motion.Do(game);
         game.Wait(1);

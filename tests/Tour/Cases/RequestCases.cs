@@ -3,7 +3,7 @@ using Yorunami.Protocol;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// Every request of a stop's own steps and of its deeds is refused, delayed, lost and forged, each in a new game.
+/// Every request of a stop's own steps and of its drills is refused, delayed, lost and forged, each in a new game.
 /// </summary>
 public sealed class RequestCases(Stop stop)
 {
@@ -16,16 +16,16 @@ public sealed class RequestCases(Stop stop)
     public List<Verdict> Run()
     {
         List<Verdict> verdicts = [];
-        foreach (var deed in stop.Requests.Prepend<Deed?>(null).Where(deed => deed is not null || !stop.Steps.IsEmpty))
+        foreach (var drill in stop.Requests.Prepend<Drill?>(null).Where(drill => drill is not null || !stop.Steps.IsEmpty))
         {
-            var (paths, verdict) = Rehearse(deed);
+            var (paths, verdict) = Rehearse(drill);
 
             // A way that fails without any mishap is reported by the screen's own cases.
-            if (deed is null && verdict.Failure is not null) break;
-            if (deed is not null) verdicts.Add(verdict);
+            if (drill is null && verdict.Failure is not null) break;
+            if (drill is not null) verdicts.Add(verdict);
             if (verdict.Failure is null)
-                verdicts.AddRange(paths.Where(tried.Add).SelectMany(_ => Mishaps, (path, mishap) => Suffer(deed, path, mishap)));
-            if (verdict.Failure is null && !forged.IsSupersetOf(overheard)) verdicts.Add(Forge(deed));
+                verdicts.AddRange(paths.Where(tried.Add).SelectMany(_ => Mishaps, (path, mishap) => Suffer(drill, path, mishap)));
+            if (verdict.Failure is null && !forged.IsSupersetOf(overheard)) verdicts.Add(Forge(drill));
         }
         return verdicts;
     }
@@ -34,43 +34,43 @@ public sealed class RequestCases(Stop stop)
     private static List<string> Untruths(Journey game) =>
         DataManage.GetInstance().playerData is null || !Ways.IsHome(game) ? [] : Agreement.Differences(game);
 
-    private static void GoUpTo(Visit visit, Deed? deed)
+    private static void GoUpTo(Visit visit, Drill? drill)
     {
-        if (deed is null) visit.SetOut();
+        if (drill is null) visit.SetOut();
         else visit.Arrive();
     }
 
-    private static void Do(Visit visit, Deed? deed)
+    private static void Do(Visit visit, Drill? drill)
     {
-        if (deed is null) visit.TakeLastLeg();
-        deed?.Do(visit.Game);
-        visit.Game.Wait(deed is null ? 0 : Aftermath);
+        if (drill is null) visit.TakeLastLeg();
+        drill?.Do(visit.Game);
+        visit.Game.Wait(drill is null ? 0 : Aftermath);
     }
 
-    private (List<string> Paths, Verdict Verdict) Rehearse(Deed? deed)
+    private (List<string> Paths, Verdict Verdict) Rehearse(Drill? drill)
     {
         (List<string> paths, Verdict verdict) = ([], null!);
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, deed?.Name ?? "way", () =>
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, drill?.Name ?? "way", () =>
         {
-            GoUpTo(visit, deed);
+            GoUpTo(visit, drill);
             visit.Game.Line.Requests.Clear();
             visit.Game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
-            if (deed is not null) visit.Game.Sleep(Absence.Seconds);
-            Do(visit, deed);
+            if (drill is not null) visit.Game.Sleep(Absence.Seconds);
+            Do(visit, drill);
             paths = visit.Game.Line.Requests.ConvertAll(request => request.Path);
-            return deed is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
+            return drill is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
         }));
         return (paths, verdict);
     }
 
-    private Verdict Suffer(Deed? deed, string path, Mishap mishap)
+    private Verdict Suffer(Drill? drill, string path, Mishap mishap)
     {
         Verdict verdict = null!;
         Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{path} {mishap.ToString().ToLowerInvariant()}", () =>
         {
             var game = visit.Game;
-            GoUpTo(visit, deed);
-            Strike(visit, deed, path, mishap);
+            GoUpTo(visit, drill);
+            Strike(visit, drill, path, mishap);
             var faults = mishap == Mishap.Late ? GrowImpatient(game, path) : [];
             game.Wait(mishap == Mishap.Lost ? UntilSentAgain : Aftermath);
             visit.DemandWayOut();
@@ -81,12 +81,12 @@ public sealed class RequestCases(Stop stop)
         return verdict;
     }
 
-    private Verdict Forge(Deed? deed)
+    private Verdict Forge(Drill? drill)
     {
         (Verdict verdict, List<string> granted) = (null!, []);
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{deed?.Name ?? "way"} forged", () =>
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{drill?.Name ?? "way"} forged", () =>
         {
-            GoUpTo(visit, deed);
+            GoUpTo(visit, drill);
             var (game, faults) = (visit.Game, new List<string>());
             game.Line.Wiretap = (request, connection) =>
             {
@@ -98,7 +98,7 @@ public sealed class RequestCases(Stop stop)
             game.BreaksOffWhen = () => forged.IsSupersetOf(overheard);
             try
             {
-                Do(visit, deed);
+                Do(visit, drill);
             }
             catch (Exception e) when (e is OperationCanceledException or InvalidOperationException)
             {
@@ -111,7 +111,7 @@ public sealed class RequestCases(Stop stop)
     }
 
     /// <summary>Acts until the mishap has happened: the steps behind that count on a reply.</summary>
-    private static void Strike(Visit visit, Deed? deed, string path, Mishap mishap)
+    private static void Strike(Visit visit, Drill? drill, string path, Mishap mishap)
     {
         var game = visit.Game;
         game.Line.Requests.Clear();
@@ -119,7 +119,7 @@ public sealed class RequestCases(Stop stop)
         game.BreaksOffWhen = () => game.Line.Mishaps.Count == 0;
         try
         {
-            Do(visit, deed);
+            Do(visit, drill);
         }
         catch (OperationCanceledException)
         {

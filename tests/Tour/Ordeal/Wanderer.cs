@@ -152,7 +152,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
     private void Walk(Route route)
     {
         new Visit(game, route.Way[^1]).ComeFromHome();
-        if (route.Way[^1].Requests.FindAll(deed => deed.IsByHand) is [_, ..] deeds) deeds[random.Next(deeds.Count)].Do(game);
+        if (route.Way[^1].Requests.FindAll(drill => drill.IsByHand) is [_, ..] drills) drills[random.Next(drills.Count)].Do(game);
         if (game.Find<BattleMain>() != null && random.Next(4) > 0) SitThroughTheBattle();
     }
 

@@ -1,4 +1,4 @@
 namespace Yorunami.Tour;
 
 /// <summary>Something that a player does at a stop.</summary>
-public sealed record Deed(string Name, Action<Journey> Do, bool IsByHand = false);
+public sealed record Drill(string Name, Action<Journey> Do, bool IsByHand = false);

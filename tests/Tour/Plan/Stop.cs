@@ -30,8 +30,8 @@ public sealed record Stop
     public bool OpensAgain { get; private init; } = true;
     public Predicate<Component> IsShown { get; private init; } = _ => true;
     public bool ComesToRest { get; private init; } = true;
-    public ImmutableList<Deed> Requests { get; private init; } = [];
-    public ImmutableList<Deed> Motions { get; private init; } = [];
+    public ImmutableList<Drill> Requests { get; private init; } = [];
+    public ImmutableList<Drill> Motions { get; private init; } = [];
 
     /// <param name="name">In small letters and dashes, the feature first: "unit-list-full".</param>
     public static Stop At<TView>(string name) where TView : Component => new(name, typeof(TView));
@@ -93,13 +93,13 @@ public sealed record Stop
         this with { Requests = Requests.Add(new(name, Taps(controls), IsByHand: true)) };
 
     /// <inheritdoc cref="Sends(string, string[])"/>
-    public Stop Sends(string name, Action<Journey> deed) => this with { Requests = Requests.Add(new(name, deed)) };
+    public Stop Sends(string name, Action<Journey> drill) => this with { Requests = Requests.Add(new(name, drill)) };
 
-    /// <summary>A motion here whose longest frame the benchmark measures, until a second after the deed.</summary>
+    /// <summary>A motion here whose longest frame the benchmark measures, until a second after it.</summary>
     public Stop Moves(string name, params string[] controls) => Moves(name, Taps(controls));
 
     /// <inheritdoc cref="Moves(string, string[])"/>
-    public Stop Moves(string name, Action<Journey> deed) => this with { Motions = Motions.Add(new(name, deed)) };
+    public Stop Moves(string name, Action<Journey> drill) => this with { Motions = Motions.Add(new(name, drill)) };
 
     public override string ToString() => Name;
 
