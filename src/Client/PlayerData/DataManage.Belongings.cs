@@ -82,8 +82,11 @@ public sealed partial class DataManage
             LimitShoppingHistoryList.Add(value);
     }
 
-    public int GetPVPShopItemBuyNum(int ItemId) =>
-        PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == ItemId)?.amount ?? 0;
+    /// <summary>Within the running period. The server tells that one is over only with its next reply.</summary>
+    public int GetPVPShopItemBuyNum(MPVPShop good) =>
+        PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == good.id) is { } history
+            ? good.Limits.Counted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime)
+            : 0;
 
     private static void Replace<T>(ref List<T> list, List<T> value, string eventType)
     {

@@ -244,6 +244,33 @@ public sealed class ShopJourneys
     });
 
     [Fact]
+    public void TheExchangeSellsAgainWhenAPeriodEndsWhileItIsOpen() => Journey.Play(game =>
+    {
+        const int Monthly = 0, Weekly = 1, Daily = 4;
+        game.StartAt("shop-exchange");
+        var goods = game.WaitFor<PVPShopUI>().itemList;
+        (int Good, string Bought, string Now, bool IsBack)[] turns =
+        [
+            (Daily, "2027-03-10 23:10", "2027-03-10 23:59:30", false), (Daily, "2027-03-10 23:10", "2027-03-11 00:00", true),
+            (Weekly, "2027-03-08 23:10", "2027-03-13 23:59:30", false), (Weekly, "2027-03-08 23:10", "2027-03-14 00:00", true),
+            (Monthly, "2027-03-03 23:10", "2027-03-31 23:59:30", false), (Monthly, "2027-03-03 23:10", "2027-04-01 00:00", true),
+        ];
+        foreach (var (place, bought, now, isBack) in turns)
+        {
+            var good = goods[place];
+            SetClock(DateTime.Parse(bought));
+            DataManage.GetInstance().PVPShopBuyHistoriesList =
+                [new() { mExchangeShopId = good.data.id, amount = 1, firstShoppingTime = Millis(DateTime.Parse(bought)) }];
+            good.RefreshBuyNum();
+            Assert.False(good.isBuy);
+
+            SetClock(DateTime.Parse(now));
+            game.Wait(isBack ? 61 : 20);
+            Assert.Equal((now, isBack, !isBack), (now, good.isBuy, good.resetPill.ActiveSelf));
+        }
+    });
+
+    [Fact]
     public void TheExchangeSellsNoDiscIntoAFullBox() => Journey.Play(game =>
     {
         game.StartAt("shop-exchange-trade", stop => stop.As(Prepared.Full));

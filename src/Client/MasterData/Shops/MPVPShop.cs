@@ -25,6 +25,8 @@ public sealed class MPVPShop : MDataCache
     /// <summary>1 counts down to the end, 2 shows the end date.</summary>
     public int effectiveTimeShowTag { get; private set; }
 
+    public PurchaseLimits Limits => new(LimitKind.Calendar, limit, (PeriodUnit)periodUnit);
+
     public override void Decode(TableReader row)
     {
         id = row.OptionalInt(0);

@@ -9,6 +9,8 @@ public sealed class PVPShopBuyHistories
     public int amount { get; set; }
     public long firstShoppingTime { get; set; }
 
+    public DateTime FirstTime => GlobalManager.GetTime(firstShoppingTime);
+
     public void ReadData(JsonObject data)
     {
         mExchangeShopId = data.Int("mExchangeShopId");

@@ -35,8 +35,7 @@ public sealed class PVPShopItem : Component
 
     public void RefreshBuyNum()
     {
-        var (limits, now) = (new PurchaseLimits(LimitKind.Calendar, data.limit, (PeriodUnit)data.periodUnit), Now);
-        var bought = DataManage.GetInstance().GetPVPShopItemBuyNum(data.id);
+        var (limits, now, bought) = (data.Limits, Now, DataManage.GetInstance().GetPVPShopItemBuyNum(data));
         isSpent = !limits.AllowsAfter(bought);
         countPill.SetActive(limits.IsLimited && !isSpent);
         resetPill.SetActive(isSpent && limits.Unit != PeriodUnit.None);
@@ -44,6 +43,9 @@ public sealed class PVPShopItem : Component
         timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);
         (stand.IsSold, stand.ComesBack) = (!isBuy, limits.Unit != PeriodUnit.None);
+
+        CancelAllDelayed();
+        if (bought > 0) Delay(RefreshBuyNum, 60 - now.Second);
     }
 
     public void OnPointerClick()
