@@ -24,7 +24,7 @@ public static class ApiInfoCode
     public const string CODE_551 = "551"; // The other player is busy.
     public const string CODE_954 = "954"; // No more of this can be bought.
     public const string CODE_991 = "991"; // The purchase was refused.
-    public const string CODE_992 = "992"; // The purchase was refused.
+    public const string CODE_992 = "992"; // Beyond the month's allowance.
     public const string CODE_993 = "993"; // The purchase was credited before.
 
     public const string NoApplication = "407";

@@ -77,6 +77,7 @@ public static partial class ApiPaths
     // Store purchases
     public const string SEND_IOS_PRODUCT_INFO = "/payment/buyProductsForIos";
     public const string SEND_ANDROID_PRODUCT_INFO = "/payment/buyProductsForAndroid";
+    public const string ORDER_AHEAD = "/payment/orderAhead";
 
     // Purchase verification
     public const string CHARGE_VERIFY = "/common/api/charge/verify";

@@ -18,7 +18,7 @@ public sealed record StoreReceipt(string Json, string Signature)
         string productId, int playerId, long purchaseTime, string key, string? playerName = null)
     {
         var id = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        var order = new Order(id, productId, playerId, purchaseTime, playerName);
+        var order = new Order(id, productId, playerId, purchaseTime, playerName, NeedsAcceptance: true);
         var json = JsonSerializer.Serialize(order, Format);
         return new(json, Sign(json, key));
     }
@@ -52,7 +52,10 @@ public sealed record StoreReceipt(string Json, string Signature)
 
     /// <param name="PurchaseTime">Unix milliseconds.</param>
     /// <param name="PlayerName">Older receipts have none.</param>
-    public sealed record Order(string OrderId, string ProductId, int PlayerId, long PurchaseTime, string? PlayerName = null)
+    /// <param name="NeedsAcceptance">Older orders were promised to the player without asking the server.</param>
+    public sealed record Order(
+        string OrderId, string ProductId, int PlayerId, long PurchaseTime, string? PlayerName = null,
+        bool NeedsAcceptance = false)
     {
         /// <summary>Every server's store counts its players from the same id, but a name stays with its player.</summary>
         public bool IsOf(int playerId, string name) => PlayerId == playerId && (PlayerName ?? name) == name;

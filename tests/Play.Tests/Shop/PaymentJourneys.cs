@@ -1,3 +1,5 @@
+using Yorunami.Server;
+
 namespace Yorunami.Play.Tests;
 
 public sealed class PaymentJourneys
@@ -11,6 +13,7 @@ public sealed class PaymentJourneys
         ServerHasCredited,
         Confirmed,
         DeliveredLater,
+        AcceptedForLater,
     }
 
     private static int Paid => Money.PaidCrystals.Owned;
@@ -54,6 +57,7 @@ public sealed class PaymentJourneys
     [InlineData(Step.ServerHasCredited, 480)]
     [InlineData(Step.Confirmed, 480)]
     [InlineData(Step.DeliveredLater, 480)]
+    [InlineData(Step.AcceptedForLater, 480)]
     public void AKillAtAnyStepLosesNothingAndGivesNothingTwice(Step step, int expected)
     {
         using var installation = new Installation();
@@ -61,11 +65,12 @@ public sealed class PaymentJourneys
         {
             game.StartAt("shop-store");
             game.Line.Delay = 0.2;
-            if (step != Step.SheetIsUp) game.Tap(step == Step.DeliveredLater ? "laterBtn" : "buyBtn");
+            if (step != Step.SheetIsUp) game.Tap(step >= Step.DeliveredLater ? "laterBtn" : "buyBtn");
             game.WaitUntil(() => step switch
             {
                 Step.OrderIsWritten or Step.DeliveredLater => Orders.Open().Count == 1,
                 Step.ServerHasCredited => StoredPaid(game) == 480,
+                Step.AcceptedForLater => StoredSpending(game) == 480,
                 Step.Confirmed => Paid == 480,
                 _ => true,
             });
@@ -83,14 +88,24 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
-    public void WhatIsDeliveredLaterComesWithANewDaysRestartToo() => Journey.Play(game =>
+    public void WhatIsOrderedForLaterComesAfterARestartBesideAllThatWasBoughtSince() => Journey.Play(game =>
     {
-        game.StartAt("shop-store");
+        game.StartAt("shop-store", stop => stop.Arranged(BeMinor));
         game.Tap("laterBtn");
-        game.WaitUntil(() => Orders.Open().Count == 1);
+        game.WaitForText(LanguageManager.Get("storeKept"));
+        Assert.Equal((0, 4_520), (Paid, DataManage.GetInstance().paymentDegree));
+
+        Buy(game, "item_1");
+        game.Answer("shopBuySccuess");
+        Buy(game, "item_3");
+        game.Answer("shopBuySccuess");
+        Buy(game, "item_2");
+        game.Answer("shopBuySccuess");
+        Assert.Equal((4_480, 40), (Paid, DataManage.GetInstance().paymentDegree));
+
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
-        game.WaitUntil(() => Paid == 480);
+        game.WaitUntil(() => Paid == 4_960);
         Assert.Empty(Orders.Open());
     });
 
@@ -142,11 +157,20 @@ public sealed class PaymentJourneys
     });
 
     [Fact]
-    public void LeavingTheSheetOrAnOrderThatCannotBeWrittenBuysNothing() => Journey.Play(game =>
+    public void LeavingTheSheetOrAnOrderThatIsNotWrittenOrNotAcceptedBuysNothing() => Journey.Play(game =>
     {
         game.StartAt("shop-store");
+        game.Line.Mishaps[ApiPaths.ORDER_AHEAD] = Mishap.Refused;
+        game.Tap("laterBtn");
+        game.Answer(ApiInfoCode.ServerFailure);
+        Assert.Empty(Orders.Open());
+
+        game.Tap("item_1");
+        game.Answer("shopBuySure");
+        game.WaitFor<PracticeStoreSheet>();
         game.PressBack();
         game.WaitForControl("item_0");
+        Directory.Delete(Orders.Folder, recursive: true);
 
         SafeFile.Write(Orders.Folder, "a file in the folder's way");
         Buy(game, "item_0");
@@ -181,16 +205,21 @@ public sealed class PaymentJourneys
     });
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AnUnreadableOrForgedReceiptIsToldOfOnceAndHindersNoPurchase(bool isReadable) => Journey.Play(game =>
+    [InlineData("storeDamaged")]
+    [InlineData("shopBuyFailed")]
+    [InlineData(ApiInfoCode.CODE_992)]
+    public void AnUnreadableForgedOrTooDearOrderIsToldOfOnceAndHindersNoPurchase(string fault) => Journey.Play(game =>
     {
-        game.StartAt("shop-crystal", stop => stop.Arranged(ShopStops.BeAdult));
-        var forged = StoreReceipt.ForNewOrder(Small, DataManage.Player.playerId, 0, "another key").Write();
-        Orders.Write(new(Small, receipt: isReadable ? forged : """{"Payload":"[]"}"""));
-        Orders.Write(Order(Medium));
+        game.StartAt("shop-crystal", stop => stop.Arranged(BeMinor));
+        LeaveReceipt("yorunami.crystals.10000", fault switch
+        {
+            "storeDamaged" => """{"Payload":"[]"}""",
+            "shopBuyFailed" => StoreReceipt.ForNewOrder(Small, DataManage.Player.playerId, 0, "another key").Write(),
+            _ => Order("yorunami.crystals.10000").receipt,
+        });
+        LeaveReceipt(Medium, Order(Medium).receipt);
         PaymentManager.Instance.Init(forceInit: true);
-        game.Answer(isReadable ? "shopBuyFailed" : "storeDamaged");
+        game.Answer(fault);
         game.Answer("shopBuySccuess");
         Assert.Equal((480, 0), (Paid, Orders.Open().Count));
 
@@ -243,23 +272,29 @@ public sealed class PaymentJourneys
     [InlineData(true)]
     public void AnOpenOrderFollowsItsPlayerToAnotherProfile(bool isBoughtBeforeTheCode)
     {
-        using var first = new Installation();
-        using var second = new Installation(neighbour: first);
+        using var server = new TestServer();
         using var newStore = new TestServer();
-        using var newcomers = new Installation(neighbour: first) { Server = newStore };
+        using var first = new Installation(server);
+        using var second = new Installation(neighbour: first);
         PreparedAccount moved = null!;
         first.Play(game =>
         {
             game.StartAt("shop-store");
-            var code = isBoughtBeforeTheCode ? null : first.Server.IssueHandover(game.Account);
+            var code = isBoughtBeforeTheCode ? null : server.IssueHandover(game.Account);
             game.Tap("laterBtn");
             game.WaitUntil(() => Orders.Open().Count == 1);
-            moved = first.Server.TakeOver(game.Account, code ?? first.Server.IssueHandover(game.Account));
+            moved = server.TakeOver(game.Account, code ?? server.IssueHandover(game.Account));
         });
 
-        newcomers.Play(game =>
+        // A new store in the same folder begins with the same ids.
+        first.Server = newStore;
+        Directory.Delete(Path.Combine(first.DataFolder, "Resources"), recursive: true);
+        first.Play(game =>
         {
-            game.StartAs(Prepared.MidGame, name: "ユウキ");
+            game.StartAs(Prepared.MidGame, ShopStops.BeAdult, name: "ユウキ");
+            Offers.OpenCrystalShop();
+            Buy(game, "item_1", "laterBtn");
+            game.WaitUntil(() => Orders.Open().Count == 1);
             game.Wait(3);
             Assert.Equal((moved.PlayerId, 0, 0), (DataManage.Player.playerId, Paid, Verifications(game)));
         });
@@ -303,17 +338,26 @@ public sealed class PaymentJourneys
         Assert.Equal((2, 7), (store.Starts, PaymentManager.Instance.productIDs.Count));
     });
 
-    private static void Buy(Journey game, string control)
+    private static void Buy(Journey game, string control, string choice = "buyBtn")
     {
         game.Tap(control);
         game.Answer("shopBuySure");
-        game.Tap("PracticeStoreSheet/buyBtn");
+        game.Tap("PracticeStoreSheet/" + choice);
     }
+
+    private static void BeMinor(Draft draft) => draft.Player.State<Spending>().Birthday = new DateOnly(2015, 4, 12);
+
+    // Older games have named the file by its product.
+    private static void LeaveReceipt(string product, string text) =>
+        SafeFile.Write(Path.Combine(Orders.Folder, product + ".receipt"), text);
 
     private static StoreProduct Order(string product) => new(product, receipt: StoreReceipt.ForNewOrder(
         product, DataManage.Player.playerId, 0, ServiceConfigUtil.Common.StoreKey).Write());
 
     private static int StoredPaid(Journey game) => game.Server.Read(DataManage.Player.playerId, player => player.PaidCrystals);
+
+    private static int StoredSpending(Journey game) =>
+        game.Server.Read(DataManage.Player.playerId, player => player.State<MonthsSpending>().Yen);
 
     private static int Verifications(Journey game) =>
         game.Line.Requests.Count(request => request.Path == ApiPaths.SEND_ANDROID_PRODUCT_INFO);

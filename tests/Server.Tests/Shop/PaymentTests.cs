@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Yorunami.Server.Tests;
 
 public sealed class PaymentTests : ServerTest
@@ -105,11 +108,54 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
+    public void What_is_ordered_ahead_counts_at_once_and_is_given_once_whatever_is_bought_meanwhile()
+    {
+        SetBirthday("20150101");
+        var (large, set) = (Order(Large), Order(TrialSet));
+
+        Assert.Equal((4_520, 0), (AllowanceIn(OrderAhead(set)), Crystals.Paid));
+        Assert.Equal([ApiInfoCode.CODE_954, ApiInfoCode.CODE_992], [Hand(Order(TrialSet)).Code, OrderAhead(large).Code]);
+        while (Hand(Order(Small)).Code == ApiInfoCode.SUCCESS) { }
+        Server.Damage(StoreHarm.Lost);
+        Server.Start();
+        LogInAgain();
+        var paid = Crystals.Paid;
+
+        Assert.Equal(
+            [ApiInfoCode.SUCCESS, ApiInfoCode.SUCCESS, ApiInfoCode.CODE_993, ApiInfoCode.SUCCESS],
+            [OrderAhead(set).Code, Hand(set).Code, Hand(set).Code, OrderAhead(set).Code]);
+        Assert.Equal(paid + 480, Crystals.Paid);
+    }
+
+    [Fact]
+    public void What_an_older_game_has_credited_stays_so_and_what_it_has_promised_is_given_beyond_the_allowance()
+    {
+        SetBirthday("20150101");
+        var credited = Order(Small);
+        Hand(credited);
+        Server.Kill();
+        using (var old = new Database(Path.Combine(Server.Settings.DataFolder, "server.db")))
+            old.Execute("ALTER TABLE orders DROP COLUMN is_open; DELETE FROM migrations WHERE name = 'orders-2'");
+        Server.Start();
+        LogInAgain();
+        Assert.Equal(ApiInfoCode.CODE_993, Hand(credited).Code);
+
+        var json = $$"""
+            {"orderId":"1","productId":"{{Large}}","playerId":{{Sora.PlayerId}},"purchaseTime":1,"playerName":"ソラ"}
+            """;
+        var signature = HMACSHA256.HashData(
+            Encoding.UTF8.GetBytes(Server.Settings.Service.Common.StoreKey), Encoding.UTF8.GetBytes(json));
+
+        Assert.Equal(0, AllowanceIn(Hand(new(json, Convert.ToBase64String(signature)))));
+        Assert.Equal(5_480, Crystals.Paid);
+    }
+
+    [Fact]
     public void The_trial_set_is_sold_once()
     {
         SetBirthday("19990412");
 
-        Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.CODE_992], [Hand(Order(TrialSet)).Code, Hand(Order(TrialSet)).Code]);
+        Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.CODE_954], [Hand(Order(TrialSet)).Code, Hand(Order(TrialSet)).Code]);
         Assert.Equal((480, 1), Read(player => (player.PaidCrystals, player.Items[30006])));
     }
 
@@ -120,7 +166,11 @@ public sealed class PaymentTests : ServerTest
 
     private Reply SetBirthday(string birthday) => Sora.Ask(ApiPaths.AGE_CHECK, new { playerId = $"{Sora.PlayerId}", birthday });
 
-    private Reply Hand(StoreReceipt receipt) => Sora.Ask(
-        ApiPaths.SEND_ANDROID_PRODUCT_INFO,
+    private Reply Hand(StoreReceipt receipt) => Send(ApiPaths.SEND_ANDROID_PRODUCT_INFO, receipt);
+
+    private Reply OrderAhead(StoreReceipt receipt) => Send(ApiPaths.ORDER_AHEAD, receipt);
+
+    private Reply Send(string path, StoreReceipt receipt) => Sora.Ask(
+        path,
         new { playerId = $"{Sora.PlayerId}", platform = 2, signature = receipt.Signature, signedData = receipt.Json });
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Credits each of the store's receipts once, within the allowance that the player's age gives.</summary>
+/// <summary>
+/// Accepts each of the store's orders once, within the allowance that the player's age gives, and then credits it once, however
+/// much later it is handed in.
+/// </summary>
 internal sealed class PaymentRequests(
     ShopTables tables, Till till, Economy economy, Database database, GameClock clock, ServerSettings settings) : Feature
 {
@@ -11,13 +14,14 @@ internal sealed class PaymentRequests(
                 id TEXT PRIMARY KEY, player INTEGER NOT NULL, product TEXT NOT NULL,
                 price INTEGER NOT NULL, time INTEGER NOT NULL)
             """),
+        new("orders-2", "ALTER TABLE orders ADD COLUMN is_open INTEGER NOT NULL DEFAULT 0"),
     ];
 
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.AGE_CHECK, SetBirthday);
-        routes.Add(ApiPaths.SEND_ANDROID_PRODUCT_INFO,
-            call => Credit(call, new StoreReceipt(call.Text("signedData"), call.Text("signature"))));
+        routes.Add(ApiPaths.ORDER_AHEAD, call => Accept(call, Signed(call)));
+        routes.Add(ApiPaths.SEND_ANDROID_PRODUCT_INFO, call => Credit(call, Signed(call)));
         routes.Add(ApiPaths.SEND_IOS_PRODUCT_INFO, call => Credit(call, StoreReceipt.Read(call.Text("receipt"))));
     }
 
@@ -33,24 +37,36 @@ internal sealed class PaymentRequests(
         spending.Birthday = birth;
     }
 
+    private static StoreReceipt Signed(Call call) => new(call.Text("signedData"), call.Text("signature"));
+
     private int AllowanceOf(Player player) => player.State<Spending>().AllowanceAt(clock.Now, player.State<MonthsSpending>());
 
-    // What has been paid for is given also after its sale has ended, and into a full box.
+    // What has been accepted is given also after its sale has ended, and into a full box.
     private void Credit(Call call, StoreReceipt? receipt)
+    {
+        var (order, row) = Accept(call, receipt);
+        var isFirstTime = database.Execute("UPDATE orders SET is_open = 0 WHERE id = $1 AND is_open = 1", order.OrderId) > 0;
+        Refusal.Unless(isFirstTime, ApiInfoCode.CODE_993);
+        economy.Give(call.Player, row.Goods);
+        database.OwesCopy = true;
+    }
+
+    /// <summary>Counts the order, unless that has been done.</summary>
+    private (StoreReceipt.Order Order, ShopRow Row) Accept(Call call, StoreReceipt? receipt)
     {
         var order = receipt?.Verify(settings.Service.Common.StoreKey);
         var row = tables.Shop.Values.FirstOrDefault(each => each.StoreId != "" && each.StoreId == order?.ProductId);
         Refusal.Unless(order is not null && row is not null && order.IsOf(call.PlayerId, call.Player.Name), ApiInfoCode.CODE_991);
-        Refusal.Unless(!database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId), ApiInfoCode.CODE_993);
+        if (database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId)) return (order, row);
 
         var (left, month) = (AllowanceOf(call.Player), call.Player.State<MonthsSpending>());
-        Refusal.Unless(left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
-        till.Count(call.Player.State<Purchases>().Shop, row, ApiInfoCode.CODE_992);
+        Refusal.Unless(!order.NeedsAcceptance || left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
+        till.Count(call.Player.State<Purchases>().Shop, row);
         database.Execute(
-            "INSERT INTO orders VALUES ($1, $2, $3, $4, $5)",
+            "INSERT INTO orders VALUES ($1, $2, $3, $4, $5, 1)",
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
         month.Yen = int.CreateSaturating((long)month.Yen + row.StorePrice);
-        economy.Give(call.Player, row.Goods);
         database.OwesCopy = true;
+        return (order, row);
     }
 }

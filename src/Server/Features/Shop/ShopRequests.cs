@@ -31,7 +31,7 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
     {
         var row = rows.GetValueOrDefault(call.Int("shopId"));
         Refusal.Unless(row is { Cost: not null } && row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
-        till.Count(tallies, row, ApiInfoCode.CODE_954);
+        till.Count(tallies, row);
         till.Sell(call.Player, row.Goods, row.Cost);
     }
 

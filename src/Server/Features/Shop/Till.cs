@@ -14,13 +14,13 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         else economy.Give(player, goods);
     }
 
-    /// <summary>Counts one purchase of the row, or refuses with that code when its limit is reached.</summary>
-    public void Count(Dictionary<int, Tally> tallies, ShopRow row, string whenSpent)
+    /// <summary>Counts one purchase of the row, or refuses when its limit is reached.</summary>
+    public void Count(Dictionary<int, Tally> tallies, ShopRow row)
     {
         if (!row.Limits.IsLimited) return;
         var earlier = tallies.GetValueOrDefault(row.Id);
         var counted = earlier?.CountedAt(clock.Now, row.Limits) ?? 0;
-        Refusal.Unless(row.Limits.AllowsAfter(counted), whenSpent);
+        Refusal.Unless(row.Limits.AllowsAfter(counted), ApiInfoCode.CODE_954);
         tallies[row.Id] = new Tally(counted + 1, counted > 0 ? earlier!.First : clock.Now, clock.Now);
     }
 

@@ -41,7 +41,7 @@ public sealed class ShopStops : IStops
             game.Tap("MessageBox/enterBtn");
         }),
         Stop.At<PracticeStoreSheet>("shop-store").From("shop-crystal").Arranged(BeAdult).Tap("item_1", "MessageBox/enterBtn")
-            .Sends("verify", "buyBtn"),
+            .Sends("verify", "buyBtn").Sends("order", "laterBtn"),
 
         Stop.At<PVPShopUI>("shop-exchange").From("battle-modes").Arranged(draft => draft.Player.Medals = 840)
             .Arranged(SpendLimits).Tap("ClearingHouseBtn"),

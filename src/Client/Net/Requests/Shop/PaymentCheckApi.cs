@@ -5,23 +5,27 @@ public sealed class PaymentCheckApi : ServiceAPI
 {
     private const int Ios = 1, Android = 2;
 
-    public void SendAndroidProductInfo(string signature, string signedData) => Launch(
-        ApiPaths.SEND_ANDROID_PRODUCT_INFO,
-        Me, ("platform", Android), ("signature", signature), ("signedData", signedData));
+    public void SendAndroidProductInfo(string signature, string signedData) =>
+        SendOrder(ApiPaths.SEND_ANDROID_PRODUCT_INFO, signature, signedData);
+
+    /// <summary>Has the order accepted alone. It is credited when it is sent as the others are.</summary>
+    public void OrderAhead(string signature, string signedData) => SendOrder(ApiPaths.ORDER_AHEAD, signature, signedData);
 
     public void SendIOSProductInfo(string payload) =>
         Launch(ApiPaths.SEND_IOS_PRODUCT_INFO, Me, ("platform", Ios), ("receipt", payload));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        var code = responseModel.code;
-        if (code is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992) RefuseWith(LanguageManager.Get("shopBuyFailed"));
-        else if (code != ApiInfoCode.CODE_993) base.APIInfoCodeCheck(responseModel);
+        if (responseModel.code == ApiInfoCode.CODE_991) RefuseWith(LanguageManager.Get("shopBuyFailed"));
+        else if (responseModel.code != ApiInfoCode.CODE_993) base.APIInfoCodeCheck(responseModel);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         EngineEventManager.Post(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT);
-        MessageBoxManage.Tell("shopBuySccuess");
+        if (reuqest.Path != ApiPaths.ORDER_AHEAD) MessageBoxManage.Tell("shopBuySccuess");
     }
+
+    private void SendOrder(string path, string signature, string signedData) =>
+        Launch(path, Me, ("platform", Android), ("signature", signature), ("signedData", signedData));
 }

@@ -28,7 +28,7 @@ public sealed partial class PaymentManager
     {
         HideBuyingBox();
         if (errorCode is ApiInfoCode.SUCCESS or ApiInfoCode.CODE_993) ConfirmPending(product);
-        else if (errorCode is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992) CancelPending(product);
+        else if (errorCode is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992 or ApiInfoCode.CODE_954) CancelPending(product);
         else if (errorCode is not null) Offers.Notice("Coin Buy error").Show();
     }
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A player's open orders in the practice store, one file for each product, which holds the receipt. They go where the account
-/// goes: an order is written into the profile that buys, and found from all profiles of the machine.
+/// A player's open orders in the practice store, a file for each, which holds the receipt. They go where the account goes: an
+/// order is written into the profile that buys, and found from all profiles of the machine.
 /// </summary>
 public sealed class OrderBook(int playerId, string playerName)
 {
@@ -17,29 +17,30 @@ public sealed class OrderBook(int playerId, string playerName)
         List<StoreProduct> orders = [];
         ForEachFile(file =>
         {
-            if (Read(file) is var order && IsOurs(order)) orders.Add(order);
+            var receipt = File.ReadAllText(file);
+            var order = StoreReceipt.Read(receipt)?.Contents;
+
+            // What can't be read is nobody else's.
+            if (order?.IsOf(playerId, playerName) ?? true)
+                orders.Add(new(order?.ProductId ?? Path.GetFileName(file), receipt: receipt));
         });
         return orders;
     }
 
-    /// <returns>With the receipt of a new order. It is open once it has been written.</returns>
-    public StoreProduct NewOrder(StoreProduct product, string key) => product with
+    /// <returns>With its receipt; none unless that is on the disk.</returns>
+    public StoreProduct? Place(StoreProduct product, string key)
     {
-        receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName).Write(),
-    };
-
-    /// <summary>Says whether it is on the disk.</summary>
-    public bool Write(StoreProduct order) =>
-        Try(() => SafeFile.Keep(Path.Combine(Folder, Uri.EscapeDataString(order.id) + Ending), order.receipt));
+        var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
+        var order = product with { receipt = receipt.Write() };
+        var file = Path.Combine(Folder, receipt.Contents!.OrderId + Ending);
+        return Try(() => SafeFile.Keep(file, order.receipt)) ? order : null;
+    }
 
     public void Close(StoreProduct order) => TakeAway(order, File.Delete);
 
     /// <summary>Nothing is open any more, but the receipt stays beside the others.</summary>
     public void SetAside(StoreProduct order) =>
         TakeAway(order, file => File.Move(file, file + ".cancelled", overwrite: true));
-
-    private static StoreProduct Read(string file) =>
-        new(Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file)), receipt: File.ReadAllText(file));
 
     private static bool Try(Action work)
     {
@@ -55,15 +56,11 @@ public sealed class OrderBook(int playerId, string playerName)
         }
     }
 
-    // What can't be read is nobody else's.
-    private bool IsOurs(StoreProduct order) =>
-        StoreReceipt.Read(order.receipt)?.Contents?.IsOf(playerId, playerName) ?? true;
-
     private string FolderIn(string profile) => Path.Combine(profile, "store", $"{playerId}");
 
     private void TakeAway(StoreProduct order, Action<string> move) => ForEachFile(file =>
     {
-        if (Read(file) == order) move(file);
+        if (File.ReadAllText(file) == order.receipt) move(file);
     });
 
     // Another game may play the same account, and take an order away at any moment.

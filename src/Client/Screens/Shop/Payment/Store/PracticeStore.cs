@@ -19,11 +19,9 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public StoreProduct? WithId(string productId) => configuration.ProductIds.Contains(productId) ? new(productId) : null;
 
-    /// <summary>A product that is paid for and not yet delivered isn't sold again: its order is reported instead.</summary>
     public void InitiatePurchase(StoreProduct product) => Later(() =>
     {
-        if (orders.Open().Find(order => order.id == product.id) is { } open) listener.ProcessPurchase(open);
-        else if (!PracticeStoreSheet.Ask(product.id, choice => Later(() => Carry(choice, product)))) Fail(product, "no sheet");
+        if (!PracticeStoreSheet.Ask(product.id, choice => Later(() => Carry(choice, product)))) Fail(product, "no sheet");
     });
 
     public void ConfirmPendingPurchase(StoreProduct product) => orders.Close(product);
@@ -32,22 +30,28 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     private void Carry(StoreChoice choice, StoreProduct product)
     {
-        if (choice == StoreChoice.Cancel)
-        {
-            Fail(product, "cancelled");
-            return;
-        }
-
-        var order = orders.NewOrder(product, configuration.Key);
-        if (!orders.Write(order)) Fail(product, "not stored", LanguageManager.Get("storeFailed"));
-        else if (choice == StoreChoice.Later) Fail(product, "deferred", LanguageManager.Get("storeKept"));
+        if (choice == StoreChoice.Cancel) Fail(product, "cancelled");
+        else if (orders.Place(product, configuration.Key) is not { } order) Fail(product, "not stored", "storeFailed");
+        else if (choice == StoreChoice.Later) Defer(order);
         else listener.ProcessPurchase(order);
+    }
+
+    // The server counts the order from now on, so that nothing bought meanwhile keeps it from being delivered.
+    private void Defer(StoreProduct order)
+    {
+        var receipt = StoreReceipt.Read(order.receipt)!;
+        this.Ask<PaymentCheckApi>(request => request.OrderAhead(receipt.Signature, receipt.Json)).Ended(check =>
+        {
+            // Without an answer the order stays open, and the next start learns what has become of it.
+            if (check.Code is not (null or ApiInfoCode.SUCCESS)) orders.SetAside(order);
+            Fail(order, "deferred", check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
+        });
     }
 
     private void Fail(StoreProduct product, string reason, string? notice = null)
     {
         listener.OnPurchaseFailed(product, reason);
-        if (notice is not null) Toast.Show(notice, "icon/shop");
+        if (notice is not null) Toast.Show(LanguageManager.Get(notice), "icon/shop");
     }
 
     private void Later(Action answer)
