@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// What doubles the experience or the gold of quests for an hour. A boost runs from when its player uses it; given with other
-/// things, it waits in the mail box.
+/// What doubles the experience that quests give, or the gold that their enemies drop, for an hour. A boost runs from when its
+/// player uses it; given with other things, it waits in the mail box.
 /// </summary>
 internal sealed class Boosts(CoreTables tables, GameClock clock)
 {
