@@ -88,7 +88,11 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
         Demand(Possessions(), CopiedPossessions(), "A copy of the store");
     }
 
-    private void LeaveOrder() => chronicle.Add($"open orders: {AnyDevice().Orders.Leave(server, isSound: random.Next(2) == 0)}");
+    private void LeaveOrder()
+    {
+        var device = AnyDevice();
+        chronicle.Add($"open orders: {device.Orders.Leave(server, device.Account, random, isSound: random.Next(3) > 0)}");
+    }
 
     private void MoveOut() => chronicle.Add(AnyDevice().MoveOut(server, random));
 

@@ -3,42 +3,50 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-/// <summary>Orders of the practice store that an earlier run has left on a device, sound or damaged.</summary>
+/// <summary>A player's orders in the practice store, which lie in any profile of the machine until they are delivered.</summary>
 internal sealed class OpenOrders(string dataFolder, int playerId)
 {
-    private const string Product = "yorunami.crystals.120";
+    private const string Product = "yorunami.crystals.120", Ending = ".receipt";
     private const int MostSittings = 6;
 
-    private readonly string file = Path.Combine(dataFolder, "store", $"{playerId}", Product + ".receipt");
-    private string? orderId;
-    private int sittings;
+    private readonly HashSet<string> promised = [];
+    private readonly Dictionary<string, int> sittings = [];
 
+    /// <summary>Leaves an order as an earlier run would have: accepted by the server or just written, or damaged.</summary>
     /// <returns>What it did.</returns>
-    public string Leave(TestServer server, bool isSound)
+    public string Leave(TestServer server, PreparedAccount account, Random random, bool isSound = true)
     {
-        if (File.Exists(file)) return "one is there already";
-        var key = server.Settings.Service.Common.StoreKey;
-        var receipt = StoreReceipt.ForNewOrder(Product, playerId, server.Now.ToUnixTimeMilliseconds(), key);
-        var text = receipt.Write();
-        SafeFile.Write(file, isSound ? text : text[..(text.Length / 2)]);
-        (orderId, sittings) = (isSound ? receipt.Verify(key)!.OrderId : null, 0);
-        return isSound ? "a sound one" : "a damaged one";
+        var receipt = StoreReceipt.ForNewOrder(
+            Product, playerId, server.Now.ToUnixTimeMilliseconds(), server.Settings.Service.Common.StoreKey);
+        var (order, text, isAccepted) = (receipt.Contents!.OrderId, receipt.Write(), isSound && random.Next(2) == 0);
+        SafeFile.Write(
+            Path.Combine(dataFolder, "store", $"{playerId}", order + Ending), isSound ? text : text[..(text.Length / 2)]);
+        if (isSound) promised.Add(order);
+        if (!isAccepted) return isSound ? "a sound one" : "a damaged one";
+
+        using var client = new BareClient(server);
+        client.LogIn(playerId, account.Code);
+        client.Demand(ApiPaths.ORDER_AHEAD, new { playerId, signature = receipt.Signature, signedData = receipt.Json });
+        return "one that was accepted";
     }
 
-    /// <summary>An order is credited, or taken back; none stands in the way for ever.</summary>
+    /// <summary>Whatever was promised is delivered, and no order stands in the way for ever.</summary>
     public void DemandProgress(TestServer server)
     {
-        if (File.Exists(file))
+        var files = Directory.GetFiles(Path.GetDirectoryName(dataFolder)!, "*" + Ending, SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) == $"{playerId}").ToList();
+        foreach (var file in files)
         {
-            if (++sittings > MostSittings) throw new InvalidOperationException($"{file} is still there");
+            sittings[file] = sittings.GetValueOrDefault(file) + 1;
+            if (sittings[file] > MostSittings) throw new InvalidOperationException($"{file} is still there");
         }
-        else if (orderId is { } id && !server.Do(() => server.Get<Database>().Exists("SELECT 1 FROM orders WHERE id = $1", id)))
-        {
-            throw new InvalidOperationException($"The order {id} is gone, but was never credited");
-        }
-        else
-        {
-            orderId = null;
-        }
+
+        promised.UnionWith(Ids(isOpen: 1));
+        promised.ExceptWith(Ids(isOpen: 0));
+        if (promised.FirstOrDefault(id => !files.Exists(file => file.Contains(id))) is { } lost)
+            throw new InvalidOperationException($"The order {lost} is gone, but was never credited");
+
+        List<string> Ids(int isOpen) => server.Do(() =>
+            server.Get<Database>().Rows<string>("SELECT id FROM orders WHERE player = $1 AND is_open = $2", playerId, isOpen));
     }
 }

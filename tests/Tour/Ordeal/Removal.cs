@@ -12,6 +12,6 @@ internal static class Removal
         device.MoveTo(server.TakeOver(device.Account, code));
         return $"handovers: with an open order ({order}), bought {(buysFirst ? "before" : "after")} the code was issued";
 
-        void Buy() => order = device.Orders.Leave(server, isSound: true);
+        void Buy() => order = device.Orders.Leave(server, device.Account, random);
     }
 }

@@ -32,6 +32,7 @@ internal sealed partial class Sitting
             Audit(player);
             if (random.Next(12) == 0) TurnClock(Computer.ClockError(random));
             if (random.Next(12) == 0) InterruptFight(player);
+            if (random.Next(12) == 0) Turn(player, wanderer => wanderer.OrderAndBuy());
             outages.MayHappen = true;
             Turn(player, wanderer => wanderer.Roam());
             outages.End();
