@@ -9,7 +9,9 @@ public static class ApiInfoCode
     public const string CODE_026 = "026"; // The SNS account could not be bound.
     public const string CODE_081 = "081"; // No such take-over code.
     public const string CODE_082 = "082"; // The take-over password is wrong.
-    public const string CODE_083 = "083"; // A take-over code is of no use on the device that issued it.
+    public const string CODE_083 = "083"; // A take-over code is of no use in the profile that issued it.
+    public const string HandoverExpired = "084";
+    public const string HandoverOver = "085"; // The account has moved, with this take-over code or another.
     public const string CODE_088 = "088";
     public const string UnknownAccount = "097"; // This server has never had it, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.

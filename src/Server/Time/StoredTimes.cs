@@ -13,7 +13,7 @@ internal sealed partial class StoredTimes(Database database)
 
     // Until then a player may use something. Nobody loses it to a clock, whichever of its times was the wrong one.
     private static readonly HashSet<string> Kept =
-        [nameof(Player.ExperienceBoostEnd), nameof(Player.GoldBoostEnd), nameof(Mail.Lapses), nameof(Handover.ValidUntil)];
+        [nameof(Player.ExperienceBoostEnd), nameof(Player.GoldBoostEnd), nameof(Mail.Lapses), "valid_until"];
 
     /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
     public void MoveBack(long now, long by) => Move(Math.Max(now, Smallest), long.MaxValue, -by);
@@ -23,7 +23,7 @@ internal sealed partial class StoredTimes(Database database)
 
     private void Move(long after, long before, long by)
     {
-        foreach (var (table, column) in Columns())
+        foreach (var (table, column) in Columns().Where(each => by > 0 || !Kept.Contains(each.Column)))
         {
             database.Execute(
                 $"""UPDATE "{table}" SET "{column}" = "{column}" + $3 WHERE "{column}" > $1 AND "{column}" < $2""", after, before, by);

@@ -16,7 +16,7 @@ public abstract class NetTest : ClientTest
         MessageBoxManage.GetInstance().SetEnabled(false);
         Listen(EngineEventType.SHOW_MESSAGE_BOX, box => Boxes.Add((MessageBoxData)box!));
         Cookies.GetInstance().CreateUserLocalCache(7, AccountCode);
-        DataManage.GetInstance().playerData = new PlayerData { playerId = 7, name = "ソラ" };
+        DataManage.GetInstance().playerData = new PlayerData { playerId = 7, name = "ソラ", verificationCode = AccountCode };
         NoReturnSendServiceAPI.isLoginSuccess = true;
 
         ConnectService.CreateMainConnection();

@@ -86,15 +86,29 @@ public sealed class UserCacheTests : TableTest
         Assert.Equal("FIRST", Cache.GetUserLocalCacheByName("verificationCode"));
     }
 
-    [Fact]
-    public void AnAccountThatAnotherReplacesCanBeHadBack()
+    /// <param name="id">Every server counts its players from the same.</param>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(8)]
+    public void AnAccountThatAnotherReplacesCanBeHadBack(int id)
     {
         Cache.CreateUserLocalCache(7, "FIRST");
-        foreach (string code in (string[])["SECOND", "THIRD"]) Cache.CreateUserLocalCacheOfOldId(8, code);
+        foreach (int _ in (int[])[1, 2]) Cache.CreateUserLocalCacheOfOldId(id, "SECOND");
 
         string old = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!, "*.old-*"));
         File.Move(old, Cache.userInfoPath, overwrite: true);
         Assert.Equal("FIRST", Cache.GetUserLocalCacheByName("verificationCode"));
+    }
+
+    [Fact]
+    public void OnlyTheAccountThatIsMeantIsDeleted()
+    {
+        Cache.CreateUserLocalCache(7, "SECOND");
+        Cache.DeletePlayer("FIRST");
+        Assert.False(Cache.IsNewUser());
+
+        Cache.DeletePlayer("SECOND");
+        Assert.True(Cache.IsNewUser());
     }
 
     [Fact]

@@ -175,7 +175,7 @@ public sealed class AccountJourneys
         Assert.False(Device.IsPlaying);
     }
 
-    private static void StartWithUpdate(Journey game)
+    internal static void StartWithUpdate(Journey game)
     {
         game.SkipLogo();
         game.Answer("geng_xin_ziyuan");

@@ -98,7 +98,7 @@ public sealed class SnsJourneys
         Assert.False(SettingManager.IsOn(SettingManager.SNS_SHOW));
     });
 
-    private static SettingAccountControl Link(Journey game)
+    internal static SettingAccountControl Link(Journey game)
     {
         game.StartAs(Prepared.PastTutorial, name: "ソラマメ");
         game.Tap("SettingBtn");
@@ -108,7 +108,7 @@ public sealed class SnsJourneys
         return game.Find<SettingAccountControl>()!;
     }
 
-    private static void OpenLookUp(Journey game)
+    internal static void OpenLookUp(Journey game)
     {
         game.SkipLogo();
         game.AcceptTerms();
@@ -116,7 +116,7 @@ public sealed class SnsJourneys
         game.Tap("btnSns");
     }
 
-    private static void LogIn(Journey game, string word = "sora48")
+    internal static void LogIn(Journey game, string word = "sora48")
     {
         game.Tap("btnTw");
         game.Type("inputId", "soramame");

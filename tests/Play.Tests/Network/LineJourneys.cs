@@ -165,7 +165,7 @@ public sealed class LineJourneys
 
         new BareClient(game.Server).Ask(
             ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = "new", issued!.leadCode, issued.leadPass, queryFlag = false });
-        game.Answer("gaizhanghaozaiqitadifangdenglu");
+        game.Answer("gaishebeishangdezhanghaoyiyinji");
         game.WaitUntil(() => !game.Host.IsPlaying);
         Assert.True(Cookies.GetInstance().IsNewUser());
     });

@@ -103,7 +103,7 @@ public sealed class AccountTests : IDisposable
         Assert.All([null, "", "guessed"], code => Assert.NotEqual("000", Issue(code).Code));
         var leadCode = (string)Issue(sora.AccountCode).Answer["record"]!["leadCode"]!;
 
-        Assert.Equal("902", title.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, new { playerId, verificationCode = "guessed" }).Code);
+        Assert.Equal("097", title.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, new { playerId, verificationCode = "guessed" }).Code);
         Assert.Equal("000", Verify(leadCode, "pass").Code);
     }
 
@@ -123,12 +123,12 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal("902", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
         var takeBack = new { playerId = sora.PlayerId, leadPass = "mine", verificationCode = sora.AccountCode };
-        Assert.Equal("902", new BareClient(server).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, takeBack).Code);
+        Assert.Equal("099", new BareClient(server).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, takeBack).Code);
         Assert.Equal(7, (int)Assert.Single(sora.Pushes)["type"]!);
         Assert.Equal("099", sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
         Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId, "another store's code").Code);
         Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId + 1, sora.AccountCode).Code);
-        Assert.Equal("081", Verify(code, "ひみつのことば", device: "third").Code);
+        Assert.Equal("085", Verify(code, "ひみつのことば", device: "third").Code);
         Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
     }
 
@@ -142,7 +142,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("082", Verify(code, "guess").Code);
         var newCode = (string)Verify(code, "pass").Answer["verifyInfo"]!["verificationCode"]!;
         Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
-        Assert.Equal("081", Verify(code, "pass").Code);
+        Assert.Equal("085", Verify(code, "pass").Code);
     }
 
     [Fact]
@@ -158,15 +158,30 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_handover_is_refused_for_a_wrong_code_password_device_or_time()
+    public void A_handover_is_refused_for_a_wrong_code_password_profile_or_time()
     {
         var code = IssueLeadCode("pass");
         Assert.Equal("081", Verify("NOSUCHCODE", "pass").Code);
         Assert.Equal("082", Verify(code, "Pass").Code);
-        Assert.Equal("083", Verify(code, "pass", device: "device of ソラ").Code);
+        Assert.Equal("083", Verify(code, "pass", asker: sora).Code);
+        Assert.Equal("083", Verify(code, "pass", verificationCode: sora.AccountCode).Code);
         server.Now = server.Now.AddDays(7);
-        Assert.Equal("081", Verify(code, "pass").Code);
+        Assert.Equal("084", Verify(code, "pass").Code);
         Assert.Null(sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]);
+    }
+
+    [Fact]
+    public void Each_profile_of_an_account_issues_codes_of_its_own_until_the_account_moves()
+    {
+        using var second = ComeInBySns();
+        var code = IssueLeadCode("pass");
+        var others = IssueLeadCode("word", second);
+        Assert.Equal(code, (string)sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!["leadCode"]!);
+        Assert.Equal("083", Verify(others, "word", asker: second).Code);
+
+        Assert.Equal("000", Verify(others, "word", asker: sora).Code);
+        Assert.Equal(["085", "085"], new[] { Verify(code, "pass").Code, Verify(others, "word", device: "third").Code });
+        Assert.Equal("099", new BareClient(server).LogIn(second.PlayerId, second.AccountCode).Code);
     }
 
     [Fact]
@@ -207,15 +222,19 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("098", other.Ask(ApiPaths.PLAYER_LOGIN, login).Code);
         Assert.Equal(2, (int)sora.Ask(ApiPaths.SNS_BAND, link).Player["snsType"]!);
 
-        var found = other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]!;
+        var confirmed = new { snsType = 2, snsId = "sora-on-sns", confirmedId = sora.PlayerId };
+        var found = other.Ask(ApiPaths.SNS_CHECK, confirmed).Answer["playerMsg"]!;
         var loggedIn = other.Ask(ApiPaths.PLAYER_LOGIN, login).Player;
+        Assert.Null(other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]!["verificationCode"]);
         string[] codes = [(string)found["verificationCode"]!, (string)loggedIn["verificationCode"]!, sora.AccountCode];
         Assert.All(codes, code => Assert.Equal("000", other.LogIn(sora.PlayerId, code).Code));
 
         other.Join("カイ");
         Assert.Equal("024", other.Ask(ApiPaths.SNS_BAND, link).Code);
         sora.Ask(ApiPaths.SNS_BAND, new { snsType = 0, snsId = "" });
-        Assert.Null(other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]);
+        Assert.Null(new BareClient(server).Ask(ApiPaths.SNS_CHECK, confirmed).Answer["playerMsg"]);
+        other.Ask(ApiPaths.SNS_BAND, link);
+        Assert.Null(new BareClient(server).Ask(ApiPaths.SNS_CHECK, confirmed).Answer["playerMsg"]);
     }
 
     [Fact]
@@ -262,9 +281,25 @@ public sealed class AccountTests : IDisposable
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, stored));
     }
 
-    private string IssueLeadCode(string leadPass) =>
-        (string)sora.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass }).Answer["record"]!["leadCode"]!;
+    private string IssueLeadCode(string leadPass, BareClient? profile = null) =>
+        (string)(profile ?? sora).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass }).Answer["record"]!["leadCode"]!;
 
-    private Reply Verify(string leadCode, string leadPass, bool queryFlag = false, string device = "new device") =>
-        new BareClient(server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = device, leadCode, leadPass, queryFlag });
+    private Reply Verify(
+        string leadCode, string leadPass, bool queryFlag = false, string device = "new device", string verificationCode = "",
+        BareClient? asker = null)
+    {
+        var form = new { deviceToken = device, leadCode, leadPass, queryFlag };
+        return asker?.Ask(ApiPaths.DEVICE_CHANGE_VERIFY, form) ?? new BareClient(server).Ask(
+            ApiPaths.DEVICE_CHANGE_VERIFY, new { form.deviceToken, leadCode, leadPass, queryFlag, verificationCode });
+    }
+
+    private BareClient ComeInBySns()
+    {
+        var second = new BareClient(server);
+        sora.Demand(ApiPaths.SNS_BAND, new { snsType = 2, snsId = "sora-on-sns" });
+        var confirmed = new { snsType = 2, snsId = "sora-on-sns", confirmedId = sora.PlayerId };
+        var found = second.Demand(ApiPaths.SNS_CHECK, confirmed).Answer["playerMsg"]!;
+        second.LogIn(sora.PlayerId, (string)found["verificationCode"]!);
+        return second;
+    }
 }

@@ -142,6 +142,41 @@ public sealed class MigrationTests() : ServerTest
         long NumberOf(Period period) => GameCalendar.NumberOf(period, Now);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ways_into_an_account_of_an_older_save_stay_open(bool isTaken)
+    {
+        const string OfferedBySns = "OFFERED", LeadCode = "ABCDEFGHJKLM";
+        var (password, seal) = (Secrecy.HashPassword("pass"), Secrecy.Seal("pass", Sora.AccountCode));
+        Server.Kill();
+        using (var old = new Database(StoreFile))
+        {
+            old.Execute($$$"""
+                UPDATE players SET lead_code = '{{{LeadCode}}}', state = json_patch(state, '{"Account": {
+                    "DeviceToken": "taker", "OfferedDigest": "{{{Secrecy.Digest(OfferedBySns)}}}", "Handover": {
+                        "Code": "{{{LeadCode}}}", "PasswordHash": "{{{password}}}", "SealedPassword": "{{{seal}}}",
+                        "IsTaken": {{{(isTaken ? "true" : "false")}}}, "ValidUntil": {{{Now + 1000}}}
+                    }
+                }}');
+                DROP TABLE handovers;
+                DELETE FROM migrations WHERE name = 'handovers-1';
+                """);
+        }
+
+        Server.Start();
+
+        Assert.Equal(isTaken ? "085" : "000", TakeOver("another", isCheckOnly: true));
+        Assert.Equal("000", TakeOver("taker", isCheckOnly: true));
+        foreach (var code in (string[])[Sora.AccountCode, OfferedBySns])
+            Assert.Equal("000", new BareClient(Server).LogIn(Sora.PlayerId, code).Code);
+        LogInAgain();
+        Assert.Equal(isTaken ? null : "pass", (string?)NextReply().Answer["record"]?["leadPass"]);
+
+        string TakeOver(string deviceToken, bool isCheckOnly) => new BareClient(Server).Ask(
+            ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken, leadCode = LeadCode, leadPass = "pass", queryFlag = isCheckOnly }).Code;
+    }
+
     private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
 
     private static List<string> TablesOf(Database database) =>

@@ -50,13 +50,14 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void A_clock_that_was_a_month_behind_for_a_while_costs_no_mail_and_no_boost()
+    public void A_clock_that_was_a_month_behind_for_a_while_costs_no_mail_no_boost_and_no_take_over_code()
     {
         Change(player =>
         {
             Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]);
             player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
         });
+        var code = $"{Sora.Demand(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = "pass" }).Answer["record"]}";
         Server.Now -= 30 * Day;
         LogInAgain();
         Server.Now += 30 * Day;
@@ -64,6 +65,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
 
         Assert.Contains("前", TitlesOfMails());
         Assert.True(Read(player => player.GoldBoostEnd > Now));
+        Assert.Equal(code, $"{Sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]}");
     }
 
     [Theory]

@@ -61,10 +61,16 @@ public sealed class NetworkController : Component
     /// <summary>Stops listening, so that several failures in a row show one box. Who knows the reason's text sends its key.</summary>
     public void NetWorkError(EngineEvent e)
     {
-        HasGivenUp = true;
+        GiveUp();
         if (HasPlayer) LoginAPI.NoteLostLine();
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
         MessageBoxData.NetworkError(GameInitialization.Restart, e.eventParams as string).Show();
+    }
+
+    /// <summary>The game waits only for its end, and nothing is to come between.</summary>
+    public void HangUp()
+    {
+        GiveUp();
+        ConnectService.CloseAll();
     }
 
     public void ListenForNetworkError()
@@ -104,6 +110,12 @@ public sealed class NetworkController : Component
     }
 
     protected override void OnDestroyed() => ConnectService.CloseAll();
+
+    private void GiveUp()
+    {
+        HasGivenUp = true;
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
+    }
 
     private static void Poll(Remoter? remoter, EMessageDealer dealer)
     {

@@ -73,6 +73,15 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             ? step == TutorialSteps.Beginning
             : GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning) == TutorialSteps.Beginning;
 
+    /// <summary>Another start of this profile may have brought an account here since the one with that code was read.</summary>
+    public bool HoldsAnother(string code) => GetUserLocalCacheByName(CodeKey) is { Length: > 0 } held && held != code;
+
+    /// <summary>As <see cref="DeletePlayer()"/>, but whatever has taken that account's place stays.</summary>
+    public void DeletePlayer(string code)
+    {
+        if (!HoldsAnother(code)) DeletePlayer();
+    }
+
     /// <summary>For this device to begin anew. The account itself stays, in a file that only needs its old name back.</summary>
     public void DeletePlayer()
     {
@@ -107,7 +116,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             return;
         if (existing is null)
             Log.LogInfo($"userInfoPath A:{userInfoPath}");
-        else if (Find(existing, PlayerIdKey) is { Value.Length: > 0 } holder && holder.Value != $"{userId}")
+        else if (IsAnother(existing, userId, userCode))
             file.KeepOld();
         var root = existing ?? NewDocument(tutorialStep);
         Set(root, PlayerIdKey, $"{userId}");
@@ -115,6 +124,11 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         file.Save(root);
         if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
+
+    // Every server counts its players from the same id.
+    private static bool IsAnother(XElement root, int userId, string userCode) =>
+        Find(root, CodeKey) is { Value.Length: > 0 } code
+        && (AccountCode.Reveal(code.Value) != userCode || Find(root, PlayerIdKey)?.Value != $"{userId}");
 
     private static XElement NewDocument(int tutorialStep)
     {

@@ -2,75 +2,75 @@ namespace Yorunami.Server;
 
 /// <summary>Moves an account to another device with a code and a password.</summary>
 internal sealed class HandoverRequests(
-    PlayerStore players, Guesses guesses, Doorkeeper doorkeeper, Transactions transactions, Database database) : Feature
+    PlayerStore players, StoredAccounts stored, Handovers handovers, Guesses guesses, Doorkeeper doorkeeper,
+    Transactions transactions, Database database) : Feature
 {
     private const int CodeLength = 12, GroupLength = 4;
     private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
 
     public override void AddRoutes(Routes routes)
     {
-        routes.AddOpen(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, call => Show(call, OwnerOf(call)));
+        routes.AddOpen(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, call => ShowLatest(call, OwnerOf(call)));
         routes.AddOpen(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, call => Issue(call, OwnerOf(call)));
         routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, Verify);
     }
 
     /// <summary>The title screen asks before any login, and shows the account code instead.</summary>
-    private Owner OwnerOf(Call call)
+    private (Player Player, string Code) OwnerOf(Call call)
     {
-        if (!call.Has("verificationCode"))
-        {
-            Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
-            return new Owner(call.Player, call.Login.AccountCode);
-        }
-
-        var (player, code) = (players.Find(call.Int("playerId")), call.Text("verificationCode"));
-        Refusal.Unless(player is not null && player.Account.Admit(code), ApiInfoCode.NotAllowed);
-        return new Owner(player, code);
+        if (call.Has("verificationCode")) return stored.Open(call);
+        Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
+        return (call.Player, call.Login.AccountCode);
     }
 
-    private static void Issue(Call call, Owner owner)
+    private void Issue(Call call, (Player Player, string Code) owner)
     {
         var password = call.Text("leadPass");
         Refusal.Unless(password.Length is >= 4 and <= 12, ApiInfoCode.BadRequest);
-        owner.Player.Account.Handover = new Handover(
+        var issued = new Handover(
             Secrecy.NewCode(CodeLength),
+            owner.Player.Id,
             call.Slowly(password, () => Secrecy.HashPassword(password)),
-            Secrecy.Seal(password, owner.AccountCode),
+            Secrecy.Seal(password, owner.Code),
             call.Now + (long)Validity.TotalMilliseconds);
-        Show(call, owner);
+        handovers.Add(issued);
+        Show(call, issued, password);
     }
 
-    private static void Show(Call call, Owner owner)
+    // Each profile has its own: it could not read another's password.
+    private void ShowLatest(Call call, (Player Player, string Code) owner)
     {
         call.Answer["record"] = null;
-        if (ValidHandover(owner.Player, call.Now) is { } handover
-            && Secrecy.Unseal(handover.SealedPassword, owner.AccountCode) is { } password)
+        foreach (var handover in handovers.Open(owner.Player.Id, call.Now))
         {
-            call.Answer["record"] = new JsonObject
-            {
-                ["leadCode"] = InGroups(handover.Code),
-                ["leadPass"] = password,
-                ["leadEffectiveTime"] = handover.ValidUntil,
-            };
+            if (handover.PasswordFor(owner.Code) is { } password) Show(call, handover, password);
         }
     }
+
+    private static void Show(Call call, Handover handover, string password) => call.Answer["record"] = new JsonObject
+    {
+        ["leadCode"] = InGroups(handover.Code),
+        ["leadPass"] = password,
+        ["leadEffectiveTime"] = handover.ValidUntil,
+    };
 
     private void Verify(Call call)
     {
         var device = call.Text("deviceToken", Account.MaxTokenLength);
-        var player = players.FindByLeadCode(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
-        var handover = ValidHandover(player, call.Now) ?? throw new Refusal(ApiInfoCode.CODE_081);
-        var isHolder = device == player.Account.DeviceToken;
-        Refusal.Unless(isHolder || !handover.IsTaken, ApiInfoCode.CODE_081);
+        var ownCode = call.Has("verificationCode") ? call.Text("verificationCode") : call.Session.Login?.AccountCode;
+        var handover = handovers.Find(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
+        Refusal.Unless(handover.IsFor(device), ApiInfoCode.HandoverOver);
+        Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.HandoverExpired);
         Refusal.Unless(IsRightPassword(call, handover), ApiInfoCode.CODE_082);
-        Refusal.Unless(!isHolder || handover.IsTaken, ApiInfoCode.CODE_083);
+        Refusal.Unless(ownCode is null || handover.PasswordFor(ownCode) is null, ApiInfoCode.CODE_083);
 
+        var player = players.Find(handover.PlayerId) ?? throw new Refusal(ApiInfoCode.UnknownAccount);
         call.Answer["verifyInfo"] = new JsonObject
         {
             ["playerId"] = player.Id,
             ["name"] = player.Name,
             ["rank"] = player.Rank,
-            ["verificationCode"] = call.Flag("queryFlag") ? "" : Move(player, device, call),
+            ["verificationCode"] = call.Flag("queryFlag") ? "" : Move(player, handover, device, call),
         };
     }
 
@@ -84,13 +84,14 @@ internal sealed class HandoverRequests(
         return isRight;
     }
 
-    private string Move(Player player, string device, Call call)
+    private string Move(Player player, Handover handover, string device, Call call)
     {
+        handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, call.Now));
 
         // An older copy would know only the code that the old device has given up.
         database.OwesCopy = true;
-        return player.Account.MoveTo(device);
+        return player.Account.Move();
     }
 
     private static string InGroups(string code) =>
@@ -101,9 +102,4 @@ internal sealed class HandoverRequests(
         string.Concat(typed.Select(Narrow).Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
 
     private static char Narrow(char letter) => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter;
-
-    private static Handover? ValidHandover(Player player, long now) =>
-        player.Account.Handover is { } handover && (handover.IsTaken || now < handover.ValidUntil) ? handover : null;
-
-    private sealed record Owner(Player Player, string AccountCode);
 }

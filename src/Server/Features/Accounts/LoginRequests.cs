@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 internal sealed class LoginRequests(
-    PlayerStore players, SnsAccounts accounts, Periods periods, Features features, Updates updates,
+    StoredAccounts stored, SnsAccounts accounts, Periods periods, Features features, Updates updates,
     SystemParameters parameters) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -20,9 +20,8 @@ internal sealed class LoginRequests(
 
     private void LogIn(Call call)
     {
-        var (player, code) = call.Has("snsType") ? FindBySns(call) : FindByCode(call);
+        var (player, code) = call.Has("snsType") ? FindBySns(call) : stored.Open(call);
         call.LogIn(player, code);
-        player.Account.CompleteMove();
         call.Answer["historyLoginTime"] = player.LastLogin;
         var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
         periods.Turn(player);
@@ -37,16 +36,6 @@ internal sealed class LoginRequests(
     {
         var player = accounts.OwnerOf(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
         return (player, player.Account.IssueCode());
-    }
-
-    // Every store counts its players from the same id, so a stranger's code means another store, not an account that has moved.
-    private (Player, string) FindByCode(Call call)
-    {
-        var code = call.Text("verificationCode");
-        var player = int.TryParse(call.Text("playerId"), out var id) ? players.Find(id) : null;
-        Refusal.Unless(player?.Account.HasMovedFrom(code) != true, ApiInfoCode.CODE_099);
-        Refusal.Unless(player is not null && player.Account.Admit(code), ApiInfoCode.UnknownAccount);
-        return (player, code);
     }
 
     private static void SavePushToken(Call call) => call.Player.Account.PushToken = call.Text("token", Account.MaxTokenLength);

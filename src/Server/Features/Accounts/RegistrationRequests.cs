@@ -17,7 +17,6 @@ internal sealed class RegistrationRequests(
         player.Gender = call.Int("gender");
         Refusal.Unless(player.Gender is 1 or 2, ApiInfoCode.BadRequest);
         player.Account.Platform = call.Int("platform");
-        player.Account.DeviceToken = call.Text("deviceToken", Account.MaxTokenLength);
         if (call.Has("snsType"))
         {
             accounts.Link(player, SnsLink.Read(call, "snsId"));

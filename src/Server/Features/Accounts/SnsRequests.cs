@@ -12,16 +12,20 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["snsType"] = player.Account.Sns?.Type ?? -1;
 
-    // The device that asks may switch to the account it finds, and needs a code for that.
+    // Looking changes nothing. Who confirms the player that was found gets a way in of their own.
     private void LookUp(Call call)
     {
         call.Answer["playerMsg"] = null;
-        if (accounts.OwnerOf(SnsLink.Read(call, "snsId")) is { } owner)
+        if (accounts.OwnerOf(SnsLink.Read(call, "snsId")) is not { } owner) return;
+        var record = records.Write(owner);
+        if (call.Has("confirmedId"))
         {
-            var record = records.Write(owner);
-            record["verificationCode"] = owner.Account.OfferCode();
-            call.Answer["playerMsg"] = record;
+            // The SNS account may have been linked to another since.
+            if (call.Int("confirmedId") != owner.Id) return;
+            record["verificationCode"] = owner.Account.IssueCode();
         }
+
+        call.Answer["playerMsg"] = record;
     }
 
     private void Bind(Call call)

@@ -27,8 +27,6 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     public Player? FindBySns(SnsLink link) => FindBy("SELECT id FROM players WHERE sns = $1", link.Digest);
 
-    public Player? FindByLeadCode(string code) => FindBy("SELECT id FROM players WHERE lead_code = $1", code);
-
     public Player Add(string name) => Add(Next("player", Player.FirstPersonId), name);
 
     /// <summary>For townspeople, whose ids are fixed.</summary>
@@ -83,11 +81,8 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
         database.Execute(
             "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2", player.Id, state);
         database.Execute(
-            """
-            UPDATE players SET (name, sns, lead_code) = ($2, $3, $4)
-            WHERE id = $1 AND (name, sns, lead_code) IS NOT ($2, $3, $4)
-            """,
-            player.Id, player.Name, player.Account.Sns?.Digest, player.Account.Handover?.Code);
+            "UPDATE players SET (name, sns) = ($2, $3) WHERE id = $1 AND (name, sns) IS NOT ($2, $3)",
+            player.Id, player.Name, player.Account.Sns?.Digest);
         if (Card.Of(player) is var card && card != storedCard) cards.Write(card);
     }
 

@@ -24,7 +24,9 @@ public sealed class AccountStops : IStops
         Stop.At<SnsLoginSheet>("account-sns-login").From("account-sns").Tap("btnTw").Type("inputId", SocialId)
             .Type("inputWord", Password)
             .Once(),
-        Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns-login").Before(LinkElsewhere).Tap("btnLogin").Once(),
+        Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns-login").Before(LinkElsewhere).Tap("btnLogin")
+            .Sends("confirm", "enterBtn")
+            .Once(),
         Stop.At<SnsPanel>("account-sns-link").From("settings-account").Tap("btnSNS").Sends("link", Link),
         Stop.At<SnsSetting>("account-sns-linked").From("account-sns-link").Do(Link)
             .ByHand(game => game.Answer("snsbangdinchenggong"))

@@ -15,7 +15,7 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
     /// <param name="isCheckOnly">Only ask whose account it is; otherwise take it over.</param>
     public void SendChangeVerify(string code, string pass, bool isCheckOnly) => Launch(
         ApiPaths.DEVICE_CHANGE_VERIFY,
-        ("deviceToken", Device.Id), ("leadCode", code), ("leadPass", pass), ("queryFlag", isCheckOnly));
+        ("deviceToken", Device.Id), ("leadCode", code), ("leadPass", pass), ("queryFlag", isCheckOnly), ProofBeforeLogin);
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

@@ -58,11 +58,16 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Some reply is still to come.</summary>
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });
 
-    protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
-    protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
+    // The account that is played. The profile may hold another by now, which a further start of the game has brought here.
+    protected static string CachedPlayerId => Played is { } player
+        ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
+    protected static string CachedAccountCode =>
+        Played?.verificationCode ?? Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
     /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
+
+    private static PlayerData? Played => DataManage.GetInstance().playerData is { playerId: >= 1 } player ? player : null;
 
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 

@@ -15,10 +15,10 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     protected static (string, JsonNode?) ProofBeforeLogin =>
         ("verificationCode", DataManage.GetInstance().playerData is { playerId: >= 1 } ? null : CachedAccountCode);
 
-    /// <summary>Puts the local account aside, so that the next start registers a new player.</summary>
-    protected static void RestartAppToRegist()
+    /// <summary>Puts the account aside that this request has named, so that the next start registers a new player.</summary>
+    protected void RestartAppToRegist()
     {
-        Cookies.GetInstance().DeletePlayer();
+        Cookies.GetInstance().DeletePlayer(reuqest.Parameters.Text("verificationCode", ""));
         GameInitialization.Restart();
     }
 
@@ -33,8 +33,12 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     /// </summary>
     protected virtual void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
-        else RequestBoxes.ShowCode(responseModel.code, Refuse);
+        if (responseModel.code == ApiInfoCode.SUCCESS)
+            Grant(responseModel);
+        else if (responseModel.code == ApiInfoCode.CODE_099)
+            MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
+        else
+            RequestBoxes.ShowCode(responseModel.code, Refuse);
     }
 
     /// <summary>Takes what the reply brings beyond its update block, which has been read by now.</summary>

@@ -42,9 +42,6 @@ public sealed class LoginAPI : ServiceAPI
                 SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.REGISTER;
                 GoOn();
                 break;
-            case ApiInfoCode.CODE_099:
-                MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
-                break;
             case ApiInfoCode.UnknownAccount:
                 OfferFreshStart();
                 break;
@@ -69,8 +66,6 @@ public sealed class LoginAPI : ServiceAPI
         Preferences.SetInt(LostLineKey, 0);
         AskAgain();
         StartingVolumes.Store(keepChosen: true);
-        Preferences.SetText(Cookies.PlayerIdKey, CachedPlayerId);
-        Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(CachedAccountCode));
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
         if (responseModel.API_INFO.Object("redWhiteReward") is { } reward && data.greetings.Awaits(Greeting.CampsResult))
         {
@@ -89,12 +84,19 @@ public sealed class LoginAPI : ServiceAPI
         GameTimeManager.GetInstance().Init();
         data.UpdateLocalNotification();
         RegisterPushToken();
-        Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
-        Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{player.tutorialStep}");
+        if (reuqest.Parameters.ContainsKey("snsType") || !Cookies.GetInstance().HoldsAnother(player.verificationCode)) Store(player);
         UnitTeamApi.SaveWhatWasLeft();
         LateMatchResultApi.ReportWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
+    }
+
+    private static void Store(PlayerData player)
+    {
+        Preferences.SetText(Cookies.PlayerIdKey, $"{player.playerId}");
+        Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(player.verificationCode));
+        Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
+        Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{player.tutorialStep}");
     }
 
     private static void TellOfRescue(DateTime time)
@@ -105,7 +107,7 @@ public sealed class LoginAPI : ServiceAPI
     }
 
     // The account may yet come back, with a data folder that was moved or a store that was deleted.
-    private static void OfferFreshStart() => new MessageBoxData
+    private void OfferFreshStart() => new MessageBoxData
     {
         title = LanguageManager.Get("zhuyi"),
         msg = LanguageManager.Get(ApiInfoCode.UnknownAccount),

@@ -51,10 +51,11 @@ public static class MessageManager
         switch (type)
         {
             case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
-                // With a text, it is this device that has the game open a second time, and the account stays here.
-                MessageBoxData.Unavoidable(
-                    LanguageManager.Get("gaizhanghaozaiqitadifangdenglu"),
-                    messageEntity.ReceiveMessage is null ? quitApp : Device.Quit).Show();
+                // With a text, it is this profile that has the game open a second time, and the account stays here.
+                var (text, action) = messageEntity.ReceiveMessage is null
+                    ? ("gaishebeishangdezhanghaoyiyinji", quitApp)
+                    : ("gaizhanghaozaiqitadifangdenglu", (Action)Device.Quit);
+                MessageBoxData.Unavoidable(LanguageManager.Get(text), action).Show();
                 break;
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
@@ -112,11 +113,11 @@ public static class MessageManager
 
     public static void MessageRebuild() => Applied.Value ??= [];
 
-    /// <summary>The account has moved to another device: the next start on this one registers a new player.</summary>
+    /// <summary>The account has moved to another profile: the next start of this one registers a new player.</summary>
     public static void quitApp()
     {
         ConnectService.CloseAll();
-        Cookies.GetInstance().DeletePlayer();
+        Cookies.GetInstance().DeletePlayer(DataManage.Player.verificationCode);
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         Device.Quit();
     }

@@ -82,6 +82,9 @@ public sealed class ChangeMobileControl : ScreenView
             Say("901");
             return;
         }
+
+        // What befalls the account that was played until now concerns nobody here any more.
+        SceneConstant.networkController.HangUp();
         var cache = Cookies.GetInstance();
         cache.DeletePlayer();
         cache.CreateUserLocalCache(verifyInfo.playerId, verifyInfo.verificationCode);

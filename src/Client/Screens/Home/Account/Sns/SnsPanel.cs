@@ -87,12 +87,12 @@ public sealed class SnsPanel : PopupView
         this.Ask<CheckSNSApi>(request => request.Request(snsType, snsId))
             .Then(CheckSNSBendCallBackFun).Refused(Twitter.Forget);
 
-    private void CheckSNSBendCallBackFun()
+    private void CheckSNSBendCallBackFun(CheckSNSApi answer)
     {
         if (DataManage.GetInstance().otherPlayerData is not null)
         {
             Twitter.Forget();
-            InstantiateController.Open<SNSCheckPanel>(PrefabPaths.SETTING_SNS_CHECK_PANEL);
+            InstantiateController.Open<SNSCheckPanel>(PrefabPaths.SETTING_SNS_CHECK_PANEL, panel => panel.Account = answer.Asked);
         }
         else if (Sns.SnsState == SnsLoginState.ISREGISTER)
         {

@@ -1,0 +1,43 @@
+namespace Yorunami.Server;
+
+/// <summary>All take-over codes. None is ever forgotten, so that whoever comes too late hears why.</summary>
+internal sealed class Handovers(Database database) : Feature
+{
+    // Before, an account had a single one, and an SNS look-up's code waited for its first use.
+    public override IEnumerable<Migration> Migrations =>
+    [
+        new("handovers-1", """
+            CREATE TABLE handovers (
+                code TEXT PRIMARY KEY, player INTEGER NOT NULL, password_hash TEXT NOT NULL, sealed_password TEXT NOT NULL,
+                valid_until INTEGER NOT NULL, taker TEXT, is_over INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+            INSERT INTO handovers (code, player, password_hash, sealed_password, valid_until, taker)
+                SELECT old ->> 'Code', id, old ->> 'PasswordHash', old ->> 'SealedPassword', old ->> 'ValidUntil',
+                    CASE WHEN old ->> 'IsTaken' THEN device END
+                FROM (SELECT id, state -> '$.Account.Handover' AS old, state ->> '$.Account.DeviceToken' AS device FROM players)
+                WHERE old ->> 'Code' IS NOT NULL;
+            UPDATE players SET lead_code = NULL WHERE lead_code IS NOT NULL;
+            UPDATE players SET state = json_insert(state, '$.Account.CodeDigests[#]', state ->> '$.Account.OfferedDigest')
+                WHERE state ->> '$.Account.OfferedDigest' IS NOT NULL;
+            """),
+    ];
+
+    public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
+        "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
+
+    public void Add(Handover issued) => database.Execute(
+        "INSERT INTO handovers (code, player, password_hash, sealed_password, valid_until) VALUES ($1, $2, $3, $4, $5)",
+        issued.Code, issued.PlayerId, issued.PasswordHash, issued.SealedPassword, issued.ValidUntil);
+
+    public Handover? Find(string code) => database.First<Handover>("SELECT * FROM handovers WHERE code = $1", code);
+
+    /// <summary>Those that still wait for a new device, the latest last.</summary>
+    public List<Handover> Open(int playerId, long now) => database.Rows<Handover>(
+        "SELECT * FROM handovers WHERE player = $1 AND valid_until > $2 AND taker IS NULL AND NOT is_over ORDER BY valid_until",
+        playerId, now);
+
+    public void NoteMove(Handover used, string taker)
+    {
+        database.Execute("UPDATE handovers SET is_over = code <> $2 WHERE player = $1", used.PlayerId, used.Code);
+        database.Execute("UPDATE handovers SET taker = $2 WHERE code = $1", used.Code, taker);
+    }
+}
