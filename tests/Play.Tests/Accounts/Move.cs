@@ -1,0 +1,3 @@
+namespace Yorunami.Play.Tests;
+
+public sealed record Move(string Name, Action Do);
