@@ -17,7 +17,7 @@ public sealed class SpellingLint : ContentLint
         ("Tables/Shop/m_discount_shop", "name description"), ("Tables/Shop/m_exchange_shop", "name description"),
         ("World/texts", "title japanese"), ("World/story/scenes", "japanese"), ("World/unit-lines", "words"),
         ("World/quests", "name description"), ("World/chapters", "story"), ("World/pages", "hint"),
-        ("World/enemies", "wish skills passive"), ("World/raids", "wish"), ("World/unions", "why effect"),
+        ("World/enemies", "name wish skills passive"), ("World/raids", "wish"), ("World/unions", "why effect"),
         ("World/units", "personality battle_line gacha_line active_effect passive_effect"),
         ("World/discs", "name effect description"), ("World/effects", "description"),
     ];
