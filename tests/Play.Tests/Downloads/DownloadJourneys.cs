@@ -45,6 +45,7 @@ public sealed class DownloadJourneys
         game.WaitUntil(() => Installed().Count > 40);
         game.Line.State = LineState.Cut;
         game.WaitForBox("wangluocuowu");
+        Assert.True(game.WaitFor<MessageBox>().specialIcon.Owner.IsActive);
         game.ExpectErrors("error:");
         game.ExpectErrors("DownloadError");
         var finished = Installed();
@@ -94,6 +95,7 @@ public sealed class DownloadJourneys
         File.CreateSymbolicLink(file + ".part", "/dev/full");
         BeginDownload(game);
         game.WaitForBox("diskFull");
+        Assert.False(game.WaitFor<MessageBox>().specialIcon.Owner.IsActive);
         game.ExpectErrors("error:");
         game.ExpectErrors("DownloadError");
 

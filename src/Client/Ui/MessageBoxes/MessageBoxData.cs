@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>A request for a message box. Fill it and <see cref="Show"/> it; it waits for its turn.</summary>
 public sealed class MessageBoxData
 {
+    private const string LostLine = "wangluocuowu";
+
     /// <summary>It takes the place of a busy box.</summary>
     public bool isError;
 
@@ -74,10 +76,11 @@ public sealed class MessageBoxData
     /// <param name="reason">The key of its text, where it is known already.</param>
     public static MessageBoxData NetworkError(Action action, string? reason = null)
     {
-        var data = Unavoidable(LanguageManager.Get(reason ?? StorageTrouble.Find() ?? "wangluocuowu"), action);
+        reason ??= StorageTrouble.Find() ?? LostLine;
+        var data = Unavoidable(LanguageManager.Get(reason), action);
         data.isError = data.isService = data.hasHeadline = true;
-        data.style = MessageBoxStyle.Special;
-        data.specialIcon = Resources.Find<Sprite>("start/broken-line");
+        if (reason == LostLine)
+            (data.style, data.specialIcon) = (MessageBoxStyle.Special, Resources.Find<Sprite>("start/broken-line"));
         return data;
     }
 
