@@ -39,6 +39,7 @@ public sealed class GachaScreenJourneys
         // Within four and a half standard deviations, and never more than half a point.
         static void Agree(Text shown, int count)
         {
+            Assert.Matches(@"^\d+(\.\d{1,3})?%$", shown.Value);
             var rate = double.Parse(shown.Value.TrimEnd('%'), CultureInfo.InvariantCulture) / 100;
             var slack = Math.Min(4.5 * Math.Sqrt(rate * (1 - rate) / draws), 0.005);
             Assert.InRange((double)count / draws, rate - slack, rate + slack);

@@ -20,8 +20,7 @@ public sealed class GachaProbabilityListData
 
     public float probability { get; private set; }
 
-    /// <summary>Seven digits: a float's own text would show the noise of its last bits.</summary>
-    public string RateText => probability.ToString("G7", CultureInfo.InvariantCulture) + "%";
+    public string RateText => probability.ToString("0.###", CultureInfo.InvariantCulture) + "%";
 
     /// <summary>The units that the gacha can bring, by their stars. Decks go by currency, not by gacha.</summary>
     public static ILookup<int, GachaProbabilityListData> PoolOf(MGacha gacha)
