@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Yorunami.Content.Tests;
 
 public sealed class DiscPromiseTests : WorldBattleTest
@@ -22,6 +24,24 @@ public sealed class DiscPromiseTests : WorldBattleTest
             expected,
             $"{skill.maxCDTime:0.#} s × {skill.GetTotalSkillFactor(record):0.###} on {skill.targetEffectRange}, "
             + $"{string.Join('+', skill.elementalTypes)}, {added}");
+    }
+
+    [Fact]
+    public void A_remix_links_with_the_kinds_of_skill_that_it_names()
+    {
+        Dictionary<ESkillType, string> words = new()
+        {
+            [ESkillType.ATTACK] = "攻撃", [ESkillType.RESTORE] = "回復", [ESkillType.BUFF] = "バフ", [ESkillType.DEBUFF] = "デバフ",
+        };
+        var discs = MasterDataManage.All<MDisc>().ToLookup(disc => disc.type);
+        Assert.All(discs[EDiscType.SKILL_UP], remix =>
+        {
+            var named = Regex.Match(remix.description, "^つながった(.*?)スキル").Groups[1].Value.Split('・');
+            Assert.All(discs[EDiscType.ACTIVE_SKILL], other => Assert.Equal(
+                named is [""] || named.Contains(words.GetValueOrDefault(other.GrantedSkill!.skillType)),
+                DiscLogic.isDiscSystemMatching(remix, other)));
+            Assert.All(discs[EDiscType.PASSIVE_SKILL], other => Assert.False(DiscLogic.isDiscSystemMatching(remix, other)));
+        });
     }
 
     [Fact]

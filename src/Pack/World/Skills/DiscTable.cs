@@ -8,7 +8,7 @@ internal sealed partial class DiscTable
 {
     private const int PerCent = 1, Points = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
-    private const int PassiveGenre = 8, GoldAStar = 300;
+    private const int PassiveGenre = 10, GoldAStar = 300;
 
     /// <summary>Parts what a disc does from its story.</summary>
     private const char WideSpace = '\u3000';
@@ -25,9 +25,12 @@ internal sealed partial class DiscTable
         this.buffs = buffs;
         foreach (var disc in world["discs"])
         {
-            var genre = disc.Among(world.Table("Master/m_disc_system"), "memo", disc["genre"]).Int("id");
-            var description = $"{disc["effect"]}。{WideSpace}{disc["description"]}";
-            Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre);
+            var genre = disc.Among(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
+
+            // Only a remix is linked, and its genre decides with what.
+            var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
+            var description = $"{effect}。{WideSpace}{disc["description"]}";
+            Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre.Int("id"));
         }
     }
 
