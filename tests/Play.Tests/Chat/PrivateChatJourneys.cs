@@ -95,6 +95,71 @@ public sealed class PrivateChatJourneys
     });
 
     [Fact]
+    public void TwoPersonsTalkPrivatelyAsLongAsTheyAreFriends() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var friend = game.BefriendBystander("ユウキ");
+        game.HearPrivately("ユウキ", "またね");
+        game.OpenChat();
+        game.Tap("btnPrivate");
+        game.Tap("ImageLable/Stamp");
+        game.SayInChat("またね");
+        Assert.Equal(2, game.ChatLines.Count);
+
+        game.Server.Do(() => game.Server.Get<Friendships>().Remove(friend, game.Account.PlayerId));
+        game.WaitUntil(() => FriendManager.Instance.friendInfoList_myFriend.Count == 0);
+        game.SayInChat("あのね");
+        game.Answer("profileOnlyFriends");
+        game.Tap("ImageLable/Stamp");
+        game.Tap("sendBtn");
+        game.Answer("profileOnlyFriends");
+        Assert.Equal(("あのね", 2), (Window.chatInputText.Text, game.ChatLines.Count));
+        game.Tap("btnShowFriendList");
+        Assert.Empty(game.WaitFor<ChatFriendListControl>().listChatFriend);
+        game.PressBack();
+        game.Tap("=ユウキ");
+        Assert.False(game.WaitFor<ChatCheckPlayerInfo>().btnReply.Interactable);
+    });
+
+    [Fact]
+    public void APrivateLineThatTheServerDoesNotPassOnGoesBackToTheInput() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.BefriendBystander("ミケ");
+        game.OpenChat();
+        ChatControl.OpenPrivateChat("ミケ");
+        for (var line = 1; line <= 11; line++) game.SayInChat($"{line}");
+        game.WaitForText("発言が続いています");
+
+        Assert.Equal(("11", 11), (Window.chatInputText.Text, game.ChatLines.Count));
+        Assert.EndsWith("To ミケ：10", game.ChatLines[^2]);
+    });
+
+    [Fact]
+    public void ANewFriendLeavesThePickerAsItIsScrolled() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, draft => Neighbours.BefriendTheFirst(draft, 20));
+        game.OpenChat();
+        game.Tap("btnPrivate");
+        game.Tap("btnShowFriendList");
+        var list = game.WaitFor<ChatFriendListControl>().itemsArea.GetInParents<ScrollArea>()!;
+        list.ScrollTo(Axis.Vertical, 0.4f);
+        game.Wait(0.5);
+        var place = list.Content!.AnchoredPosition;
+
+        game.BefriendBystander("ユウキ");
+        game.WaitUntil(() => FriendManager.Instance.getFriendByName("ユウキ") is not null);
+        game.Wait(0.5);
+        Assert.Equal(place, list.Content.AnchoredPosition);
+
+        game.PressBack();
+        game.Tap("btnShowFriendList");
+        game.Wait(0.5);
+        Assert.Equal(1, list.Value.Y, 2);
+    });
+
+    [Fact]
     public void ALineThatCameOvernightIsUnreadUntilItHasBeenReadAndABlockedOneNever()
     {
         using var installation = new Installation();

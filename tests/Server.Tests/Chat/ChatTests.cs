@@ -89,17 +89,34 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void Whoever_has_written_can_be_answered_and_their_lines_stay_unread_until_they_have_been_read()
+    public void The_end_of_a_friendship_ends_the_conversation_of_two_persons()
     {
-        Server.Do(() => Server.Get<PrivateLines>().Add(new(Server.Get<Cards>().Get(kaze.Id), ChatChannel.To(sora.Id), "はじめまして")));
-        sora.Whisper("カゼ", "こちらこそ");
-        Assert.Equal(["ソラ:こちらこそ"], kaze.Heard());
-        kaze.Whisper("ソラ", "また");
+        umi.Whisper("ソラ", "またね");
+        sora.Whisper("ウミ", "またね");
+        Server.Do(() => Server.Get<Friendships>().Remove(sora.Id, umi.Id));
+        umi.Whisper("ソラ", "あのね");
+        sora.Whisper("ウミ", "あのね");
+
+        Assert.Equal((2, 2), (sora.History().Count, umi.History().Count));
+    }
+
+    [Fact]
+    public void A_townsperson_who_has_written_can_be_answered_and_their_lines_stay_unread_until_they_have_been_read()
+    {
+        Server.OpenTown();
+        LogInAgain();
+        var listener = new ChatTalker(Sora);
+        var mike = Server.Do(() => Server.Get<Cards>().FindByName("ミケ"))!.Id;
+        Write("はじめまして");
+        listener.Whisper("ミケ", "こちらこそ");
+        Write("また");
 
         var lines = History();
         Assert.Equal([0, 1, 0], lines.Select(line => (int)line["isRead"]!));
-        Sora.Tell(ApiPaths.CHAT_PRIVATE_READ, new { playerId = sora.Id, id = (int)lines[^1]["id"]! });
+        Sora.Tell(ApiPaths.CHAT_PRIVATE_READ, new { playerId = listener.Id, id = (int)lines[^1]["id"]! });
         Assert.Equal([0, 1, 1], History().Select(line => (int)line["isRead"]!));
+
+        void Write(string text) => Server.Do(() => Server.Get<Chat>().SayUnasked(mike, listener.Id, text));
 
         List<JsonNode> History() =>
             [.. Sora.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer["chatPrivateMessages"]!["resultList"]!.AsArray().OfType<JsonNode>()];

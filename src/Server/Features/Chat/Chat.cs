@@ -1,8 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Says things: in a room, in a guild, or to one player, who is a friend or has written. Persons and townspeople keep the same
-/// rules.
+/// Says things: in a room, in a guild, or to one player, who is a friend. A person and a townsperson may also answer each other.
 /// </summary>
 internal sealed class Chat(
     ChatRooms rooms, Guilds guilds, Friendships friendships, PrivateLines history, LineRules rules, Cards cards, Pushes pushes,
@@ -47,7 +46,8 @@ internal sealed class Chat(
         {
             ChannelKind.Room => speaker.IsTownsperson || rooms.RoomOf(speaker.Id) == channel.Id,
             ChannelKind.Guild => guilds.GuildIdOf(speaker.Id) == channel.Id,
-            _ => friendships.AreFriends(speaker.Id, channel.Id) || history.HasWritten(channel.Id, speaker.Id),
+            _ => friendships.AreFriends(speaker.Id, channel.Id)
+                || ((speaker.IsTownsperson || !Player.IsPerson(channel.Id)) && history.HasWritten(channel.Id, speaker.Id)),
         },
         ApiInfoCode.NotAllowed);
 

@@ -37,8 +37,12 @@ internal static class ChatForms
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
 
     /// <summary>From the server itself, to one person.</summary>
-    public static Push System(string text) =>
-        new(ConnectionKind.Chat, NotificationPush, text) { Fields = new() { ["target"] = (int)Target.System } };
+    /// <param name="unsaid">The private line that has not been passed on, which the client has shown already.</param>
+    public static Push System(string text, string? unsaid = null) =>
+        new(ConnectionKind.Chat, NotificationPush, text)
+        {
+            Fields = new() { ["target"] = (int)Target.System, ["unsaid"] = unsaid },
+        };
 
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
         Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)
@@ -50,7 +54,8 @@ internal static class ChatForms
         Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
 
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
-        .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id));
+        .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
+        .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);
 
     private static JsonObject Sender(Card speaker, Target target) => Sender(speaker).With("target", (int)target);
 

@@ -33,7 +33,7 @@ internal sealed class ChatRequests(
         onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
 
     // A line gets no reply, so the reason for its refusal comes as a line. It is refused before anything is written.
-    private void Speak(Call call, Action<string> say)
+    private void Speak(Call call, Action<string> say, bool isShown = false)
     {
         try
         {
@@ -41,14 +41,16 @@ internal sealed class ChatRequests(
         }
         catch (Refusal refusal) when (Reasons.TryGetValue(refusal.Code, out var reason))
         {
-            pushes.Send(call.PlayerId, ChatForms.System(reason));
+            pushes.Send(call.PlayerId, ChatForms.System(reason, unsaid: isShown ? ContentOf(call) : null));
         }
     }
 
     private void SayInRoom(Call call) => Speak(call, text => chat.SayInRoom(call.PlayerId, text));
 
-    private void SayPrivately(Call call) =>
-        Speak(call, text => chat.SayPrivately(call.PlayerId, cards.FindByName(call.Text("receiveNames"))?.Id ?? 0, text));
+    private void SayPrivately(Call call) => Speak(
+        call,
+        text => chat.SayPrivately(call.PlayerId, cards.FindByName(call.Text("receiveNames"))?.Id ?? 0, text),
+        isShown: true);
 
     private void AnnounceInRoom(Call call)
     {

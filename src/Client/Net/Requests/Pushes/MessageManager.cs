@@ -61,6 +61,7 @@ public static class MessageManager
                 AnnounceMaintenance(serverInit);
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
+                if (serverInit["unsaid"] is { } unsaid) DataManage.GetInstance().chatData.TakeBack(unsaid.AsText());
                 FileChatLine(messageEntity, line => line.setInfo(serverInit));
                 break;
             case EMessageType.GUILD_MESSAGE:

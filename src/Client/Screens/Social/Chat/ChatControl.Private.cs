@@ -58,7 +58,15 @@ public sealed partial class ChatControl
             addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
     }
 
-    /// <summary>The one who can be written to by that name: a friend, or somebody who has written.</summary>
+    /// <summary>A line that the server has not passed on is to be typed again, unless the next is being typed.</summary>
+    public void TakeBack(ChatItemInfo unsaid)
+    {
+        Refresh();
+        if (curChannelType == ChannelType.PRIVATE && chatInputText.Text == "" && unsaid.targetPlayerNames.Contains(TargetName))
+            chatInputText.Text = unsaid.content;
+    }
+
+    /// <summary>The one who can be written to by that name: a friend, or a townsperson who has written.</summary>
     private static int? AddresseeNamed(string name) =>
         FriendManager.Instance.getFriendByName(name)?.playerID ?? Store.LetterFrom(name)?.senderID;
 

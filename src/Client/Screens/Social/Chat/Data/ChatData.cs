@@ -83,12 +83,21 @@ public sealed class ChatData
         history.ForEach(addNormalChatToFront);
     }
 
-    /// <summary>The latest line of somebody who has written to the player.</summary>
-    public ChatItemInfo? LetterFrom(string name) => PrivateLines.LastOrDefault(line => !line.IsOwn && line.playerName == name);
+    /// <summary>The latest line of somebody who can be answered without being a friend.</summary>
+    public ChatItemInfo? LetterFrom(string name) =>
+        PrivateLines.LastOrDefault(line => line.isAnswerable && line.playerName == name);
 
-    /// <summary>The latest of each who has written and is no friend; the newest first.</summary>
+    /// <summary>The latest of each who can be answered and is no friend; the newest first.</summary>
     public IEnumerable<ChatItemInfo> LettersOfStrangers => PrivateLines.Reverse()
-        .Where(line => !line.IsOwn && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
+        .Where(line => line.isAnswerable && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
+
+    /// <summary>The server has not passed on what the player has just written privately.</summary>
+    public void TakeBack(string words)
+    {
+        if (PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words) is not { } unsaid) return;
+        ChatNormalList.Remove(unsaid);
+        ChatControl.instance?.TakeBack(unsaid);
+    }
 
     /// <returns>The newest private line that the server did not know to be read; 0 when there is none.</returns>
     public int ReadPrivateLines()

@@ -14,6 +14,9 @@ public sealed class ChatItemInfo
     /// <summary>The server knows that the player has read it.</summary>
     public bool isRead { get; set; }
 
+    /// <summary>Of a private line: its speaker can be answered without being a friend.</summary>
+    public bool isAnswerable { get; set; }
+
     public chatJoinType chatType { get; set; }
     public TargetMessageType targetMsgType { get; set; }
     public int senderID { get; set; }
@@ -50,7 +53,7 @@ public sealed class ChatItemInfo
         msgObj = record;
         if (record is null) return;
         ReadSenderAndText(record, unknownGender: 1);
-        (id, isRead) = (record.Int("id", 0), record.Int("isRead", 0) != 0);
+        (id, isRead, isAnswerable) = (record.Int("id", 0), record.Int("isRead", 0) != 0, record.Int("isAnswerable", 0) != 0);
         severTargetToChatTarget(record.Int("target", 0));
         content = GlobalManager.ReplaceEmoji(content);
         targetPlayerIds = [.. record.Array("receiveIdsList")?.Select(id => id.AsInt()) ?? []];
@@ -76,7 +79,7 @@ public sealed class ChatItemInfo
     /// <summary>Takes every field of the source. The two then share their lists of receivers.</summary>
     public ChatItemInfo clone(ChatItemInfo source)
     {
-        (id, isRead) = (source.id, source.isRead);
+        (id, isRead, isAnswerable) = (source.id, source.isRead, source.isAnswerable);
         (chatType, targetMsgType, msgObj) = (source.chatType, source.targetMsgType, source.msgObj);
         (senderID, senderKey, playerName, societyId) = (source.senderID, source.senderKey, source.playerName, source.societyId);
         (senderGender, senderSnsIconUrl) = (source.senderGender, source.senderSnsIconUrl);

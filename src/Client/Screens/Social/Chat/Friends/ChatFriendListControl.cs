@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Picks whom private messages go to: those who have written, and the friends.</summary>
+/// <summary>Picks whom private messages go to: the friends, and before them townspeople who have written.</summary>
 public sealed class ChatFriendListControl : PopupView
 {
     [Wired] public SceneObject itemsArea = null!;
@@ -14,16 +14,24 @@ public sealed class ChatFriendListControl : PopupView
     private RowList<Addressee, ChatFriendItemControl> Rows =>
         field ??= new(itemsArea, AddRow, person => person.Id, (row, person) => person.ShowOn(row));
 
+    private static List<Addressee> People
+    {
+        get
+        {
+            List<FriendInfo> friends = [.. FriendManager.Instance.friendInfoList_myFriend];
+            friends.Sort(FriendManager.sortByLoginTime);
+            return
+            [
+                .. DataManage.GetInstance().chatData.LettersOfStrangers
+                    .Select(letter => new Addressee(letter.senderID, row => row.ShowWriter(letter))),
+                .. friends.Select(friend => new Addressee(friend.playerID, row => row.setInfo(friend))),
+            ];
+        }
+    }
+
     public void initList()
     {
-        List<FriendInfo> friends = [.. FriendManager.Instance.friendInfoList_myFriend];
-        friends.Sort(FriendManager.sortByLoginTime);
-        List<Addressee> people =
-        [
-            .. DataManage.GetInstance().chatData.LettersOfStrangers
-                .Select(letter => new Addressee(letter.senderID, row => row.ShowWriter(letter))),
-            .. friends.Select(friend => new Addressee(friend.playerID, row => row.setInfo(friend))),
-        ];
+        var people = People;
         Rows.Show(people, from: people.FirstOrDefault()?.Id);
     }
 
@@ -36,7 +44,7 @@ public sealed class ChatFriendListControl : PopupView
         Close();
     }
 
-    protected override void OnOpening() => Listen(EngineEventType.FRIEND_LIST_UPDATE, initList);
+    protected override void OnOpening() => Listen(EngineEventType.FRIEND_LIST_UPDATE, () => Rows.Show(People));
 
     protected override void OnBackKey() => OnBtnColseClick();
 
