@@ -133,6 +133,19 @@ public sealed class GachaScreenJourneys
         }
     });
 
+    [Theory]
+    [InlineData(9, 9)]
+    [InlineData(0, 0)]
+    [InlineData(-2, 0)]
+    public void ASeriesTellsHowMuchRoomItNeedsAndHowMuchThereIs(int places, int told) => Journey.Play(game =>
+    {
+        game.StartAt("gacha-series", stop => stop.Arranged(draft =>
+            draft.Player.UnitBoxSize = draft.Player.Units.Count + places));
+        game.Tap(DrawBtn);
+
+        game.WaitForText($"10回引くには、空きが10必要です。いまは{told}です。\nクリスタル50個で、");
+    });
+
     [Fact]
     public void EveryWayOutOfTheOfferOfRoomAllowsDrawsAgain() => Journey.Play(game =>
     {

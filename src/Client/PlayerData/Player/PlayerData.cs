@@ -140,10 +140,11 @@ public sealed partial class PlayerData
 
     public int unitGridNum => _unitGridNum;
     public int discGridNum => Store.systemInfoData?.discGridBaseNum ?? 200;
-    public bool UnitIsFull => Store.unitList.Count >= unitGridNum;
+    public int FreeUnitPlaces => Math.Max(unitGridNum - Store.unitList.Count, 0);
+    public bool UnitIsFull => FreeUnitPlaces == 0;
 
     /// <summary>A draw of ten would not fit.</summary>
-    public bool UnitIsFullMulti => unitGridNum < Store.unitList.Count + 10;
+    public bool UnitIsFullMulti => FreeUnitPlaces < GachaLimits.SeriesLength;
 
     public bool DiscIsFull => Store.discList.Count >= discGridNum;
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;

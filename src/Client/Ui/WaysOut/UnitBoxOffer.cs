@@ -8,9 +8,11 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
 
     private readonly int price = Offers.PriceOf(ShopId);
 
-    public void Show(string textKey)
+    /// <param name="reason">Goes before the text, where that names none.</param>
+    public void Show(string textKey, string? reason = null)
     {
         var box = Offers.Priced(textKey, price, Accept).For(MoreRoom()).AsPurchase();
+        if (reason is not null) box.msg = $"{reason}\n{box.msg}";
 
         // At its largest the box neither grows nor costs anything: the answer says so.
         if (ValidateManager.UnitGridIsMax()) (box.changes, box.style) = ([], MessageBoxStyle.Orinary);

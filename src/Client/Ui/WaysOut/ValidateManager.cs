@@ -39,8 +39,12 @@ public static class ValidateManager
         return true;
     }
 
-    public static bool GachaCheck(bool multipleFlg) =>
-        HasRoom(!UnitIsFull(false, multipleFlg), "unitshuliangshangxianshifoukuozhan");
+    public static bool GachaCheck(bool multipleFlg) => multipleFlg
+        ? HasRoom(
+            !UnitIsFull(false, multipleFlg),
+            "unitshangxianshifoukuozhang",
+            LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces))
+        : HasRoom(!UnitIsFull(false, multipleFlg), "unitshuliangshangxianshifoukuozhan");
 
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
@@ -76,9 +80,9 @@ public static class ValidateManager
         return false;
     }
 
-    private static bool HasRoom(bool hasRoom, string offerKey)
+    private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null)
     {
-        if (!hasRoom) new UnitBoxOffer().Show(offerKey);
+        if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason);
         return hasRoom;
     }
 

@@ -5,14 +5,13 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Lottery(GachaTables tables, Dice dice)
 {
-    public const int SeriesLength = 10;
-
     private const int PromisedStars = 4, TicketsAPerCent = 10_000;
 
     /// <summary>The master ids of what one payment brings.</summary>
     public List<int> Draw(Gacha gacha)
     {
-        List<int> stars = [.. Enumerable.Range(0, gacha.IsSeries ? SeriesLength : 1).Select(_ => DrawStars(gacha, least: 1))];
+        var draws = gacha.IsSeries ? GachaLimits.SeriesLength : 1;
+        List<int> stars = [.. Enumerable.Range(0, draws).Select(_ => DrawStars(gacha, least: 1))];
         if (gacha.IsSeries && stars.Max() < PromisedStars && gacha.Rates[(PromisedStars - 1)..].Sum() > 0)
             stars[^1] = DrawStars(gacha, PromisedStars);
         return stars.ConvertAll(each => dice.Draw([.. tables.Decks[(gacha.Currency, each)]], unit => unit.Weight).MasterId);

@@ -23,6 +23,8 @@ public sealed class GachaStops : IStops
         Stop.At<MessageBox>("gacha-question-series").From("gacha-series").Tap(DrawBtn).Sends("series", Yes),
         Stop.At<MessageBox>("gacha-poor").From("gacha-question").Arranged(draft => draft.Player.FreeCrystals = 0),
         Stop.At<MessageBox>("gacha-no-room").From("gacha-full").Tap(DrawBtn),
+        Stop.At<MessageBox>("gacha-no-room-series").From("gacha-series").Tap(DrawBtn)
+            .Arranged(draft => draft.Player.UnitBoxSize = draft.Player.Units.Count + 9),
         Stop.At<MessageBox>("gacha-no-postcard").From("gacha-ticket").Arranged(draft => draft.Player.Items.Remove(30002))
             .Tap("memoryCont/GachaBtn"),
 
