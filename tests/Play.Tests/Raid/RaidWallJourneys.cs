@@ -227,7 +227,7 @@ public sealed class RaidWallJourneys
     [Fact]
     public void TheBannerFollowsFeverRareBossesAndTheGuild() => Journey.Play(game =>
     {
-        game.StartInGuild();
+        game.StartInGuild(draft => draft.KnowDaidara());
         var banner = game.WaitFor<RaidEventMypage>();
         var storyBtn = game.Find<MyPage>()!.StoryBtn.Transform;
         var place = storyBtn.AnchoredPosition;

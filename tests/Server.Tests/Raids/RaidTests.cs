@@ -50,6 +50,23 @@ public sealed class RaidTests : GuildTest
     }
 
     [Fact]
+    public void ABossThatGivesAStoryAwayIsHiddenFromWhoeverDoesNotKnowIt()
+    {
+        var secret = Server.Get<RaidTables>().Kinds.Values.Single(kind => kind.After > 0);
+        var boss = Server.Do(() => $"{Server.Get<Raids>().Find(Sora.PlayerId, secret).Id}");
+        Call(Sora, boss);
+        Assert.Equal(("430", 0), (Begin(Umi, boss).Code, List(Umi, Present).Count));
+
+        Fight(Sora, boss, secret.Hp);
+        var past = Umi.Ask(ApiPaths.RaidEventGetData, new { queryType = Past }).Answer["result"]!;
+        Assert.Equal((0, 0), (past["records"]!.AsArray().Count, (int)past["total"]!));
+        Assert.DoesNotContain(PushesOf(Umi), type => type is 20 or 21);
+
+        Server.Change(Umi.PlayerId, player => player.Progress.Add(new QuestProgress { QuestId = secret.After }));
+        Assert.Equal((1, 1), (List(Umi, Past).Count, List(Sora, Past).Count));
+    }
+
+    [Fact]
     public void OnlyTheFinderSeesABossUntilTheCall()
     {
         var boss = Find(Sora);

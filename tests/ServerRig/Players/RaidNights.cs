@@ -19,6 +19,9 @@ public static class RaidNights
         public List<int> RaidMates() =>
             draft.Get<Guilds>().MemberIdsOf(draft.Raids.GuildOf(draft.Player.Id)).FindAll(id => id < Player.FirstPersonId);
 
+        /// <summary>The player has seen the story that this boss gives away.</summary>
+        public void KnowDaidara() => draft.ClearUpTo(draft.Get<RaidTables>().Kinds[Daidara].After);
+
         /// <summary>A boss with that share of its HP left. Nobody answers its call.</summary>
         public int PlantBoss(int finderId, int kind, double left = 1, int minutesLeft = 60, bool isCalled = true)
         {
@@ -39,6 +42,7 @@ public static class RaidNights
         public void FillTheWall()
         {
             var mates = draft.RaidMates();
+            draft.KnowDaidara();
             draft.PlantBoss(draft.Player.Id, Kankan, 0.42, minutesLeft: 41, isCalled: false);
             draft.PlantBoss(mates[0], Daidara, 0.86, minutesLeft: 52);
             draft.PlantBoss(mates[1], Zururu, 0.17, minutesLeft: 9);

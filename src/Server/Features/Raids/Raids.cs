@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>A boss's life, for persons and townspeople alike: found, called, fought, calmed.</summary>
 internal sealed class Raids(
-    Bosses bosses, RaidTables tables, RaidScores scores, Guilds guilds, PlayerStore players, QuestTables quests, Energies energies, Features features, GameClock clock,
-    Dice dice)
+    Bosses bosses, RaidTables tables, RaidScores scores, RaidSecrets secrets, Guilds guilds, Energies energies,
+    Features features, GameClock clock, Dice dice)
 {
     private const int RareOneIn = 8, WeightOfTheWeeks = 2, FeverRate = 2;
 
@@ -37,7 +37,7 @@ internal sealed class Raids(
     {
         var guild = GuildOf(playerId);
         var boss = bosses.Find(bossId);
-        Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild && boss.IsSeenBy(playerId), ApiInfoCode.NoSuchBoss);
+        Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild && secrets.Shows(playerId, boss), ApiInfoCode.NoSuchBoss);
         Refusal.Unless(boss.IsThere(clock.Now), ApiInfoCode.BossFled);
         return boss;
     }
@@ -89,9 +89,6 @@ internal sealed class Raids(
         return credit;
     }
 
-    private bool MayKnow(Player member, BossKind kind) =>
-        kind.After == 0 || member.IsTownsperson || QuestPath.IsCleared(member, quests.Quests[kind.After]);
-
     private static int RateAt(long time) => RaidWeek.IsFever(time) ? FeverRate : 1;
 
     private void Hurt(Boss boss, int damage)
@@ -110,8 +107,8 @@ internal sealed class Raids(
     // Of the common ones, one has its week.
     private BossKind DrawKind(int guild)
     {
-        var members = guilds.MemberIdsOf(guild).ConvertAll(players.Get);
-        var known = tables.Kinds.Values.Where(kind => members.TrueForAll(member => MayKnow(member, kind)))
+        var members = guilds.MemberIdsOf(guild);
+        var known = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)))
             .OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
         var kinds = known[dice.OneIn(RareOneIn) && known.Contains(true)].ToList();
         var ofTheWeek = kinds[GameCalendar.RotationOf(clock.Now) % kinds.Count];

@@ -13,7 +13,10 @@ internal sealed class Raiding(Seat seat)
 
     /// <summary>Their own first.</summary>
     private List<Boss> Wall =>
-        [.. Present(GuildId).Where(boss => boss.IsSeenBy(seat.Me.Id)).OrderBy(boss => boss.Finder != seat.Me.Id)];
+        [
+            .. Present(GuildId).Where(boss => seat.Get<RaidSecrets>().Shows(seat.Me.Id, boss))
+                .OrderBy(boss => boss.Finder != seat.Me.Id),
+        ];
 
     public void LookAtTheWall()
     {

@@ -11,6 +11,4 @@ internal sealed record Boss(
     public bool IsCalmed => Killer != 0;
 
     public bool IsThere(long now) => !IsCalmed && now < Ends;
-
-    public bool IsSeenBy(int playerId) => IsCalled || Finder == playerId;
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Yorunami.Server;
 
 /// <summary>The week's bosses and who has struck them, as rows. Those of other weeks are out of sight.</summary>
@@ -8,7 +10,10 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    private const string Past = "FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3 AND (is_called OR finder = $4)";
+    private const string Past = """
+        FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
+            AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
+        """;
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -55,11 +60,14 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", Week, playerId);
 
     /// <summary>The latest first.</summary>
-    public List<Boss> PastOf(int guildId, int viewerId, int skip, int take) => database.Rows<Boss>(
-        $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $6 OFFSET $5", Week, guildId, clock.Now, viewerId, skip, take);
+    /// <param name="hiddenKinds">Those that the viewer doesn't get to see.</param>
+    public List<Boss> PastOf(int guildId, int viewerId, List<int> hiddenKinds, int skip, int take) => database.Rows<Boss>(
+        $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
+        Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), skip, take);
 
-    public int CountPastOf(int guildId, int viewerId) =>
-        database.First<int>($"SELECT count(*) {Past}", Week, guildId, clock.Now, viewerId);
+    /// <inheritdoc cref="PastOf"/>
+    public int CountPastOf(int guildId, int viewerId, List<int> hiddenKinds) => database.First<int>(
+        $"SELECT count(*) {Past}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));
 
     public Blow BlowOf(Boss boss, int playerId) => database.First<Blow>(
         "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>A boss as one player's client gets it, in lists and in the two pushes.</summary>
-internal sealed class BossRecords(Raids raids, RaidRewards rewards, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
+internal sealed class BossRecords(
+    Raids raids, RaidRewards rewards, RaidSecrets secrets, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
     : Feature, IRaidWatcher
 {
     private const int CallForHelp = 20, Calmed = 21;
@@ -43,7 +44,7 @@ internal sealed class BossRecords(Raids raids, RaidRewards rewards, Guilds guild
     private void Tell(int type, Boss boss)
     {
         var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);
-        foreach (var id in members.Where(boss.IsSeenBy))
+        foreach (var id in members.Where(id => secrets.Shows(id, boss)))
             pushes.Send(id, new Push(ConnectionKind.Main, type, WireJson.Write(For(id, boss))));
     }
 }

@@ -4,8 +4,8 @@ namespace Yorunami.Server;
 /// The event's times, the lists of bosses, and the rewards. The guild is the caller's, whichever the request names.
 /// </summary>
 internal sealed class RaidWallRequests(
-    Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, Guilds guilds, Agenda agenda,
-    City city, Updates updates, GameClock clock) : Feature, IRaidWatcher
+    Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,
+    Agenda agenda, City city, Updates updates, GameClock clock) : Feature, IRaidWatcher
 {
     private const string Standing = "raidStanding";
 
@@ -68,7 +68,7 @@ internal sealed class RaidWallRequests(
         var (page, total) = shelf switch
         {
             Shelf.Rewards => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
-            Shelf.Past => (bosses.PastOf(guild, player, skip, PageSize), bosses.CountPastOf(guild, player)),
+            Shelf.Past => PastPage(player, guild, skip),
             _ => OwnFirst(player, guild),
         };
         call.Answer["result"] = new JsonObject
@@ -79,9 +79,15 @@ internal sealed class RaidWallRequests(
         };
     }
 
+    private (List<Boss>, int) PastPage(int player, int guild, int skip)
+    {
+        var hidden = secrets.KindsHiddenFrom(player);
+        return (bosses.PastOf(guild, player, hidden, skip, PageSize), bosses.CountPastOf(guild, player, hidden));
+    }
+
     private (List<Boss>, int) OwnFirst(int player, int guild)
     {
-        var seen = bosses.Present(guild).Where(boss => boss.IsSeenBy(player)).OrderBy(boss => boss.Finder != player).ToList();
+        var seen = bosses.Present(guild).Where(boss => secrets.Shows(player, boss)).OrderBy(boss => boss.Finder != player).ToList();
         return (seen, seen.Count);
     }
 

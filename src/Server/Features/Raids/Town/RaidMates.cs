@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>Books what townspeople do in the raid, and knows who of a guild is about.</summary>
 internal sealed class RaidMates(
-    Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, GameClock clock,
-    Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
+    Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, RaidSecrets secrets,
+    GameClock clock, Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
 {
     private const int FindsOneVisitIn = 4;
 
@@ -20,12 +20,15 @@ internal sealed class RaidMates(
         sessions.PlayersOn(ConnectionKind.Main).FindAll(id => guilds.GuildIdOf(id) == guildId);
 
     /// <summary>
-    /// A line in the guild's chat, if a person is there to read it. Unless one is named, any awake mate says it.
+    /// A line in the guild's chat, if a person is there to read it, and nobody from whom that boss is hidden. Unless one is named,
+    /// any awake mate says it.
     /// </summary>
     public void Say(string topic, int guildId, Boss? boss = null, Townsperson? speaker = null, string aboutPlayer = "")
     {
-        if (!town.IsLively || PersonsIn(guildId).Count == 0) return;
-        var words = new TalkWords(Player: aboutPlayer, Boss: boss is null ? "" : tables.Kinds[boss.Kind].Nickname);
+        var (listeners, kind) = (PersonsIn(guildId), boss is null ? null : tables.Kinds[boss.Kind]);
+        if (!town.IsLively || listeners.Count == 0) return;
+        if (kind is not null && !listeners.TrueForAll(id => secrets.MayKnow(id, kind))) return;
+        var words = new TalkWords(Player: aboutPlayer, Boss: kind?.Nickname ?? "");
         if (talk.Pick(TalkKind.Raid, topic, speaker is null ? AwakeIn(guildId) : [speaker], words) is { } speech)
             chat.SayInGuild(speech.Speaker.Id, speech.Text);
     }
