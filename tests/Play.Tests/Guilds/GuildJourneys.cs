@@ -139,6 +139,23 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void WhoComesHomeAfterTheGuildsEndHearsOnlyOfThat() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenChat();
+        game.Arrange(draft =>
+        {
+            var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;
+            draft.Get<GuildMastery>().Disband(guild.MasterId, guild.Id);
+        });
+        game.Wait(610);
+        game.PressBack();
+        game.Answer("gonghuiyijingjieshan");
+
+        game.Wait(1);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+    });
+
+    [Fact]
     public void ANewMemberSeesHowLongTheGuildsRaidLasts() => InTown(null, game =>
     {
         game.OpenGuild(tab: 2);

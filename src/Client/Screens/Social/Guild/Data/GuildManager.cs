@@ -96,8 +96,7 @@ public sealed class GuildManager
     public void OnJoinGuild()
     {
         // Read now, the news of an earlier expulsion would make the client forget this guild.
-        var news = DataManage.GetInstance().guildMessageList;
-        if (news.RemoveAll(each => each.IsExpulsion) > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
+        ForgetNews(each => each.IsExpulsion);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
 
@@ -114,6 +113,7 @@ public sealed class GuildManager
 
     public void OnExitGuild()
     {
+        ForgetNews(each => each.IsForMembers);
         TimeDelay.inst.Remove(DisBandTimeOn);
         guildMasterPlayerData = null;
         DataManage.GetInstance().chatData.ClearSocietyMsg();
@@ -123,4 +123,10 @@ public sealed class GuildManager
     }
 
     public void DisBandTimeOn() => OnExitGuild();
+
+    private static void ForgetNews(Predicate<GuildMessage> isOutdated)
+    {
+        var news = DataManage.GetInstance().guildMessageList;
+        if (news.RemoveAll(isOutdated) > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
+    }
 }

@@ -20,6 +20,9 @@ public sealed class GuildMessage
 
     public bool IsRefusal => messageType == 6;
 
+    /// <summary>It means nothing once the player has left the guild.</summary>
+    public bool IsForMembers => messageType is 1 or 2 or 4;
+
     public void Decode(JsonObject data)
     {
         id = data.Int("id", 0);
