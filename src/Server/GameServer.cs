@@ -84,7 +84,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             var now = ReadClock();
-            if (!isDisposed && (HasClients ? RunDeeds(now) : Get<Agenda>().FirstDue(now) is not null && RunUnheard(now)))
+            if (!isDisposed && (HasClients ? RunDeeds(now) : Get<Deeds>().FirstDue(now) is not null && RunUnheard(now)))
                 return true;
             if (!isDisposed) TickFeatures(now);
 
@@ -214,7 +214,13 @@ public sealed class GameServer : IDisposable
     }
 
     // While nobody is there to hear of a deed, a kill can only lose what will be done again.
-    private bool RunUnheard(long now) => database.InOneWrite(() => RunDeeds(now));
+    private bool RunUnheard(long now)
+    {
+        var isCutShort = false;
+        if (Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds(now))) return isCutShort;
+        Get<Agenda>().LookAnew();
+        return false;
+    }
 
     /// <returns>Whether the tick's time has run out.</returns>
     private bool RunDeeds(long now)

@@ -9,6 +9,14 @@ public sealed partial class TestServer
     public DateTimeOffset? RescuedTo =>
         Rescues.LatestTime(Get<Database>()) is > 0 and var time ? DateTimeOffset.FromUnixTimeMilliseconds(time) : null;
 
+    /// <summary>For the store to grow, until the next start. Without any, the disk takes nothing at all.</summary>
+    public void LeaveRoom(int pages = int.MaxValue / 2)
+    {
+        var database = Get<Database>();
+        database.Execute($"PRAGMA query_only = {pages == 0}");
+        database.Execute($"PRAGMA max_page_count = {database.First<int>("PRAGMA page_count") + pages}");
+    }
+
     /// <inheritdoc cref="GameServer.KeepCopy"/>
     public void KeepCopy() => running!.KeepCopy();
 

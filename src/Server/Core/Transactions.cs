@@ -3,7 +3,13 @@ namespace Yorunami.Server;
 /// <summary>One request or deed, one transaction: over every document and row that it touches, or over none.</summary>
 internal sealed class Transactions(Database database, PlayerStore players, Updates updates, GameClock clock, ILogger log)
 {
+    private const long Pause = 10_000;
+
     private List<Action> afterwards = [];
+    private long waitsUntil;
+
+    /// <summary>The store has just taken nothing, as on a full disk. Whatever can wait isn't tried again at once.</summary>
+    public bool MustWait => clock.Steady < waitsUntil;
 
     /// <summary>
     /// What follows once the change is stored and answered; a refusal drops it. Outside a transaction, at once.
@@ -18,23 +24,10 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// For work that no request or deed has begun, as in a tick. A refusal drops it; other failures are logged.
     /// </summary>
     /// <param name="what">For the log.</param>
-    public bool Try(long now, string what, Action work)
-    {
-        try
-        {
-            Run(now, work);
-            return true;
-        }
-        catch (Refusal)
-        {
-            return false;
-        }
-        catch (Exception e)
-        {
-            log.LogError(e, "{What} failed", what);
-            return false;
-        }
-    }
+    public bool Try(long now, string what, Action work) => Try(what, () => Run(now, work));
+
+    /// <inheritdoc cref="Database.InOneWrite"/>
+    public bool TryInOneWrite(string what, Action work) => Try(what, () => database.InOneWrite(work));
 
     /// <summary>Nothing stays of work that throws, and the exception is passed on.</summary>
     public void Run(long now, Action work)
@@ -108,6 +101,26 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
             {
                 log.LogError(e, "What had to follow a change failed");
             }
+        }
+    }
+
+    private bool Try(string what, Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Refusal)
+        {
+            return false;
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "{What} failed", what);
+            database.NoteFailure(e);
+            if (Database.IsOutage(e)) waitsUntil = clock.Steady + Pause;
+            return false;
         }
     }
 }

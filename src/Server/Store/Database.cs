@@ -77,6 +77,13 @@ internal sealed class Database : IDisposable
 
     public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
+    /// <summary>Nothing is wrong with what was to be stored: the disk is full, or another program holds the file.</summary>
+    public static bool IsOutage(Exception error) => !IsDamage(error) && error is SqliteException
+    {
+        SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN
+            or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED,
+    };
+
     /// <summary>Asks for the file alone, and gives it back.</summary>
     public static bool IsOpenElsewhere(string path)
     {
@@ -171,15 +178,14 @@ internal sealed class Database : IDisposable
     public Transaction Begin() => new(this);
 
     /// <summary>Its transactions each stand or fall alone, but reach the file together, at its end.</summary>
-    public T InOneWrite<T>(Func<T> work)
+    public void InOneWrite(Action work)
     {
         Execute("BEGIN");
         try
         {
-            var result = work();
-            Execute("COMMIT");
+            work();
+            if (HasUncommitted) Execute("COMMIT");
             NoteCommit();
-            return result;
         }
         finally
         {

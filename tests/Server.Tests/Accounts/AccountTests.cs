@@ -69,15 +69,13 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_registration_that_found_the_disk_full_succeeds_once_there_is_room()
     {
-        var database = server.Get<Database>();
-        var pages = database.First<int>("PRAGMA page_count");
-        database.Execute($"PRAGMA max_page_count = {pages}");
+        server.LeaveRoom(1);
         var client = new BareClient(server);
         string Register(string name) =>
             client.Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 2 }).Code;
         var refused = Enumerable.Range(0, 100).Select(number => $"カイ{number}").First(name => Register(name) == "904");
 
-        database.Execute("PRAGMA max_page_count = 1000000");
+        server.LeaveRoom();
         Assert.Equal("000", Register(refused));
         server.Log.Errors.Clear();
     }

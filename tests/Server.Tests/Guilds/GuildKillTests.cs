@@ -33,10 +33,13 @@ public sealed class GuildKillTests : GuildTest
         Assert.True(deaths > 2 * life.Length);
     }
 
-    [Fact]
-    public void AGuildEndsAlthoughTheServerWasDownAtItsTime()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGuildEndsAlthoughTheServerWasDownAtItsTimeOrHadForgottenIt(bool isForgotten)
     {
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+        if (isForgotten) Server.Do(() => Server.Get<Agenda>().Cancel<GuildEnd>(subject: Id));
         Server.Kill();
         Server.Now += TimeSpan.FromHours(1);
         Server.Start();

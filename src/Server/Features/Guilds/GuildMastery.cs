@@ -42,12 +42,19 @@ internal sealed class GuildMastery(
         // Clients count down to it in whole seconds, and must not be there first.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
-        agenda.Book<GuildEnd>(end, subject: guildId);
+        BookEnds();
         foreach (var memberId in guilds.MemberIdsOf(guildId).Where(id => id != masterId))
         {
             news.Leave(memberId, guild, GuildNewsKind.Disbanding);
             updates.Send(memberId, GuildUpdates.Key);
         }
+    }
+
+    /// <summary>A guild's row alone says that it ends, whatever has become of the appointment.</summary>
+    public void BookEnds()
+    {
+        foreach (var (guildId, end) in database.Rows<(int, long)>("SELECT id, disband_time FROM guilds WHERE disband_time <> 0"))
+            agenda.BookOnce<GuildEnd>(end, subject: guildId);
     }
 
     private Guild RuledWith(int masterId, int guildId, int memberId)

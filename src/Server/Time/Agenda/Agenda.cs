@@ -46,12 +46,10 @@ internal sealed class Agenda(Database database)
         return now < quietUntil ? null : first;
     }
 
-    /// <summary>Everything booked. What is due first may have changed when this is asked.</summary>
-    public List<Entry> All()
-    {
-        quietUntil = 0;
-        return database.Rows<Entry>("SELECT * FROM agenda");
-    }
+    /// <summary>What is due first has changed behind its back.</summary>
+    public void LookAnew() => quietUntil = 0;
+
+    public List<Entry> All() => database.Rows<Entry>("SELECT * FROM agenda");
 
     public void Strike(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
 

@@ -10,7 +10,9 @@ internal abstract class Deed
     /// <summary>Overdue by more than this, it is skipped.</summary>
     public virtual TimeSpan Patience => TimeSpan.MaxValue;
 
-    /// <summary>A refusal drops it; so does any other exception, which is logged.</summary>
+    /// <summary>
+    /// A refusal drops it; so does any other exception, which is logged. Where it is the store that takes nothing, it stays due.
+    /// </summary>
     public abstract void Run(Appointment appointment);
 
     /// <summary>When it is due again, whether this time is run, skipped or fails. It changes nothing.</summary>

@@ -15,17 +15,16 @@ internal sealed class Deeds(
         }
     }
 
-    /// <returns>False when none was due.</returns>
-    public bool RunNext(long now)
-    {
-        if (agenda.FirstDue(now) is not { } entry) return false;
-        Run(entry, now);
-        return true;
-    }
+    /// <summary>One that the store doesn't take stays due, and all that follow it wait with it.</summary>
+    public Agenda.Entry? FirstDue(long now) => transactions.MustWait ? null : agenda.FirstDue(now);
+
+    /// <returns>False when none was due, or could be stored.</returns>
+    public bool RunNext(long now) => FirstDue(now) is { } entry && Run(entry, now);
 
     /// <summary>After the clock has been set back: what recurs is due again when it would be if it had just been done.</summary>
     public void BookAnew(long now)
     {
+        agenda.LookAnew();
         foreach (var entry in agenda.All())
         {
             if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next)
@@ -39,7 +38,7 @@ internal sealed class Deeds(
     /// <summary>Inside the caller's transaction, and without the agenda.</summary>
     public void Act<TDeed>(Appointment appointment) where TDeed : Deed => Act(StoredAttribute.KeyOf<TDeed>(), appointment);
 
-    private void Run(Agenda.Entry entry, long now)
+    private bool Run(Agenda.Entry entry, long now)
     {
         var next = NextOf(entry, now);
         void MoveOn()
@@ -53,7 +52,7 @@ internal sealed class Deeds(
             MoveOn();
             Act(entry.Deed, entry.Appointment);
         });
-        if (!isDone) transactions.Run(entry.Due, MoveOn);
+        return isDone || (!transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", MoveOn));
     }
 
     private void Act(string deed, Appointment appointment)

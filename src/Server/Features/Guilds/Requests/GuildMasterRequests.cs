@@ -16,6 +16,8 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
     }
 
+    public override void OnStart() => mastery.BookEnds();
+
     private static int GuildId(Call call) => call.Int("societyId");
 
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>

@@ -1,0 +1,54 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>What a Sunday evening owes arrives once, whatever the disk does meanwhile.</summary>
+public sealed class WeeksEndTests : GuildTest
+{
+    private static readonly DateTimeOffset Sunday = DateTimeOffset.Parse("2026-05-31 20:00 +09:00"), Monday = Sunday.AddHours(14);
+
+    public WeeksEndTests()
+    {
+        Server.Now = Sunday;
+        LogInAgain();
+        Change(player =>
+        {
+            var (boss, kind) = (Server.Get<Raids>().Find(player.Id), Server.Get<RaidTables>().Kinds.Values.Max(each => each.Hp));
+            Server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
+            Server.Get<Raids>().Strike(player.Id, boss, kind, Now);
+            Server.Get<Arena>().Settle(player, isWon: true);
+        });
+    }
+
+    [Fact]
+    public void A_full_disk_only_delays_it()
+    {
+        Server.LeaveRoom(0);
+        Server.Advance(TimeSpan.FromHours(4));
+        Assert.Empty(Mailed("アリーナは1位"));
+        Server.LeaveRoom();
+        Server.Now = Monday.AddHours(-6).AddMinutes(-5);
+        Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+        Server.LeaveRoom(0);
+        Server.Now = Monday;
+        Assert.Equal("000", NextReply().Code);
+        Assert.NotEmpty(Members());
+        Server.LeaveRoom();
+        Server.Advance(TimeSpan.FromMinutes(1));
+
+        Assert.Empty(Members());
+        RequireAllOnce();
+        Assert.InRange(Server.Log.Errors.Count, 1, 200);
+        Server.Log.Errors.Clear();
+    }
+
+    private void RequireAllOnce()
+    {
+        for (var week = 0; week < 2; week++, Server.Now += TimeSpan.FromDays(7))
+        {
+            Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナは1位"));
+            Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), Mailed("ギルドは1位"));
+        }
+    }
+
+    private List<Gift> Mailed(string words) => Read(player =>
+        player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains(words)).Select(mail => mail.Gift).ToList());
+}
