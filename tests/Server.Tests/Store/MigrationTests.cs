@@ -177,6 +177,41 @@ public sealed class MigrationTests() : ServerTest
             ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken, leadCode = LeadCode, leadPass = "pass", queryFlag = isCheckOnly }).Code;
     }
 
+    [Fact]
+    public void A_week_of_an_older_save_is_paid_at_its_end_and_none_before_it_again()
+    {
+        var week = ArenaWeek.NumberOf(Now);
+        WinInTheArena();
+        Server.Now += TimeSpan.FromDays(7);
+        Assert.Equal(2, CountMails());
+        Change(player => player.StateOf<ArenaWeekRecord>(week).Mailed.Clear());
+        WinInTheArena();
+        Server.Kill();
+        using (var old = new Database(StoreFile))
+        {
+            old.Execute("""
+                DROP TABLE payments;
+                DROP TABLE arena_fighters;
+                CREATE TABLE arena_fighters (id INTEGER PRIMARY KEY, class INTEGER NOT NULL, team TEXT NOT NULL);
+                INSERT INTO arena_fighters VALUES (100001, 2, '');
+                DELETE FROM migrations WHERE name IN ('payments-1', 'arena-2');
+                """);
+        }
+
+        Server.Start();
+        Server.Now += TimeSpan.FromDays(6);
+        Assert.Equal(4, CountMails());
+
+        int CountMails() => Read(player =>
+            player.State<MailBox>().Mails.Count(mail => mail.Letter.Title.Contains("アリーナ")));
+
+        void WinInTheArena()
+        {
+            LogInAgain();
+            Change(player => Server.Get<Arena>().Settle(player, isWon: true));
+        }
+    }
+
     private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
 
     private static List<string> TablesOf(Database database) =>

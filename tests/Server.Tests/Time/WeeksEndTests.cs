@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>What a Sunday evening owes arrives once, whatever the disk does meanwhile.</summary>
+/// <summary>What a Sunday evening owes arrives once, whatever clock and disk do meanwhile.</summary>
 public sealed class WeeksEndTests : GuildTest
 {
     private static readonly DateTimeOffset Sunday = DateTimeOffset.Parse("2026-05-31 20:00 +09:00"), Monday = Sunday.AddHours(14);
@@ -38,6 +38,34 @@ public sealed class WeeksEndTests : GuildTest
         RequireAllOnce();
         Assert.InRange(Server.Log.Errors.Count, 1, 200);
         Server.Log.Errors.Clear();
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_before_a_missed_end_is_caught_up_on_moves_it_nowhere()
+    {
+        Server.Kill();
+        Server.Now = Monday;
+        Server.Start();
+        Server.Now -= TimeSpan.FromMinutes(2);
+        LogInAgain();
+
+        RequireAllOnce();
+    }
+
+    [Fact]
+    public void A_week_is_paid_by_its_own_class_though_it_is_paid_late()
+    {
+        Server.Do(() => Server.Get<Agenda>().Cancel<ArenaWeekEnd>());
+        Server.Now = Monday;
+        Change(player =>
+        {
+            player.State<ArenaRecord>().Class = 8;
+            Server.Get<Arena>().Settle(player, isWon: true);
+        });
+        Server.Restart();
+        LogInAgain();
+
+        Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナは1位"));
     }
 
     private void RequireAllOnce()

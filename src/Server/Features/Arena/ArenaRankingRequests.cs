@@ -5,9 +5,9 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 {
     private const int PageLength = 50;
 
-    public override IEnumerable<Migration> Migrations => [ArenaRanking.Table];
+    public override IEnumerable<Migration> Migrations => ArenaRanking.Migrations;
 
-    public override IEnumerable<PeriodRows> RowsByPeriod => [ArenaRanking.Rows];
+    public override IEnumerable<PeriodRows> RowsByPeriod => ArenaRanking.Rows;
 
     public override void AddRoutes(Routes routes)
     {

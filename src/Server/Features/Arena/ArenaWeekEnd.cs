@@ -2,17 +2,18 @@ namespace Yorunami.Server;
 
 /// <summary>Mails the week's rewards to all who have fought. The points start anew with each week; classes stay.</summary>
 [Stored("arena-week-end")]
-internal sealed class ArenaWeekEnd(ArenaRanking ranking, ArenaTables tables, PlayerStore players, PostOffice post) : Deed
+internal sealed class ArenaWeekEnd(
+    ArenaRanking ranking, ArenaTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post) : Deed
 {
     public override void Run(Appointment appointment)
     {
-        var newWeek = ArenaWeek.NumberOf(appointment.Due);
-        foreach (var (index, row) in ranking.Page(newWeek - 1).Index())
+        foreach (var week in unpaid.Take(ArenaRanking.Board, Period.ArenaWeek))
         {
-            if (Player.IsPerson(row.Id)) Reward(row, place: index + 1, newWeek - 1);
+            foreach (var (index, row) in ranking.Page(week).Index())
+            {
+                if (Player.IsPerson(row.Id)) Reward(row, place: index + 1, week);
+            }
         }
-
-        ranking.BeginTown(newWeek);
     }
 
     public override long? NextAfter(Appointment appointment) => GameCalendar.EndOf(Period.ArenaWeek, appointment.Due);

@@ -6,21 +6,24 @@ namespace Yorunami.Server;
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
-    Scores scores, Bosses bosses, RaidTables tables, PlayerStore players, PostOffice post) : Deed
+    Scores scores, Bosses bosses, RaidTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post) : Deed
 {
-    public override void Run(Appointment appointment)
+    public override void Run(Appointment appointment) =>
+        unpaid.Take(RaidScores.GuildBoard, Period.EventWeek).ForEach(Reward);
+
+    public override long? NextAfter(Appointment appointment) => RaidWeek.EndOf(appointment.Due);
+
+    private void Reward(long week)
     {
-        var (newWeek, paid) = (RaidWeek.NumberOf(appointment.Due), new HashSet<int>());
-        foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, newWeek - 1))
+        HashSet<int> paid = [];
+        foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, week))
         {
-            var scorers = bosses.ScorersOf(guild, newWeek - 1).Where(Player.IsPerson).Where(paid.Add);
+            var scorers = bosses.ScorersOf(guild, week).Where(Player.IsPerson).Where(paid.Add);
             foreach (var player in scorers.Select(players.Get))
             {
-                var mailed = player.StateOf<RaidClaims>(newWeek - 1).Mailed;
+                var mailed = player.StateOf<RaidClaims>(week).Mailed;
                 post.SendRest(player, post.LetterOf("mail.raid", place), tables.RewardOfPlace(place), mailed);
             }
         }
     }
-
-    public override long? NextAfter(Appointment appointment) => RaidWeek.EndOf(appointment.Due);
 }

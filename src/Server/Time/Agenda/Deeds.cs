@@ -21,11 +21,13 @@ internal sealed class Deeds(
     /// <returns>False when none was due, or could be stored.</returns>
     public bool RunNext(long now) => FirstDue(now) is { } entry && Run(entry, now);
 
-    /// <summary>After the clock has been set back: what recurs is due again when it would be if it had just been done.</summary>
+    /// <summary>
+    /// After the clock has been set back: what recurs is due again when it would be if it had just been done, unless it is due now.
+    /// </summary>
     public void BookAnew(long now)
     {
         agenda.LookAnew();
-        foreach (var entry in agenda.All())
+        foreach (var entry in agenda.All().Where(entry => entry.Due > now))
         {
             if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next)
             {

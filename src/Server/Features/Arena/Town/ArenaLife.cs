@@ -1,13 +1,15 @@
 namespace Yorunami.Server;
 
 /// <summary>Books what happens in the arena by itself.</summary>
-internal sealed class ArenaLife(Agenda agenda, City city, GameClock clock) : Feature, ITownLife
+internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, GameClock clock) : Feature, ITownLife
 {
     private const int StrengthAFight = 30;
 
     private static readonly TimeSpan BetweenFights = TimeSpan.FromMinutes(3);
 
     public override void OnStart() => agenda.BookOnce<ArenaWeekEnd>(GameCalendar.EndOf(Period.ArenaWeek, city.Founded));
+
+    public override void OnSetBack() => ranking.ForgetTownAfter(ArenaWeek.NumberOf(clock.Now));
 
     public void OnVisit(Townsperson visitor)
     {
