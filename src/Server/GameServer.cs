@@ -20,12 +20,15 @@ public sealed class GameServer : IDisposable
     private readonly long began, beganAt;
     private bool isDisposed;
 
+    // As of the last look at the clock.
+    private long now;
+
     /// <exception cref="ServerTroubleException">The store is from a newer game.</exception>
     public GameServer(ServerSettings settings, TimeProvider clock, ILogger log)
     {
         this.settings = settings;
         this.clock = clock;
-        (began, beganAt) = (Now, clock.GetTimestamp());
+        (began, beganAt) = (MachineTime, clock.GetTimestamp());
         Log = new SparingLog(log, clock);
         Web = new WebSite(settings);
         database = StoreRescue.Open(settings.StoreFile, Log);
@@ -60,7 +63,9 @@ public sealed class GameServer : IDisposable
     // Somebody has deleted it under the running server, which alone still has all of it. Who deletes the folder means it.
     private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.DataFolder);
 
-    private long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
+    private long MachineTime => clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    private DateTimeOffset Date => DateTimeOffset.FromUnixTimeMilliseconds(now);
 
     /// <param name="write">Takes the bytes for the client; it must not block.</param>
     /// <param name="close">Begins to end the connection; it must not block either.</param>
@@ -83,10 +88,9 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            var now = ReadClock();
-            if (!isDisposed && (HasClients ? RunDeeds(now) : Get<Deeds>().FirstDue(now) is not null && RunUnheard(now)))
-                return true;
-            if (!isDisposed) TickFeatures(now);
+            ReadClock();
+            if (!isDisposed && (HasClients ? RunDeeds() : Get<Deeds>().FirstDue(now) is not null && RunUnheard())) return true;
+            if (!isDisposed) TickFeatures();
 
             return false;
         }
@@ -99,8 +103,8 @@ public sealed class GameServer : IDisposable
         {
             var isNews = maintenance != Web.Maintenance;
             Web.Maintenance = maintenance;
-            if (isNews && maintenance.Start > clock.GetUtcNow())
-                Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), Now));
+            if (isNews && maintenance.Start > Date)
+                Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), now));
         }
     }
 
@@ -168,9 +172,9 @@ public sealed class GameServer : IDisposable
         Get<Dispatcher>();
 
         Get<Migrations>().Run();
-        Get<ClockWatch>().Open(Now);
-        Get<Transactions>().Run(Now, Get<City>().Open);
-        features.ForEach(feature => Get<Transactions>().Run(Now, feature.OnStart));
+        now = Get<ClockWatch>().Open(MachineTime);
+        Get<Transactions>().Run(now, Get<City>().Open);
+        features.ForEach(feature => Get<Transactions>().Run(now, feature.OnStart));
     }
 
     private void Copy()
@@ -180,13 +184,13 @@ public sealed class GameServer : IDisposable
             var copies = new StoreCopies(settings.StoreFile);
             if (File.Exists(settings.StoreFile))
             {
-                copies.Keep(clock.GetUtcNow());
+                copies.Keep(Date);
                 return;
             }
 
             lock (turn)
             {
-                if (!isDisposed && IsStoreDeleted) copies.Keep(database, clock.GetUtcNow());
+                if (!isDisposed && IsStoreDeleted) copies.Keep(database, Date);
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
@@ -202,28 +206,24 @@ public sealed class GameServer : IDisposable
 
     private long ReadClock()
     {
-        var now = Now;
-        if (!isDisposed)
-        {
-            Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
-            Get<SleepWatch>().Look(now);
-            Get<ClockWatch>().Look(now);
-        }
-
-        return now;
+        if (isDisposed) return now;
+        var machineTime = MachineTime;
+        Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
+        Get<SleepWatch>().Look(machineTime);
+        return now = Get<ClockWatch>().Look(machineTime);
     }
 
     // While nobody is there to hear of a deed, a kill can only lose what will be done again.
-    private bool RunUnheard(long now)
+    private bool RunUnheard()
     {
         var isCutShort = false;
-        if (Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds(now))) return isCutShort;
+        if (Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds())) return isCutShort;
         Get<Agenda>().LookAnew();
         return false;
     }
 
     /// <returns>Whether the tick's time has run out.</returns>
-    private bool RunDeeds(long now)
+    private bool RunDeeds()
     {
         var began = Stopwatch.GetTimestamp();
         while (!isDisposed && Get<Deeds>().RunNext(now))
@@ -234,7 +234,7 @@ public sealed class GameServer : IDisposable
         return false;
     }
 
-    private void TickFeatures(long now)
+    private void TickFeatures()
     {
         Get<GameClock>().Now = now;
         Get<Doorkeeper>().GiveUpTheLost(now);

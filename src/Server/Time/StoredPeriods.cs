@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Yorunami.Server;
 
 /// <summary>
@@ -24,8 +22,6 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
     public override IEnumerable<PeriodRows> RowsByPeriod =>
         All.Select(period => new PeriodRows("played", "number", period, $"period = {(int)period}"));
 
-    private IEnumerable<PeriodRows> Rows => features.All.SelectMany(feature => feature.RowsByPeriod);
-
     public override void OnStart() => agenda.BookOnce<PastIsForgotten>(GameCalendar.EndOf(Period.EventWeek, clock.Now));
 
     public override void OnLogin(Call call, bool isFirstOfDay) => Array.ForEach(All, NotePlayed);
@@ -34,7 +30,7 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
 
     public void ForgetPast()
     {
-        foreach (var (table, column, period, which) in Rows)
+        foreach (var (table, column, period, which) in features.All.SelectMany(feature => feature.RowsByPeriod))
         {
             database.Execute(
                 $"""
@@ -43,38 +39,6 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
                 """,
                 GameCalendar.NumberOf(period, clock.Now), (int)period);
         }
-    }
-
-    /// <summary>What was stored while the clock stood before the game's first day, by as much as it was wrong.</summary>
-    public void MoveIntoGame(long now, long by)
-    {
-        foreach (var (table, column, period, which) in Rows)
-        {
-            database.Execute(
-                $"UPDATE OR IGNORE {table} SET {column} = {column} + $2 WHERE {which} AND {column} < $1",
-                First(period), Shift(period));
-        }
-
-        foreach (var (id, state) in database.Rows<(int, string)>("SELECT id, state FROM players"))
-        {
-            var player = JsonNode.Parse(state)!.AsObject();
-            foreach (var (key, period) in LastsAttribute.All)
-            {
-                if (player[key] is JsonObject states) player[key] = Moved(states, period);
-            }
-
-            database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, player.ToJsonString(PlayerDocument.Format));
-        }
-
-        long First(Period period) => GameCalendar.NumberOf(period, GameCalendar.FirstDay);
-
-        long Shift(Period period) => GameCalendar.NumberOf(period, now) - GameCalendar.NumberOf(period, now - by);
-
-        JsonObject Moved(JsonObject states, Period period) => new(
-            from state in states
-            let number = long.Parse(state.Key, CultureInfo.InvariantCulture)
-            group state.Value by number < First(period) ? number + Shift(period) : number into same
-            select KeyValuePair.Create($"{same.Key}", same.Last()?.DeepClone()));
     }
 
     private void NotePlayed(Period period) => database.Execute(

@@ -12,22 +12,23 @@ internal sealed partial class StoredTimes(Database database)
     private const long Smallest = 100_000_000_000;
 
     // Until then a player may use something. Nobody loses it to a clock, whichever of its times was the wrong one.
-    private static readonly HashSet<string> Kept =
+    private static readonly HashSet<string> Ends =
         [nameof(Player.ExperienceBoostEnd), nameof(Player.GoldBoostEnd), nameof(Mail.Lapses), "valid_until"];
 
+    // The days that were passed over have turned all the same.
+    private static readonly HashSet<string> Turns = [nameof(Player.LastLogin), nameof(Player.PeriodsTurned)];
+
     /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
-    public void MoveBack(long now, long by) => Move(Math.Max(now, Smallest), long.MaxValue, -by);
+    public void MoveBack(long now, long by) =>
+        Move(Math.Max(now + 1, Smallest), -by, column => !Ends.Contains(column), property => !Ends.Contains(property));
 
-    /// <summary>Those from before the game's first day, by as much as the clock was wrong.</summary>
-    public void MoveIntoGame(long by) => Move(Smallest, GameCalendar.FirstDay, by);
+    /// <summary>What players have from since a clock was lost, by as much as it was behind when it was found.</summary>
+    public void BringAlong(long since, long by) => Move(since, by, Ends.Contains, property => !Turns.Contains(property));
 
-    private void Move(long after, long before, long by)
+    private void Move(long first, long by, Func<string, bool> isMovedInTables, Func<string, bool> isMovedInDocuments)
     {
-        foreach (var (table, column) in Columns().Where(each => by > 0 || !Kept.Contains(each.Column)))
-        {
-            database.Execute(
-                $"""UPDATE "{table}" SET "{column}" = "{column}" + $3 WHERE "{column}" > $1 AND "{column}" < $2""", after, before, by);
-        }
+        foreach (var (table, column) in Columns().Where(each => isMovedInTables(each.Column)))
+            database.Execute($"""UPDATE "{table}" SET "{column}" = "{column}" + $2 WHERE "{column}" >= $1""", first, by);
 
         foreach (var id in database.Rows<int>("SELECT id FROM players"))
         {
@@ -39,7 +40,7 @@ internal sealed partial class StoredTimes(Database database)
         string Moved(Match property)
         {
             var (name, time) = (property.Groups[1].Value, long.Parse(property.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
-            return time <= after || time >= before || (by < 0 && Kept.Contains(name)) ? property.Value : $"\"{name}\":{time + by}";
+            return time >= first && isMovedInDocuments(name) ? $"\"{name}\":{time + by}" : property.Value;
         }
     }
 

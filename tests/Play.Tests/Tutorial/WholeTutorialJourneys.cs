@@ -102,6 +102,18 @@ public sealed class WholeTutorialJourneys
         });
     }
 
+    [Fact]
+    public void ItsDrawIsOpenThoughTheMachinesBatteryIsEmpty() => Journey.Play(game =>
+    {
+        game.Server.Kill();
+        Directory.Delete(game.Server.Settings.DataFolder, recursive: true);
+        game.Host.StartDate = (game.Server.Now = DateTimeOffset.UnixEpoch).UtcDateTime;
+        game.Server.Start();
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.gacha));
+
+        game.FollowFingerUntil(() => Guide.curStep != Stage.gacha);
+    });
+
     [Theory]
     [InlineData(Stage.makeTeam, "guideTeamLeave")]
     [InlineData(Stage.gacha, "guideGachaDraw")]

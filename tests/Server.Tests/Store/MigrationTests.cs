@@ -191,10 +191,11 @@ public sealed class MigrationTests() : ServerTest
         {
             old.Execute("""
                 DROP TABLE payments;
+                ALTER TABLE clock DROP COLUMN lost_at;
                 DROP TABLE arena_fighters;
                 CREATE TABLE arena_fighters (id INTEGER PRIMARY KEY, class INTEGER NOT NULL, team TEXT NOT NULL);
                 INSERT INTO arena_fighters VALUES (100001, 2, '');
-                DELETE FROM migrations WHERE name IN ('payments-1', 'arena-2');
+                DELETE FROM migrations WHERE name IN ('payments-1', 'clock-2', 'arena-2');
                 """);
         }
 

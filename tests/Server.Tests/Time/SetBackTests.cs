@@ -49,6 +49,26 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.True(Server.Do(() => townspeople.Count(id => Server.Get<Cards>().Get(id).LastLogin > Now - 86_400_000)) > 50);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_a_full_disk_the_store_follows_a_clock_once_there_is_room(bool isKilledBefore)
+    {
+        Server.Now += Day;
+        LogInAgain();
+        Change(player => Energies.Spend(player, EnergyKind.Stamina, Energies.PointsOf(player, EnergyKind.Stamina)));
+        Server.LeaveRoom(0);
+        Server.Now -= Day;
+        Server.Advance(TimeSpan.FromMinutes(5));
+        if (isKilledBefore) Server.Restart();
+        Server.LeaveRoom();
+        Server.Advance(TimeSpan.FromMinutes(30));
+
+        Assert.Equal(Now, Server.Do(() => Server.Get<GameClock>().Now));
+        Assert.InRange(Read(player => Energies.PointsOf(player, EnergyKind.Stamina)), 9, 13);
+        Server.Log.Errors.Clear();
+    }
+
     [Fact]
     public void A_clock_that_was_a_month_behind_for_a_while_costs_no_mail_no_boost_and_no_take_over_code()
     {
@@ -71,25 +91,27 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_began_while_the_clock_stood_before_the_game_is_still_a_beginner_once_it_is_right(bool isKilledBetween)
+    public void A_clock_from_before_the_game_is_not_believed_and_makes_nobody_older(bool isKilledBetween)
     {
+        var (began, away) = (Now, 20 * Day);
         var wrong = Server.Now - new DateTimeOffset(1999, 5, 5, 12, 0, 0, TimeSpan.Zero);
         Jump(-wrong, isKilledBetween);
         using var beginner = Join("ミナト");
         Server.Change(beginner.PlayerId, player =>
         {
-            player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
+            Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]);
+            player.GoldBoostEnd = Server.Get<GameClock>().After(Day);
             Server.Get<Arena>().Settle(player, isWon: true);
         });
         Server.Now += TimeSpan.FromMinutes(5);
-        Jump(wrong, isKilledBetween);
+        Assert.InRange(Server.Do(() => Server.Get<GameClock>().Now - began) / 60_000, 5, 7);
+        Jump(wrong + away, isKilledBetween);
 
         LogInAgain();
         Assert.InRange(AgeOf(beginner).TotalMinutes, 4, 7);
-        Assert.InRange(AgeOf(Sora).TotalMinutes, 4, 7);
+        Assert.InRange(AgeOf(Sora).TotalDays, 20, 21);
         Assert.True(Server.Read(beginner.PlayerId, player => player.GoldBoostEnd > Now + 20 * 3_600_000));
-        Assert.Equal(1, Server.Read(beginner.PlayerId, player => Feats.Today(player, Feat.ArenaWon)));
-        Assert.Equal(100, Server.Do(() => Server.Get<ArenaRanking>().Of(ArenaWeek.NumberOf(Now), beginner.PlayerId)!.Points));
+        Assert.Equal(2, Server.Read(beginner.PlayerId, player => player.State<MailBox>().Waiting(MailKind.Player, Now).Count()));
 
         Jump(365 * Day, isKilledBetween);
         LogInAgain();

@@ -21,6 +21,7 @@ public sealed class TurnedBackTests : GuildTest
     [InlineData(MondayMorning, -9, 2)]
     [InlineData(Thursday, 30 * 24, 1)]
     [InlineData(Thursday, -30 * 24, 1)]
+    [InlineData(Thursday, -2300 * 24, 2)]
     public void What_a_turn_has_ended_comes_back_with_the_clock_and_is_paid_once(string begin, int hoursWrong, int times)
     {
         Server.Now = DateTimeOffset.Parse(begin + " +09:00");

@@ -52,6 +52,24 @@ public sealed class WeeksEndTests : GuildTest
         RequireAllOnce();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_clock_from_before_the_game_moves_it_nowhere(bool isOff)
+    {
+        if (isOff) Server.Kill();
+        Server.Now = DateTimeOffset.Parse("2020-01-01 00:00 +09:00");
+        Server.Start();
+        LogInAgain();
+        Server.Now += TimeSpan.FromMinutes(5);
+        if (isOff) Server.Kill();
+        Server.Now = Monday;
+        Server.Start();
+        LogInAgain();
+
+        RequireAllOnce();
+    }
+
     [Fact]
     public void A_week_is_paid_by_its_own_class_though_it_is_paid_late()
     {
