@@ -7,10 +7,12 @@ namespace Yorunami.Tour;
 /// What the server and both games run on. Between two sittings its clock is wrong for a while, its disk spoils the store or
 /// an order, and another server stands where the players' own should. None of it may cost them anything.
 /// </summary>
-internal sealed class Computer(TestServer server, List<PlayersDevice> devices, Random random, List<string> chronicle)
+internal sealed partial class Computer(TestServer server, List<PlayersDevice> devices, Random random, List<string> chronicle)
 {
     private static readonly TimeSpan[] ClockErrors =
         [TimeSpan.FromHours(1), TimeSpan.FromHours(9), TimeSpan.FromDays(1), TimeSpan.FromDays(30)];
+
+    private static readonly DateTimeOffset EmptyBattery = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private bool hasCopy;
 
@@ -20,8 +22,12 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     public void Suffer()
     {
         devices.ForEach(device => device.Orders.DemandProgress(server));
+
+        // Before the game's first day no clock can be right.
+        var firstDay = DateTimeOffset.FromUnixTimeMilliseconds(GameCalendar.FirstDay);
+        if (server.Now < firstDay) server.Now = firstDay;
         if (!hasCopy || random.Next(3) == 0) KeepCopy();
-        Action[] mishaps = [MissetClock, SpoilStore, LeaveOrder, MeetAnotherServer, MoveOut];
+        Action[] mishaps = [MissetClock, MissWeeksEnd, SpoilStore, LeaveOrder, MeetAnotherServer, MoveOut];
         random.Shuffle(mishaps);
         Array.ForEach(mishaps[..2], mishap => mishap());
     }
@@ -33,11 +39,7 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     // The players look in while it is wrong, or nothing would be settled by it.
     private void MissetClock()
     {
-        var error = ClockError(random);
-
-        // Before the game's first day no clock can be right.
-        var firstDay = DateTimeOffset.FromUnixTimeMilliseconds(GameCalendar.FirstDay);
-        if (server.Now < firstDay) server.Now = firstDay;
+        var error = random.Next(4) == 0 ? EmptyBattery - server.Now : ClockError(random);
         if (random.Next(2) == 0) Season.ComeNearATurn(server, random, error);
         var (season, tomorrow) = (new Season(server), server.Now.AddDays(1).ToUnixTimeMilliseconds());
         LookIn();
