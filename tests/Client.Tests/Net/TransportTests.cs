@@ -23,6 +23,28 @@ public sealed class TransportTests : NetTest
     }
 
     [Theory]
+    [InlineData("push reply")]
+    [InlineData("reply reply push push reply")]
+    public void What_has_arrived_first_is_taken_in_first(string order)
+    {
+        Listen("server_close", _ => Diary.Add("push"));
+        for (var i = 0; i < 3; i++)
+        {
+            AskForScript(_ => Diary.Add("reply"));
+            Settle();
+        }
+
+        foreach (var arrival in order.Split(' '))
+        {
+            if (arrival == "reply") Main.Reply();
+            else Main.Push("""{"type":9}""");
+        }
+
+        Settle();
+        Assert.Equal(order.Split(' '), Diary);
+    }
+
+    [Theory]
     [InlineData("garbage")]
     [InlineData("an unreadable body")]
     [InlineData("a reply to nothing")]

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The network pump: first in every frame it hands each connection's oldest reply and oldest push to the game.</summary>
+/// <summary>
+/// The network pump: first in every frame it hands each connection's oldest reply and oldest push to the game, in the order in
+/// which they have come.
+/// </summary>
 public sealed class NetworkController : Component
 {
     /// <summary>After an absence a lost line is no failure for so long: the server may have to come back too.</summary>
@@ -131,7 +134,7 @@ public sealed class NetworkController : Component
             throw;
         }
 
-        if (remoter.MessageQueue.TryDequeue(out var push)) MessageManager.MessageDealer(push, dealer);
+        if (remoter.TakeOldestPush() is { } push) MessageManager.MessageDealer(push, dealer);
     }
 
     /// <returns>What has failed since it was last taken.</returns>

@@ -8,5 +8,8 @@ public sealed class ReadFuture
     /// <summary>The reply; it is there when the callback runs.</summary>
     public QVMResponse Message { get; internal set; } = null!;
 
+    /// <summary>How many pushes had come on its connection by then.</summary>
+    internal int PushesBefore { get; set; }
+
     internal Action<ReadFuture> Callback { get; }
 }

@@ -26,6 +26,7 @@ public sealed class Remoter
     private double lastHeard = Clock.RealTime;
     private double? probedAt;
     private bool hasOpened, isBroken, isGreeting;
+    private int pushesHeard;
 
     public Remoter(string name, ServiceItem address)
     {
@@ -54,6 +55,10 @@ public sealed class Remoter
 
     /// <summary>The models of the pushes, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
+
+    /// <summary>Each may tell what the player owns, so whichever has come later must be taken in later.</summary>
+    private bool IsReplyNext =>
+        answered.TryPeek(out var future) && future.PushesBefore <= pushesHeard - MessageQueue.Count;
 
     /// <summary>What lets it go on after a break; none for a line that is replaced instead.</summary>
     internal Resumption? Resumption { get; init; }
@@ -130,10 +135,16 @@ public sealed class Remoter
         (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reason}");
     }
 
+    /// <summary>Unless a push has come before it.</summary>
     internal void RunOldestReply()
     {
-        if (answered.TryDequeue(out var future)) future.Callback(future);
+        if (!IsReplyNext) return;
+        var future = answered.Dequeue();
+        future.Callback(future);
     }
+
+    /// <returns>None while a reply waits that has come before it.</returns>
+    internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
     private void Greet(string greeting)
     {
@@ -207,11 +218,12 @@ public sealed class Remoter
         if (response.DataType == QVMDataType.MESSAGE)
         {
             MessageQueue.Enqueue(response.Model ?? "");
+            pushesHeard++;
             return;
         }
 
         if (!unanswered.TryDequeue(out var future)) throw new WireException("A reply came that answers no request.");
-        future.Message = response;
+        (future.Message, future.PushesBefore) = (response, pushesHeard);
         answered.Enqueue(future);
     }
 
