@@ -56,6 +56,16 @@ public sealed class BareClient : IDisposable
     /// <summary>A further connection of this client; its first request makes it the chat or the PVP connection.</summary>
     public BareClient Beside() => new(server) { Mark = Mark, PlayerId = PlayerId, AccountCode = AccountCode };
 
+    /// <summary>The same player in a second window, whose profile has come in by an SNS login.</summary>
+    public BareClient Twin()
+    {
+        var (twin, snsId) = (new BareClient(server), $"sns {PlayerId}");
+        Demand(ApiPaths.SNS_BAND, new { snsType = 2, snsId });
+        var record = twin.Demand(ApiPaths.PLAYER_LOGIN, new { snsType = 2, verificationCode = snsId }).Player;
+        (twin.PlayerId, twin.AccountCode) = (PlayerId, (string)record["verificationCode"]!);
+        return twin;
+    }
+
     /// <summary>The pushes that have come since they were last taken, but for the news.</summary>
     public List<JsonNode> TakePushes()
     {

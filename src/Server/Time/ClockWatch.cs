@@ -75,7 +75,7 @@ internal sealed class ClockWatch(
             }
 
             Note(now, lost: 0);
-            sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!.PlayerId));
+            sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
         if (transactions.MustWait) return false;
         var (change, time) = (by < 0 ? "set back" : "put right", TimeSpan.FromMilliseconds(Math.Abs(by)));

@@ -15,7 +15,6 @@ public sealed class FriendRequestTests : FriendTest
         Assert.Equal(["ウミ"], Names(Ask(Sora, FRIEND_APPLY, umi.PlayerId).Update[Sent]));
         umi.TakePushes();
         Assert.Equal(["ソラ"], Names(umi.News[Received]));
-        Assert.Equal(["ソラ"], Names(NextReply(umi).Update[Received]));
 
         var accepted = Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Update;
         Assert.Empty(Names(accepted[Received]));
@@ -25,7 +24,8 @@ public sealed class FriendRequestTests : FriendTest
         Assert.Equal(["ウミ"], Names(LogInAgain().Update[Friends]));
 
         Assert.Empty(Names(Ask(Sora, FRIEND_DELETE_FRIEND, umi.PlayerId).Update[Friends]));
-        Assert.Empty(Names(NextReply(umi).Update[Friends]));
+        umi.Collect();
+        Assert.Empty(Names(umi.News[Friends]));
     }
 
     [Theory]

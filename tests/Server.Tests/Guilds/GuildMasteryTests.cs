@@ -76,7 +76,8 @@ public sealed class GuildMasteryTests : GuildTest
 
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
 
-        Assert.InRange((long)NextReply(Umi).Update["society"]!["disbandTime"]! - Now, 599_001, 600_000);
+        Umi.Collect();
+        Assert.InRange((long)Umi.News["society"]!["disbandTime"]! - Now, 599_001, 600_000);
         Assert.Equal([2], NewsOf(Umi));
         Assert.Equal([6], NewsOf(Kaze));
         Assert.Equal("410", Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD).Code);

@@ -27,6 +27,14 @@ public sealed partial class TestServer
     public void Arrange(PreparedAccount account, Action<Draft> change) =>
         Change(account.PlayerId, player => change(new Draft(this, player, account.Kind)));
 
+    /// <summary>Plays the same account in a second window.</summary>
+    public BareClient OpenTwin(PreparedAccount account)
+    {
+        using var first = new BareClient(this);
+        first.LogIn(account.PlayerId, account.Code, isResumed: true);
+        return first.Twin();
+    }
+
     /// <summary>On the old device: the code for <see cref="TakeOver"/>.</summary>
     public string IssueHandover(PreparedAccount account)
     {

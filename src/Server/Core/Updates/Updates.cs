@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Keeps clients up to date. Whatever changes a player, a request of theirs, of another or a deed, the sections concerned
-/// go out with the next reply that this player gets. Live ones don't wait for it when another has changed them.
+/// go out with the next reply that this player gets. Live ones don't wait for it when another has changed them, and none does
+/// when the player has, in another window.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
@@ -15,8 +16,9 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         foreach (var key in keys) DueTo(playerId).Add(sections[key].Key);
     }
 
-    public void SendEverything(int playerId) =>
-        DueTo(playerId).UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
+    /// <summary>With that client's next reply, which may be the one that logs it in.</summary>
+    public void SendEverything(Login login) =>
+        login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
 
     public void Note(DocumentChange change)
     {
@@ -60,15 +62,15 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         }
     }
 
-    /// <summary>For each connection that no reply tells of it, the live sections that have changed.</summary>
+    /// <summary>For each connection that no reply tells of it, what doesn't wait for the next.</summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
         foreach (var (playerId, keys) in due)
         {
-            var live = keys.Where(key => sections[key].IsLive).ToList();
-            foreach (var session in live is [] ? [] : sessions.Of(playerId).Where(session => session.Login != answered))
+            var news = keys.Where(key => GoesAtOnce(playerId, key)).ToList();
+            foreach (var session in news is [] ? [] : sessions.Of(playerId).Where(session => session.Login != answered))
             {
-                var block = new JsonObject(live.Select(key => KeyValuePair.Create(key, sections[key].Write(players.Get(playerId)))));
+                var block = new JsonObject(news.Select(key => KeyValuePair.Create(key, sections[key].Write(players.Get(playerId)))));
                 yield return (session, Push.Update(block));
             }
         }
@@ -77,7 +79,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>After the commit.</summary>
     public void Publish()
     {
-        foreach (var (playerId, keys) in due) sessions.Of(playerId).ForEach(session => session.Login!.Unsent.UnionWith(keys));
+        foreach (var (playerId, keys) in due)
+            sessions.Of(playerId).ForEach(session => session.Login!.Unsent.UnionWith(keys.Where(key => !GoesAtOnce(playerId, key))));
         answered?.Unsent.Clear();
     }
 
@@ -88,6 +91,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     private static IEnumerable<string> KeysOf(JsonNode? block) => block?.AsObject().Select(part => part.Key) ?? [];
+
+    private bool GoesAtOnce(int playerId, string key) => playerId == answered?.PlayerId || sections[key].IsLive;
 
     private HashSet<string> DueTo(int playerId) => due.TryGetValue(playerId, out var keys) ? keys : due[playerId] = [];
 }

@@ -28,7 +28,7 @@ internal sealed class LoginRequests(
         if (isFirstOfDay) player.LoginDays++;
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
-        updates.SendEverything(player.Id);
+        updates.SendEverything(call.Login);
         call.System = parameters.ToBlock();
     }
 
