@@ -73,6 +73,7 @@ public static class ApiInfoCode
     public const string Gone = "947";
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
+    public const string Changed = "950"; // What the player has decided on is no longer what was seen.
     public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.
 

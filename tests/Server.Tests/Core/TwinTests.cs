@@ -3,7 +3,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>One account in two windows at once.</summary>
 public sealed class TwinTests : ServerTest
 {
-    private const int ThreeStars = 101111;
+    private const int ThreeStars = 101111, Food = 100111;
 
     [Fact]
     public void What_one_window_changes_reaches_the_other_at_once_and_only_once()
@@ -35,6 +35,29 @@ public sealed class TwinTests : ServerTest
         Assert.NotNull(twin.LogIn(twin.PlayerId, twin.AccountCode, isResumed: true).Update["playerUnits"]);
         Assert.Null(NextReply().Model["UPDATE_INFO"]?["playerUnits"]);
         Assert.False(Sora.News.ContainsKey("playerUnits"));
+    }
+
+    [Theory]
+    [InlineData(0, 0, ApiInfoCode.SUCCESS)]
+    [InlineData(0, 9, ApiInfoCode.Changed)]
+    [InlineData(1, 0, ApiInfoCode.Changed)]
+    public void Whoever_decides_on_a_unit_gets_what_was_seen_or_nothing(int otherForm, int experience, string code)
+    {
+        int unitId = Give(ThreeStars), food = Give(Food);
+        var seenUnits = $"{SeenUnit.Write(food, Food, 0)},{SeenUnit.Write(unitId, ThreeStars + otherForm, experience)}";
+        var gold = Read(player => player.Gold);
+
+        Assert.Equal(code, Sora.Ask(ApiPaths.UNIT_COMPOSE_REQUEST, new { baseUnitId = unitId, materialUnits = food, seenUnits }).Code);
+        Assert.Equal(code != ApiInfoCode.SUCCESS, Read(player => player.Gold == gold && player.Units.Exists(unit => unit.Id == food)));
+    }
+
+    [Fact]
+    public void A_unit_that_both_windows_lock_at_once_is_locked()
+    {
+        var (twin, unitId) = (Sora.Twin(), Give(ThreeStars));
+        foreach (var window in new[] { Sora, twin }) window.Demand(ApiPaths.UNIT_LOCKUNIT, new { unitId, isLocked = true });
+
+        Assert.True(Read(player => player.Unit(unitId).IsLocked));
     }
 
     private int Give(int masterId)

@@ -60,7 +60,7 @@ public sealed class DiscRequestTests : ServerTest
         var (disc, unit) = Server.Read(Join("ウミ").PlayerId, other => (other.Discs[0].Id, other.Units[0].Id));
         Assert.Equal(ApiInfoCode.BadRequest, Install(disc, Minamo, 1).Code);
         Assert.Equal(ApiInfoCode.BadRequest, Install(Give(Guitar), unit, 1).Code);
-        Assert.Equal(ApiInfoCode.BadRequest, Sell([disc]).Code);
+        Assert.Equal(ApiInfoCode.DiscNotForSale, Sell([disc]).Code);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private void SellOne(Call call)
     {
         var id = call.Int("discId");
-        Sell(call.Player, call.Player.Discs.Find(disc => disc.Id == id));
+        Sell(call.Player, id);
         call.Answer["removed"] = id;
     }
 
@@ -65,11 +65,12 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     {
         var ids = call.Ids("discIds");
         Refusal.Unless(ids.Count is >= 1 and <= DiscRules.MostSoldAtOnce, ApiInfoCode.BadRequest);
-        ids.ForEach(id => Sell(call.Player, call.Player.Disc(id)));
+        ids.ForEach(id => Sell(call.Player, id));
     }
 
-    private void Sell(Player player, OwnedDisc? disc)
+    private void Sell(Player player, int id)
     {
+        var disc = player.Discs.Find(disc => disc.Id == id);
         Refusal.Unless(disc is { UnitId: null }, ApiInfoCode.DiscNotForSale);
         player.Discs.Remove(disc);
         economy.Give(player, Gift.Gold(core.DiscPrices[disc.MasterId]));

@@ -38,11 +38,13 @@ public sealed class UnitModelCont : Component
 
     public void ClearAll() => nameplate.Show(null);
 
-    public void OnLockUnitEvent() => Change<UnitLockApi>(UnitAttributelManager.Lock);
+    public void OnLockUnitEvent() =>
+        Change<UnitLockApi>(UnitAttributelManager.Lock, (request, unit) => request.Request(unit.unitId, !unit.isLocked));
 
     public void OnUnLockUnitEvent() => OnLockUnitEvent();
 
-    public void OnSetTopUnitEvent() => Change<UnitSetTopApi>(UnitAttributelManager.MainUnit);
+    public void OnSetTopUnitEvent() =>
+        Change<UnitSetTopApi>(UnitAttributelManager.MainUnit, (request, unit) => request.Request(unit.unitId));
 
     /// <summary>The main unit changes only by the choice of another.</summary>
     public void OnCancelTopUnitEvent() => UiSound.Select();
@@ -71,11 +73,11 @@ public sealed class UnitModelCont : Component
     private void ShowEpithet(string words) =>
         epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', words.Replace('ー', '｜').AsEnumerable());
 
-    private void Change<TRequest>(int deed) where TRequest : UnitChangeApi, new()
+    private void Change<TRequest>(int deed, Action<TRequest, UserUnitData> fill) where TRequest : UnitChangeApi, new()
     {
         UiSound.Select();
-        if (data is null) return;
-        this.Ask<TRequest>(request => request.Request(data.unitId))
+        if (data is not { } unit) return;
+        this.Ask<TRequest>(request => fill(request, unit))
             .Refused(() => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None);
         UnitAttributelManager.GetInstance().showMsgBoxType = deed;
     }
@@ -83,7 +85,11 @@ public sealed class UnitModelCont : Component
     private void EnterSell(UserUnitData unit)
     {
         if (IsGone) return;
-        this.Ask<UnitSellApi>(request => request.Request(unit.unitId)).Refused(ApiCallBack);
+        this.Ask<UnitSellApi>(request =>
+        {
+            request.Request(unit.unitId);
+            request.DecidedOn(unit);
+        }).Refused(ApiCallBack);
         UiSound.Play("_10_Trade");
     }
 

@@ -53,6 +53,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>From the request to the end of the presentation.</summary>
     protected abstract bool IsGrowing { get; set; }
 
+    /// <summary>The units that would be used up.</summary>
+    protected virtual IEnumerable<UserUnitData> Materials => [];
+
     protected override bool MayClose => !IsGrowing && listIsInitComplete;
 
     /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
@@ -182,7 +185,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         var box = Offers.Question(key, () =>
         {
-            if (!IsClosed && enterBtn.Interactable) send();
+            if (IsClosed) return;
+            if (enterBtn.Interactable) send();
+            else RequestBoxes.ShowCode(ApiInfoCode.Changed);
         });
         (box.changes, box.isDanger) = ([Change.Paying(Money.Gold, cost)], usesUpUnits);
         box.Show();
@@ -193,7 +198,11 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         (IsGrowing, enterBtn.Interactable) = (true, false);
         uiMask.SetActive(true);
-        this.Ask(fill).Ended(onRefreshUnitListEvent);
+        this.Ask<T>(request =>
+        {
+            fill(request);
+            request.DecidedOn([data!, .. Materials]);
+        }).Ended(onRefreshUnitListEvent);
     }
 
     // While the unit grows, the price has just been paid and is not to be judged again.
@@ -274,7 +283,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         BuildList();
         if (data is null) return;
-        if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
-        else DropMaterials(material => Store.GetUserUnitData(material.unitId) is not { isLocked: false, IsMainUnit: false });
+        if (HasChanged(data)) ClearAll();
+        else DropMaterials(material => HasChanged(material) || UnitBars.FromLeaving(Store.GetUserUnitData(material.unitId)!) is not null);
     }
+
+    private static bool HasChanged(UserUnitData unit) => Store.GetUserUnitData(unit.unitId)?.Seen != unit.Seen;
 }
