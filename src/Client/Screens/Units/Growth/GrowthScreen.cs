@@ -284,8 +284,9 @@ public abstract class GrowthScreen : GameView, IUnitView
         BuildList();
         if (data is null) return;
         if (HasChanged(data)) ClearAll();
-        else DropMaterials(material => HasChanged(material) || UnitBars.FromLeaving(Store.GetUserUnitData(material.unitId)!) is not null);
-    }
+        else DropMaterials(material => HasChanged(material) || IsNeeded(Store.GetUserUnitData(material.unitId)!));
 
-    private static bool HasChanged(UserUnitData unit) => Store.GetUserUnitData(unit.unitId)?.Seen != unit.Seen;
+        static bool HasChanged(UserUnitData unit) => Store.GetUserUnitData(unit.unitId)?.Seen != unit.Seen;
+        static bool IsNeeded(UserUnitData unit) => (UnitBars.FromLeaving(unit) ?? UnitBars.InATeam(unit)) is not null;
+    }
 }
