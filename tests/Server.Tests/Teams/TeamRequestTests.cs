@@ -29,11 +29,21 @@ public sealed class TeamRequestTests : ServerTest
         Assert.NotNull(Save().Update["unitTeams"]);
     }
 
+    [Fact]
+    public void A_unit_that_has_gone_meanwhile_leaves_its_place_and_its_union_skills()
+    {
+        Save(Sent(1, 1, $"999,{A},{B}", leader: 999, skills: $"7#999,{A}|8#{A},{B}|"));
+
+        var team = Read(player => player.Teams.Find(team => team is { Kind: TeamKind.Quest, Number: 1 })!);
+        Assert.Equal((A, $"8#{A},{B}|"), (team.LeaderId, team.UnionSkills));
+        Assert.Equal([Team.Nobody, A, B], team.UnitIds);
+    }
+
     public static TheoryData<string> Unsound =>
     [
         Sent(0, 0, $"{A}"), Sent(4, 0, $"{A}"), Sent(1, 4, $"{A}"), Sent(1, -1, $"{A}"), Sent(3, 1, $"{A}"),
         Sent(1, 1, $"{B}"),
-        Sent(1, 0, $"{A},{A}"), Sent(1, 0, $"{A},999"), Sent(1, 0, $"{A},x"), Sent(1, 0, $"{A},{Food}"),
+        Sent(1, 0, $"{A},{A}"), Sent(1, 0, $"{A},x"), Sent(1, 0, $"{A},{Food}"),
         Sent(1, 0, $"{A},,,,"), Sent(2, 0, $"{A},,,"), Sent(1, 0, $"{A}", skills: "<b>"),
         Sent(1, 0, $"{A}", skills: new('1', 300)),
         "null", "{}", "{", """{"type":1,"number":0,"detailUnitIds":null}""",

@@ -31,12 +31,16 @@ internal static class BelongingUpdates
     public static void Teams(JsonArray list)
     {
         var store = UnitTeamManager.GetInstance();
+        var version = store.Draft.Version;
         var teams = list.FromObjects<UserUnitTeamData>(
             (team, json) => team.SetTeamData(json), "teamId", new(store.AllTeams, saved => saved.team.teamId));
         store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
         store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
         store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
-        store.nowPVPTeamIndex = store.unitPVPTeamList.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
+        store.nowPVPTeamIndex = TeamDraft.DefaultOf(store.unitPVPTeamList) ?? 0;
+
+        // Lists of units show who is in a team.
+        if (store.Draft.Version != version) EngineEventManager.Post(EngineEventType.UNIT_LIST_REPLACED);
     }
 
     public static void Items(JsonArray list)
@@ -52,6 +56,7 @@ internal static class BelongingUpdates
         player.ticketGreen = Tickets(3);
         player.ticketWhite = Tickets(4);
         player.ticketBlack = Tickets(5);
+        EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
 
         int Tickets(int colour) =>
             items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour)?.num ?? 0;

@@ -23,14 +23,22 @@ internal sealed record SentTeam(
         return teams;
     }
 
-    /// <summary>Refuses what is no team of that player's.</summary>
+    /// <summary>
+    /// Refuses what is no team. It may have been formed before a unit went in another window: that place stays empty, and no
+    /// union skill needs the unit any more.
+    /// </summary>
     public Team ToTeam(Player owner, int id)
     {
         List<int> places = [.. DetailUnitIds.Split(',').Select(field => field == "" ? Team.Nobody : OwnUnit(owner, field))];
+        var skills = UnionSkill.Split('|')
+            .Where(skill => skill.Split('#') is [_, var ids] && ids.Split(',').All(id => places.Exists(unitId => id == $"{unitId}")));
 
         // A team whose first place was emptied still names its former leader.
         var leader = places.Contains(LeaderUnitId) ? LeaderUnitId : Team.Nobody;
-        var team = new Team(id, Type, Number, IsDefault == 1, places, UnionSkill) { LeaderId = leader };
+        var team = new Team(id, Type, Number, IsDefault == 1, places, string.Concat(skills.Select(skill => $"{skill}|")))
+        {
+            LeaderId = leader,
+        };
         Refusal.Unless(
             Enum.IsDefined(Type) && Number >= 0 && Number < Team.PagesOf(Type) && places.Count <= Team.PlacesOf(Type)
             && team.Members.Distinct().Count() == team.Members.Count()
@@ -40,5 +48,6 @@ internal sealed record SentTeam(
     }
 
     private static int OwnUnit(Player owner, string field) =>
-        int.TryParse(field, out var id) ? owner.Unit(id).Id : throw new Refusal(ApiInfoCode.BadRequest);
+        !int.TryParse(field, out var id) ? throw new Refusal(ApiInfoCode.BadRequest)
+        : owner.Units.Exists(unit => unit.Id == id) ? id : Team.Nobody;
 }

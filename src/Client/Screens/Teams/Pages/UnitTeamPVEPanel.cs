@@ -16,33 +16,41 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     private static UnitTeamManager Store => UnitTeamManager.GetInstance();
 
+    private Dictionary<int, List<UnionSkillData?>> UnionSkills => type switch
+    {
+        TeamData.Quest => Store.unitTeamCombinedSkillList,
+        TeamData.Pvp => Store.unitTeamCombinedSkillPVPList,
+        TeamData.Arena => Store.unitTeamCombinedSkillArenaList,
+        _ => [],
+    };
+
     private IEnumerable<int> Places => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
 
     /// <summary>Loads the teams and shows the default one.</summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
         ClearAll();
-        LoadMembers(teams);
-        SetCombSkillList(type switch
-        {
-            TeamData.Quest => Store.unitTeamCombinedSkillList,
-            TeamData.Pvp => Store.unitTeamCombinedSkillPVPList,
-            TeamData.Arena => Store.unitTeamCombinedSkillArenaList,
-            _ => [],
-        });
-        TakeSnapshot(teams);
+        Follow(teams);
+        DefaultIndex = DefaultOf(teams);
         Place(DefaultIndex);
     }
 
-    /// <summary>From now on, a change is what differs from these teams.</summary>
-    public void TakeSnapshot(List<UserUnitTeamData> teams)
+    /// <summary>Loads what differs from the pages, and stays at the shown one. From now on, a change is what differs from these.</summary>
+    public void Follow(List<UserUnitTeamData> teams)
     {
+        List<int> outdated =
+        [
+            .. Enumerable.Range(0, Pages.Count)
+                .Where(number => !TeamLine.AreAlike(RecordOf(number), teams.Find(saved => saved.team.number == number))),
+        ];
+        outdated.ForEach(number => unitTeamItemList[number].ClearAll());
+        LoadMembers(teams.FindAll(saved => outdated.Contains(saved.team.number)));
+        SetCombSkillList(UnionSkills.Where(page => outdated.Contains(page.Key)).ToDictionary());
         teamMemberList = teams;
-        var withPage = teams.FindAll(saved => saved.team.number >= 0 && saved.team.number < maxPageIndex);
-        DefaultIndex = withPage.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
-        teamMemberIdStr = string.Concat(withPage.Select(saved =>
+        teamMemberIdStr = string.Concat(teams.FindAll(HasPage).Select(saved =>
             TextOf(saved.details.OfType<TeamMemberData>().Select(member => member.unitId), saved.team.unionSkill)));
         loadedPlaces = [.. Places];
+        if (nowPageIndex != DefaultIndex) DefaultIndex = DefaultOf(teams);
     }
 
     public string GetNowTeamMemberIdStr() => string.Concat(
@@ -110,6 +118,10 @@ public sealed class UnitTeamPVEPanel : TeamPager
         page.ClearUnitOfId(unitId);
         page.ClearCombinedSkillOfUnitId(unitId);
     }
+
+    private bool HasPage(UserUnitTeamData saved) => saved.team.number >= 0 && saved.team.number < maxPageIndex;
+
+    private int DefaultOf(List<UserUnitTeamData> teams) => TeamDraft.DefaultOf(teams.FindAll(HasPage)) ?? 0;
 
     private static string TextOf(IEnumerable<int> unitIds, string skills) =>
         $"{string.Concat(unitIds.Select(id => $"{id},"))}{skills},";
