@@ -10,6 +10,9 @@ public abstract class Host : IDisposable
     /// <summary>The game's time leaves out what a frame takes beyond this.</summary>
     protected const double LongestWindowFrame = 0.1;
 
+    /// <summary>What a question takes to be read.</summary>
+    private const double SecondsToRead = 2;
+
     // Follows the flow of work into tasks; the field beside it is the fast way to ask.
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
@@ -20,6 +23,7 @@ public abstract class Host : IDisposable
         [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
     private readonly ConcurrentQueue<Action> posted = new();
     private object?[] slots = [];
+    private double closedAt = double.NegativeInfinity;
     private bool hasEnded;
 
     protected Host(HostOptions options)
@@ -48,8 +52,11 @@ public abstract class Host : IDisposable
     /// <summary>False once the program was asked to quit.</summary>
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>Is asked when the player closes the window. True keeps it open for now.</summary>
-    public Func<bool>? HoldsWindow { get; set; }
+    /// <summary>
+    /// Is asked when the player closes the window. True keeps it open for now. It is told whether this only repeats the last
+    /// time, or holds the key down: what kept the window open then can't have been read yet.
+    /// </summary>
+    public Func<bool, bool>? HoldsWindow { get; set; }
 
     public abstract DateTime UtcNow { get; }
 
@@ -88,10 +95,12 @@ public abstract class Host : IDisposable
     /// <summary>The player closes the window. No failure over the question whether it may stay keeps it open.</summary>
     public void CloseWindow() => Post(() =>
     {
+        var isRepeated = Clock.UnscaledTime - closedAt < SecondsToRead;
+        closedAt = Clock.UnscaledTime;
         var isHeld = false;
         try
         {
-            isHeld = HoldsWindow?.Invoke() == true;
+            isHeld = HoldsWindow?.Invoke(isRepeated) == true;
         }
         finally
         {

@@ -22,9 +22,34 @@ public sealed class ClosingJourneys
 
         game.Host.CloseWindow();
         game.WaitForBox("closeInFight");
+        game.Wait(2);
         game.Host.CloseWindow();
         game.Host.StepFrames(1);
         Assert.False(game.Host.IsPlaying);
+    });
+
+    [Fact]
+    public void ThePressThatHasAskedDoesNotAnswerHoweverLongItIsHeld() => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        for (var repeat = 0; repeat < 100; repeat++)
+        {
+            game.Host.CloseWindow();
+            game.Wait(0.03);
+        }
+
+        Assert.Equal((true, true), (game.Host.IsPlaying, game.IsAsked("closeInFight")));
+    });
+
+    [Fact]
+    public void WhoStaysFindsAPausedFightPaused() => Journey.Play(game =>
+    {
+        game.StartAt("battle-pause");
+        game.Host.CloseWindow();
+        game.Answer("closeInFight", "cancelBtn");
+        game.Wait(0.5);
+
+        Assert.Equal((true, 1f), (IsPaused, game.Find<PauseMenu>()?.dialog.Alpha));
     });
 
     /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.</summary>

@@ -71,7 +71,7 @@ public sealed class ProfileJourneys
         Assert.Equal(0, Sent(game, ApiPaths.CHANGE_PLAYER_HEAD));
 
         game.Tap("btnHead");
-        game.Tap("=" + LanguageManager.Get("headDefault"), times: 2);
+        for (var tap = 0; tap < 2; tap++) game.Tap("=" + LanguageManager.Get("headDefault"));
         game.WaitUntil(() => DataManage.Player.snsIconUrl == "");
     });
 

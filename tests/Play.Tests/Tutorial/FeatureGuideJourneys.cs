@@ -67,7 +67,7 @@ public sealed class FeatureGuideJourneys
     [InlineData(FriendlyType.specialFB, 0)]
     [InlineData(FriendlyType.specialFB, 12)]
     [InlineData(FriendlyType.specialFB, 16)]
-    [InlineData(FriendlyType.specialFB, 21)]
+    [InlineData(FriendlyType.specialFB, 20)]
     [InlineData(FriendlyType.gayBarOpen, 0)]
     [InlineData(FriendlyType.gayBarOpen, 12)]
     public void ARestartInTheMiddleLeavesTheFeatureOpen(FriendlyType feature, double seconds) => Journey.Play(game =>

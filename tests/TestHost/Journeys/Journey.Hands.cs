@@ -5,20 +5,18 @@ public sealed partial class Journey
 {
     private const int MostSwipes = 200, ShortestSwipe = 40;
 
+    /// <summary>Every tap is a double click, whose second half follows after so many seconds, but on what steps on with each.</summary>
+    public double? DoubleClickSeconds { get; set; }
+
     /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>
-    public void Tap(string name, int times = 1)
-    {
-        var point = WaitForControl(name);
-        for (var tap = 0; tap < times; tap++) TapAt(point);
-    }
+    public void Tap(string name, int times = 1) => TapAt(WaitForControl(name), times);
 
     /// <summary>As with a mouse: the second click comes when what the first has opened can already be there.</summary>
-    public void DoubleClick(string name)
+    public void DoubleClick(string name, double pause = 0.2)
     {
-        var point = WaitForControl(name);
-        TapAt(point);
-        Wait(0.2);
-        TapAt(point);
+        Tap(name);
+        Wait(pause);
+        TapAgain();
     }
 
     /// <summary>Taps the one of many cells that is meant, after swiping its list to it.</summary>
@@ -49,10 +47,25 @@ public sealed partial class Journey
     /// <summary>Taps a control that can be reached now, even while it moves.</summary>
     public void TapAtOnce(string name) => TapAt(Fingers.PointOn(name) ?? throw Failure($"No control '{name}' can be tapped"));
 
-    /// <summary>Taps a point of the screen, counted from its lower left.</summary>
-    public void TapAt(Vector2 point)
+    /// <summary>
+    /// Taps a point of the screen, counted from its lower left. The hand comes from elsewhere, as that of somebody who has looked.
+    /// </summary>
+    public void TapAt(Vector2 point, int times = 1)
     {
-        InputFeed.Tap(point);
+        InputFeed.MovePointer(point + new Vector2(100));
+        InputFeed.MovePointer(point);
+        var stepsOn = Input.ReceiverAt<IClickHandler>(point)?.Get<Control>() is { TakesEveryPress: true };
+        for (var tap = 0; tap < times; tap++) TapAgain();
+        if (stepsOn || DoubleClickSeconds is not { } pause) return;
+        Wait(pause);
+        TapAgain();
+    }
+
+    /// <summary>Taps once more, with the hand at rest.</summary>
+    public void TapAgain()
+    {
+        InputFeed.Press();
+        InputFeed.Release();
         Host.StepFrames(3);
     }
 

@@ -62,10 +62,7 @@ public sealed class Monkey(Journey game, int seed)
         // It ends the program, and would do so before the monkey got anywhere.
         if (chosen.Path.Contains(nameof(ClearResourcePanel)) && chosen.Name == "enterBtn" && random.Next(20) > 0) return;
         var point = chosen.Transform.ScreenRect.Centre;
-        Do($"{times} x {chosen.Path}", () =>
-        {
-            for (var tap = 0; tap < times; tap++) game.TapAt(point);
-        });
+        Do($"{times} x {chosen.Path}", () => game.TapAt(point, times));
     }
 
     // Over the old text, or a field full of refused characters would hold the monkey for ever.

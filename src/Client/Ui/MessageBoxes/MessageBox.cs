@@ -54,7 +54,7 @@ public sealed class MessageBox : GameView
         changes.Show(data.changes);
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
-        enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
+        (enterBtn.Get<ButtonFace>()!.IsDangerous, enterBtn.IsGrave) = (data.isDanger, data.IsGrave);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);

@@ -40,6 +40,9 @@ public sealed class MessageBoxData
     /// <summary>The deed can't be undone: its button has the danger style, and Enter doesn't press it.</summary>
     public bool isDanger;
 
+    /// <summary>Its answer costs something, or can't be undone.</summary>
+    public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
+
     /// <summary>The message stays out of the log.</summary>
     public bool isPrivate;
 

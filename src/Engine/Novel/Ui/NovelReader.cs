@@ -6,11 +6,6 @@ public sealed class NovelReader : Component
     /// <summary>With the time of printing, seven letters a second. Who reads faster taps.</summary>
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 
-    /// <summary>
-    /// The second tap of a double tap that ended a scene, or closed the backlog, must not skip what comes then.
-    /// </summary>
-    private const float SkipDeafSeconds = 0.3f;
-
     private const float QuestionSeconds = 3;
 
     public NovelPlayer player = null!;
@@ -30,7 +25,7 @@ public sealed class NovelReader : Component
     [Wired] public SceneObject skipQuestion = null!;
 
     private bool isTapped;
-    private double uncoveredAt, askedAt;
+    private double askedAt;
 
     /// <summary>Pages turn by themselves. It lasts from scene to scene.</summary>
     public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
@@ -72,7 +67,7 @@ public sealed class NovelReader : Component
 
     internal void Clear()
     {
-        (uncoveredAt, IsOnPage) = (Clock.UnscaledTime, false);
+        IsOnPage = false;
         ShowTitle("", "");
         window.Blank();
         choices.Hide();
@@ -124,10 +119,7 @@ public sealed class NovelReader : Component
 
     private void Tap() => isTapped = true;
 
-    private void Skip()
-    {
-        if (Clock.UnscaledTime - uncoveredAt >= SkipDeafSeconds) player.End();
-    }
+    private void Skip() => player.End();
 
     private void AskToSkip()
     {
@@ -158,6 +150,5 @@ public sealed class NovelReader : Component
     {
         player.host.OnControlUsed();
         backlog.Close();
-        uncoveredAt = Clock.UnscaledTime;
     }
 }

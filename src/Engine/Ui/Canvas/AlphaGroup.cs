@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Fades and tints its object with everything below it. Touches don't notice.</summary>
+/// <summary>Fades and tints its object with everything below it. Touches don't notice that.</summary>
 public sealed class AlphaGroup : CanvasGroupStyle
 {
     private static readonly Material Colourless = new(Shaders.Grey);
@@ -10,6 +10,9 @@ public sealed class AlphaGroup : CanvasGroupStyle
 
     /// <summary>Takes the colour out of the images, before the tint.</summary>
     public bool Grey { get; set; }
+
+    /// <summary>Off for what is on its way out: touches reach what lies behind.</summary>
+    public bool TakesTouches { get; set; } = true;
 
     public Tween TweenAlpha(float end, float seconds) => Tween.To(this, () => Alpha, value => Alpha = value, end, seconds);
 

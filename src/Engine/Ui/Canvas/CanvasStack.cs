@@ -90,6 +90,7 @@ internal sealed class CanvasStack : HostService
         {
             if (component is Canvas && !ReferenceEquals(component, canvas)) return null;
             if (!component.IsRunning) continue;
+            if (component is AlphaGroup { TakesTouches: false }) return null;
             if (component is Mask && !node.Transform.ContainsScreenPoint(point)) return null;
             if (component is Graphic { Touchable: true } graphic) own = graphic;
         }

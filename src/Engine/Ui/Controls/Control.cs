@@ -29,6 +29,12 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     /// <summary>Off for what is touched but should not look it, such as the dimmed screen behind a dialog.</summary>
     public bool ShowsFeedback { get; set; } = true;
 
+    /// <summary>It costs, sells, refuses, removes or ends something, so a run of presses doesn't run into it.</summary>
+    public bool IsGrave { get; set; }
+
+    /// <summary>It steps on or is played, so that each press of a run is meant.</summary>
+    public bool TakesEveryPress { get; set; }
+
     /// <summary>The alpha of the whole control while it is not interactable.</summary>
     public float DisabledAlpha { get; set; } = 1;
 

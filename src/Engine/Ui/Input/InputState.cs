@@ -4,6 +4,7 @@ namespace Yorunami.Engine;
 internal sealed class InputState : HostService
 {
     private readonly Queue<(PointerAction Action, Vector2 Point)> pointerActions = new();
+    private readonly PointerRouter router;
     private List<Keystroke> fedStrokes = [];
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
@@ -13,7 +14,7 @@ internal sealed class InputState : HostService
 
     public InputState()
     {
-        var router = new PointerRouter(this);
+        router = new PointerRouter(this);
         RunIn(FramePhase.Input, BeginFrame);
         RunIn(FramePhase.UiEvents, router.Route);
         RunIn(FramePhase.UiEvents, RouteKeys);
@@ -90,7 +91,7 @@ internal sealed class InputState : HostService
         while (isDown == wasDown && pointerActions.TryDequeue(out var next))
         {
             HasPointer = next.Action != PointerAction.Lose;
-            if (next.Action == PointerAction.Move) Position = next.Point;
+            if (next.Action == PointerAction.Move) router.Follow(Position = next.Point);
             else isDown = next.Action == PointerAction.Press;
         }
 

@@ -5,12 +5,17 @@ internal sealed class PointerRouter(InputState input)
 {
     private const float DragThreshold = 10;
 
+    /// <summary>A hand that only clicks stays within it.</summary>
+    private const float Tremor = 16;
+
     // Things move under a resting pointer too, but seldom: looking now and then is enough.
     private const int FramesBetweenHoverChecks = 6;
 
+    private readonly PressRun run = new();
     private SceneObject? pressed, clickable, draggable, hovered;
     private bool isDragging, isPressing;
     private PointerEvent pointer;
+    private Vector2 lastPress;
 
     public void Route()
     {
@@ -26,6 +31,12 @@ internal sealed class PointerRouter(InputState input)
         if (phase == TouchPhase.Ended) Lift();
     }
 
+    /// <summary>Who has aimed anew means what is there now.</summary>
+    public void Follow(Vector2 hand)
+    {
+        if (Vector2.Distance(hand, lastPress) > Tremor * Canvas.ScreenScale) run.End();
+    }
+
     public void ReleaseHidden()
     {
         if (clickable is { IsActive: false }) clickable = null;
@@ -38,6 +49,7 @@ internal sealed class PointerRouter(InputState input)
     {
         var now = isDragging ? null : Under<IHoverHandler>();
         if (ReferenceEquals(now, hovered)) return;
+        if (!run.Admits(now)) now = null;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnExit(e));
         hovered = now;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnEnter(e));
@@ -46,10 +58,17 @@ internal sealed class PointerRouter(InputState input)
     private void Press()
     {
         var target = Input.GraphicAt(pointer.Position)?.Owner;
-        if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
+        lastPress = pointer.Position;
         pressed = Receivers.Nearest<IPressHandler>(target);
         clickable = Receivers.Nearest<IClickHandler>(target);
         draggable = Receivers.Nearest<IDragHandler>(target);
+        if (!run.Take(clickable ?? pressed))
+        {
+            pressed = clickable = null;
+            return;
+        }
+
+        if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
 
         // Should a handler hide its object, the others must still hear of the press before its end.
         isPressing = true;

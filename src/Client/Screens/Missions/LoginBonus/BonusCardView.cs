@@ -106,7 +106,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         itemsList.Clear();
     }
 
-    // Until it can be seen the button takes no tap: the second of a double tap would put away a card that nobody has read.
+    // Until it can be seen the button takes no tap.
     private void showOpenEffect()
     {
         openEffect?.Kill();

@@ -19,7 +19,6 @@ public sealed class DealPanel : Component
         if (ware.Price.Money is { } money) buyBtn.Show(money, ware.Price.Amount);
         enough.SetActive(isEnough);
         lacking.SetActive(!isEnough);
-        Shield.Over(Owner);
         UiSound.Dialog();
     }
 

@@ -3,16 +3,12 @@ namespace Yorunami.Client;
 // The stand-in button, which lies over the one control that may be pressed and passes the press on.
 public sealed partial class TutorialView
 {
-    /// <summary>The second tap of a double tap must not press what is asked for next.</summary>
-    private const float DeafSeconds = 0.3f;
-
     [Wired] public Button curBtn = null!;
     [Wired] public TouchArea curBtnArea = null!;
 
     private Action? pressed;
     private Likeness? likeness;
     private bool wantsClone, hidesOriginal, isWayOut;
-    private double askedAt;
 
     public Transform curBtnRect => curBtn.Transform;
 
@@ -20,7 +16,7 @@ public sealed partial class TutorialView
     public SceneObject? cloneBtn => likeness?.Owner;
 
     /// <summary>A tap on <see cref="curBtn"/> would count now.</summary>
-    public bool AwaitsPress => curBtn.Owner.IsActive && Clock.UnscaledTime - askedAt >= DeafSeconds;
+    public bool AwaitsPress => curBtn.Owner.IsActive;
 
     /// <summary>For the tutorial's battle, which takes the press as if it were not paused.</summary>
     /// <param name="targetBtn">None stands for what the finger points at.</param>
@@ -105,7 +101,7 @@ public sealed partial class TutorialView
 
     private TutorialView AskForPress(Action onPress)
     {
-        (pressed, askedAt, isWayOut) = (onPress, Clock.UnscaledTime, false);
+        (pressed, isWayOut) = (onPress, false);
         FollowTarget();
         return this;
     }
@@ -119,8 +115,7 @@ public sealed partial class TutorialView
     private void FollowWithProxy(Rect? area, Rect? lit)
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);
-        if (area is null) askedAt = Clock.UnscaledTime;
-        else CoverControl(area.Value, lit ?? area.Value.Grown(SpotMargin));
+        if (area is not null) CoverControl(area.Value, lit ?? area.Value.Grown(SpotMargin));
 
         var pictured = wantsClone && area is not null ? target!.Control!.Owner : null;
         if (!ReferenceEquals(likeness?.Original, pictured)) DropLikeness();

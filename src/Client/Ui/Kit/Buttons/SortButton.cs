@@ -23,6 +23,7 @@ public sealed class SortButton : Component
     protected override void OnCreated()
     {
         Select(0);
+        button.TakesEveryPress = true;
         button.Clicked.Add(Turn);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse. While it moves it takes no taps.</summary>
+/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse, when it takes no more taps.</summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
     private const float Smallest = 0.9f;
@@ -14,14 +14,17 @@ public sealed class DialogViewAnimation : ViewAnimation
     public override IViewAnimation MoveIn()
     {
         Show(0);
+        fader.TakesTouches = true;
         return base.MoveIn();
     }
 
-    protected override void OnCreated()
+    public override IViewAnimation MoveOut()
     {
-        fader = Owner.GetOrAdd<AlphaGroup>();
-        Shield.Over(Owner);
+        fader.TakesTouches = false;
+        return base.MoveOut();
     }
+
+    protected override void OnCreated() => fader = Owner.GetOrAdd<AlphaGroup>();
 
     protected override void OnStarted() =>
         InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));

@@ -9,7 +9,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     private Composition? unfinished;
     private bool isReporting;
 
-    public InputField() => ShowsFeedback = false;
+    public InputField() => (ShowsFeedback, TakesEveryPress) = (false, true);
 
     /// <summary>A listener may write the text back; that raises no further event.</summary>
     public Signal<string> Changed { get; } = new();

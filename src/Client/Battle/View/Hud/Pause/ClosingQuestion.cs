@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Who closes the window in a fight loses it, and is asked first; only one against one counts for nothing. Closing it once more
-/// is an answer too. The fight waits for the answer; a match can't. One that is won already only has to be reported first.
+/// is an answer too, once that can have been read. The fight waits for the answer; a match can't. One that is won already only
+/// has to be reported first.
 /// </summary>
 public static class ClosingQuestion
 {
@@ -20,9 +21,10 @@ public static class ClosingQuestion
     };
 
     /// <summary>True keeps the window open for now.</summary>
-    public static bool HoldsWindow()
+    /// <param name="isRepeated">It comes before anybody can have read the question.</param>
+    public static bool HoldsWindow(bool isRepeated)
     {
-        if (!MessageBoxManage.IsIdle) return false;
+        if (!MessageBoxManage.IsIdle) return isRepeated;
         if (DueVictory.Precedes(CloseUnlessSomethingIsWrong)) return true;
         if (!IsFightOpen) return false;
 
@@ -51,6 +53,7 @@ public static class ClosingQuestion
     // During a title nothing can be paused yet, and what can't be paused may be won or over without an answer.
     private static IEnumerable<Wait> HoldFight(MessageBoxData question)
     {
+        var wasPaused = BattleUIManage.instance is { Menu.IsOpen: true };
         while (IsFightOpen && !DueVictory.IsToCome && !question.Ended.IsDone)
         {
             BattleUIManage.instance?.Menu.Open();
@@ -58,6 +61,6 @@ public static class ClosingQuestion
         }
 
         question.Close();
-        BattleUIManage.instance?.Menu.Close();
+        if (!wasPaused) BattleUIManage.instance?.Menu.Close();
     }
 }

@@ -4,8 +4,6 @@ namespace Yorunami.Client;
 public sealed class ResultItemRewardScript : RewardRow
 {
     private const int MostStarsSoldUnasked = 3;
-
-    // The next row moves under the finger only when a double tap is over.
     private const float StampSeconds = 0.45f, CloseSeconds = 0.2f;
 
     [Wired] public Text dropRemark = null!, numTxt = null!;

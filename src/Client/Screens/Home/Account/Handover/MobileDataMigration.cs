@@ -11,8 +11,5 @@ public sealed class MobileDataMigration : Component
     {
         (userName.Value, userRank.Value) = (verifyInfo.name, $"{verifyInfo.rank}");
         loss.SetActive(Cookies.GetInstance().HasAccount);
-
-        // The button that can't be undone lies where the one before was.
-        Shield.Over(Owner);
     }
 }

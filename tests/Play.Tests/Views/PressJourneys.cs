@@ -1,0 +1,119 @@
+using Yorunami.Tour;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>A press means what the player saw: whoever clicks or presses on in haste does nothing that they can't have read.</summary>
+public sealed class PressJourneys
+{
+    private static bool IsInAFight => SceneConstant.sceneController is { IsLeavingScene: true } or { sceneConstant: SceneEnum.Battle };
+
+    /// <param name="result">What the first half leads to, and the second would put away or bring back.</param>
+    [Theory]
+    [InlineData("gacha-unit", "skipBtn", typeof(GachaResultsShowUI))]
+    [InlineData("raid-awards", "btnAward", typeof(AwardListView))]
+    [InlineData("account-password", "btnOk", typeof(MobileConfirmation))]
+    [InlineData("friend-profile", "btnClose", typeof(FriendUIControl))]
+    [InlineData("help-page", "CommonWebView/btnClose", typeof(SettingGameHelpPanel))]
+    [InlineData("pvp-lobby", "startRandomBattleBtn", typeof(PVPWaitingPanel))]
+    [InlineData("pvp-search", "cancelBtn", typeof(PVPWaitingPanel), false)]
+    [InlineData("disc-equip", "ButtonEmquip", typeof(DiskControl))]
+    [InlineData("disc-linked", "ButtonTakeDown", typeof(DiskControl))]
+    [InlineData("quest-prepare-tired", "MessageBox/enterBtn", typeof(StandbyUI))]
+    [InlineData("quest-prepare-tired", "MessageBox/cancelBtn", typeof(StandbyUI))]
+    [InlineData("team-chooser", "closeBtn", typeof(UnitTeamUI))]
+    [InlineData("quest-friend", "goBtn", typeof(StandbyUI))]
+    [InlineData("quest-friend-no-room", "makeRoomBtn", typeof(StandbyUI))]
+    public void ADoubleClickActsOnce(string stop, string control, Type result, bool isThere = true) => Journey.Play(game =>
+    {
+        game.StartAt(stop, stop => stop.Arranged(draft => draft.PlugInUnionSkills()));
+        game.Line.Requests.Clear();
+        var edits = UnitTeamManager.GetInstance().Draft.EditCount;
+
+        game.DoubleClick(control, pause: 0.33);
+        game.Wait(2);
+
+        Assert.Equal(isThere, game.All<Component>().Any(result.IsInstanceOfType));
+        Assert.InRange(game.Line.Requests.Count(request => request.HasChanged), 0, 1);
+        Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.EditCount);
+        Assert.False(IsInAFight);
+    });
+
+    [Fact]
+    public void WhoResetsTheSettingsInHasteSwitchesNothingOff() => Journey.Play(game =>
+    {
+        game.StartAt("settings-reset");
+        game.Tap("MessageBox/enterBtn");
+        game.Wait(1);
+        var settings = Settings();
+
+        game.Tap("btnReset");
+        game.DoubleClick("MessageBox/enterBtn");
+        game.Wait(1);
+
+        Assert.Equal(settings, Settings());
+
+        List<bool> Settings() => [.. game.All<Toggle>().Select(toggle => toggle.IsOn)];
+    });
+
+    /// <summary>Of two rows, the second moves up to where the first was.</summary>
+    [Theory]
+    [InlineData("guild-requests", "refuseBtn#1")]
+    [InlineData("guild-requests", "applyBtn#1")]
+    public void NoAnswerGoesToTheNextApplicantAsWell(string stop, string control) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.Line.Requests.Clear();
+
+        ClickOn(game, control, pause: 0.7);
+
+        Assert.Single(game.Line.Requests, request => request.HasChanged);
+    });
+
+    [Theory]
+    [InlineData("arena-won", "okBtn", 0.5)]
+    [InlineData("arena-won", "okBtn", 1)]
+    [InlineData("result-drops", "keepBtn", 0.7)]
+    [InlineData("result-next", "nextBtn", 0.7)]
+    public void ClickingOnThroughAResultStartsNoFight(string stop, string control, double pause) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+
+        ClickOn(game, control, pause);
+
+        Assert.Null(game.Find<HudControls>());
+    });
+
+    /// <param name="price">In crystals, for what was asked for by a click.</param>
+    [Theory]
+    [InlineData("gacha-question", 300)]
+    [InlineData("gacha-result", 0)]
+    [InlineData("quest-prepare", 0)]
+    [InlineData("result-next", 0)]
+    [InlineData("raid-result", 0)]
+    [InlineData("arena", 0)]
+    public void EnterLeadsOnAndConfirmsButNeverStartsWhatHasAPrice(string stop, int price) => Journey.Play(game =>
+    {
+        game.StartAt(stop, stop => stop.Arranged(draft => draft.Player.FreeCrystals = 9000));
+        var crystals = DataManage.Player.coin;
+
+        for (var press = 0; press < 40; press++)
+        {
+            game.Press(Key.Enter);
+            game.Wait(0.33);
+        }
+
+        Assert.Equal((crystals - price, null), (DataManage.Player.coin, game.Find<HudControls>()));
+    });
+
+    private static void ClickOn(Journey game, string control, double pause)
+    {
+        game.Tap(control);
+        for (var click = 0; click < 8; click++)
+        {
+            game.Wait(pause);
+            game.TapAgain();
+        }
+
+        game.Wait(3);
+    }
+}
