@@ -3,11 +3,15 @@ using Yorunami.Protocol;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// Every request of a stop's own steps and of its drills is refused, delayed, lost and forged, each in a new game.
+/// Every request of a stop's own steps and of its drills is refused, delayed, lost and forged, each in a new game. At some stops
+/// all that is done with clicks is also done with double clicks.
 /// </summary>
-public sealed class RequestCases(Stop stop)
+/// <param name="isLong">That at every stop.</param>
+public sealed class RequestCases(Stop stop, bool isLong = false)
 {
     private const double Aftermath = 3, UntilSentAgain = 15;
+    private const double ShortestPause = 0.04, LongestPause = 0.34;
+    private const int StopsForOneDoubleClick = 8;
 
     private static readonly Mishap[] Mishaps = [Mishap.Refused, Mishap.Late, Mishap.Lost];
 
@@ -18,13 +22,15 @@ public sealed class RequestCases(Stop stop)
         List<Verdict> verdicts = [];
         foreach (var drill in stop.Requests.Prepend<Drill?>(null).Where(drill => drill is not null || !stop.Steps.IsEmpty))
         {
-            var (paths, verdict) = Rehearse(drill);
+            var (paths, effects, verdict) = Rehearse(drill);
 
             // A way that fails without any mishap is reported by the screen's own cases.
             if (drill is null && verdict.Failure is not null) break;
             if (drill is not null) verdicts.Add(verdict);
             if (verdict.Failure is null)
                 verdicts.AddRange(paths.Where(tried.Add).SelectMany(_ => Mishaps, (path, mishap) => Suffer(drill, path, mishap)));
+            if (verdict.Failure is null && (isLong || stop.Seed % StopsForOneDoubleClick == 0))
+                verdicts.Add(DoubleClick(drill, effects));
             if (verdict.Failure is null && !forged.IsSupersetOf(overheard)) verdicts.Add(Forge(drill));
         }
         return verdicts;
@@ -33,6 +39,14 @@ public sealed class RequestCases(Stop stop)
     /// <summary>What the player sees of their belongings must be what the server has.</summary>
     private static List<string> Untruths(Journey game) =>
         DataManage.GetInstance().playerData is null || !Ways.IsHome(game) ? [] : Agreement.Differences(game);
+
+    /// <summary>What the server has carried out, and what the player has since.</summary>
+    private static List<string> EffectsOn(Journey game) =>
+    [
+        .. game.Line.Requests.Where(request => request.HasChanged).CountBy(request => request.Path)
+            .Select(request => $"{request.Value} x {request.Key}"),
+        .. DataManage.GetInstance().playerData is null ? [] : Agreement.Believed(),
+    ];
 
     private static void GoUpTo(Visit visit, Drill? drill)
     {
@@ -47,9 +61,9 @@ public sealed class RequestCases(Stop stop)
         visit.Game.Wait(drill is null ? 0 : Aftermath);
     }
 
-    private (List<string> Paths, Verdict Verdict) Rehearse(Drill? drill)
+    private (List<string> Paths, List<string> Effects, Verdict Verdict) Rehearse(Drill? drill)
     {
-        (List<string> paths, Verdict verdict) = ([], null!);
+        (List<string> paths, List<string> effects, Verdict verdict) = ([], [], null!);
         Visit.Play(stop, visit => verdict = Verdict.On(visit, drill?.Name ?? "way", () =>
         {
             GoUpTo(visit, drill);
@@ -57,10 +71,26 @@ public sealed class RequestCases(Stop stop)
             visit.Game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
             if (drill is not null) visit.Game.Sleep(Absence.Seconds);
             Do(visit, drill);
-            paths = visit.Game.Line.Requests.ConvertAll(request => request.Path);
+            (paths, effects) = (visit.Game.Line.Requests.ConvertAll(request => request.Path), EffectsOn(visit.Game));
             return drill is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
         }));
-        return (paths, verdict);
+        return (paths, effects, verdict);
+    }
+
+    /// <param name="effects">Those of single clicks: the second halves may add none.</param>
+    private Verdict DoubleClick(Drill? drill, List<string> effects)
+    {
+        Verdict verdict = null!;
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{drill?.Name ?? "way"} double-clicked", () =>
+        {
+            var game = visit.Game;
+            GoUpTo(visit, drill);
+            game.Line.Requests.Clear();
+            game.DoubleClickSeconds = double.Lerp(ShortestPause, LongestPause, new Random(stop.Seed).NextDouble());
+            Do(visit, drill);
+            return [.. EffectsOn(game).Except(effects).Select(effect => $"Only double clicks lead to: {effect}")];
+        }));
+        return verdict;
     }
 
     private Verdict Suffer(Drill? drill, string path, Mishap mishap)
@@ -131,9 +161,9 @@ public sealed class RequestCases(Stop stop)
     /// <summary>Taps the same spot again and presses the back key while the reply is under way.</summary>
     private static List<string> GrowImpatient(Journey game, string path)
     {
-        game.TapAt(Input.PointerPosition);
+        game.TapAgain();
         game.Wait(1);
-        game.TapAt(Input.PointerPosition);
+        game.TapAgain();
         game.PressBack();
         game.Wait(MemoryLine.LateSeconds - 2);
         var twice = game.Line.Requests.Where(request => request.Path == path && request.HasChanged)

@@ -7,14 +7,13 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
     private const double MonkeyBout = 5;
     private const int StopsForOneSleep = 4;
 
-    private readonly int seed = stop.Name.Aggregate(0, (sum, letter) => (31 * sum + letter) % 10_000);
     private readonly bool opensAgain = new Route(stop).OpensAgain;
 
     public List<Verdict> Run()
     {
         Queue<(string Name, Func<Visit, List<string>> Examine)> cases =
             new([("looks", visit => Looks.LastingFaults(visit.Game))]);
-        if (isLong || seed % StopsForOneSleep == 0) cases.Enqueue(("sleeps", Absence.Traces));
+        if (isLong || stop.Seed % StopsForOneSleep == 0) cases.Enqueue(("sleeps", Absence.Traces));
         if (isLong) cases.Enqueue(("sleeps and loses its lines", Absence.TracesOfLostLines));
         if (stop.HasWayBack) cases.Enqueue(("is left", Leave));
         if (opensAgain) cases.Enqueue(("opens again", Reopen));
@@ -75,7 +74,7 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
     // The monkey soon strays, so it is brought back between its bouts where that is possible.
     private List<string> Romp(Visit visit)
     {
-        var monkey = new Monkey(visit.Game, seed);
+        var monkey = new Monkey(visit.Game, stop.Seed);
         var comesBack = visit.Route.StartsAtHome && visit.Route.Legs.All(leg => leg.OpensAgain);
         for (var end = MonkeyBout; end <= (isLong ? 200 : 20); end += MonkeyBout)
         {

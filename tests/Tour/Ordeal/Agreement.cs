@@ -7,7 +7,7 @@ public static class Agreement
 {
     public static List<string> Differences(Journey game)
     {
-        var ours = Believed(DataManage.GetInstance(), DataManage.Player);
+        var ours = Believed();
         var theirs = Stored(game.Server, DataManage.Player.playerId);
 
         // Edits whose save was refused stand until the next one.
@@ -32,6 +32,8 @@ public static class Agreement
     ];
 
     public static List<string> Stored(TestServer server, int playerId) => server.Read(playerId, Stored);
+
+    public static List<string> Believed() => Believed(DataManage.GetInstance(), DataManage.Player);
 
     internal static List<string> Stored(Player player) =>
     [

@@ -12,6 +12,9 @@ public sealed record Stop
     /// <summary>The component whose presence says that the stop is reached.</summary>
     public Type View { get; }
 
+    /// <summary>For what is left to chance here, and for cases that only some stops get: the same in every run.</summary>
+    public int Seed => Name.Aggregate(0, (sum, letter) => (31 * sum + letter) % 10_000);
+
     public string Drawing { get; private init; }
     public string? Previous { get; private init; }
     public Beginning? Beginning { get; private init; }

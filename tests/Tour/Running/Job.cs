@@ -14,7 +14,7 @@ internal sealed record Job(JobKind Kind, string Stop, string? Drawings = null)
         return Kind switch
         {
             JobKind.Screen => new ScreenCases(stop, isLong: LongRun.IsOn).Run(),
-            JobKind.Requests => new RequestCases(stop).Run(),
+            JobKind.Requests => new RequestCases(stop, isLong: LongRun.IsOn).Run(),
             _ => [new Photographer(Drawings).Take(stop)],
         };
     }
