@@ -32,6 +32,34 @@ public class PointerTests : CanvasTest
         Saw(expected.Split(','));
     }
 
+    /// <param name="way">How far the hand moves away and back in between.</param>
+    [Theory]
+    [InlineData("comes up", 0.4, 0, false)]
+    [InlineData("comes up", 0.4, 40, true)]
+    [InlineData("comes up", 0.6, 0, true)]
+    [InlineData("comes up, grave", 0.6, 0, false)]
+    [InlineData("comes up, grave", 1.3, 0, true)]
+    [InlineData("stays", 0.4, 0, false)]
+    [InlineData("stays and steps on", 0.1, 0, true)]
+    [InlineData("comes up and steps on", 0.4, 0, false)]
+    public void OfARunOnlyTheFirstPressCounts(string next, double pause, float way, bool counts)
+    {
+        Button("first");
+        Tap();
+        if (next.StartsWith("comes")) Button("next");
+        Host.StepFrames((int)(pause / HeadlessHost.FrameLength));
+        MoveTo(way, 0);
+        Tap();
+        Saw(!counts ? ["first"] : next.StartsWith("comes") ? ["first", "next"] : ["first", "first"]);
+
+        void Button(string name)
+        {
+            var button = Box(name).Add<Button>();
+            (button.IsGrave, button.TakesEveryPress) = (next.Contains("grave"), next.Contains("steps"));
+            button.Clicked.Add(Note(name));
+        }
+    }
+
     [Fact]
     public void ReleasingOverAnotherObjectIsNoClick()
     {

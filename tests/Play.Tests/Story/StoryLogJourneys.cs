@@ -62,7 +62,7 @@ public sealed class StoryLogJourneys
         Assert.Equal([true, true, false], new[] { "ギン", "ピコ", "シズク" }.Select(names.Contains));
         Assert.Equal(["ミナモ"], people.roleItemsList.Where(row => row.IsSelected).Select(row => row.data.name));
 
-        game.Tap("btnSound", times: 2);
+        for (var tap = 0; tap < 2; tap++) game.Tap("btnSound");
         Assert.Equal(2, StoryEars.Playing(game, "greeting"));
         game.Wait(0.6);
         Assert.Equal(1, StoryEars.Playing(game, "greeting"));

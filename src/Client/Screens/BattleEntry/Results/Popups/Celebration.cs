@@ -39,7 +39,7 @@ public abstract class Celebration : Component
 
     protected override void OnFrame()
     {
-        if (Input.WentDown(Key.Escape) || Input.WentDown(Key.Enter)) OnCloseEvent();
+        if (Input.WentDown(Key.Escape)) OnCloseEvent();
     }
 
     protected override void OnDestroyed() => beneath?.escapeFlg = true;
