@@ -2,10 +2,11 @@ using Yorunami.Tour;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>A press means what the player saw: whoever clicks or presses on in haste does nothing that they can't have read.</summary>
+/// <summary>A press means what the player saw: nobody does in haste what they can't have read.</summary>
 public sealed class PressJourneys
 {
-    private static bool IsInAFight => SceneConstant.sceneController is { IsLeavingScene: true } or { sceneConstant: SceneEnum.Battle };
+    private static bool IsInAFight =>
+        SceneConstant.sceneController is { IsLeavingScene: true } or { sceneConstant: SceneEnum.Battle };
 
     /// <param name="result">What the first half leads to, and the second would put away or bring back.</param>
     [Theory]

@@ -5,7 +5,7 @@ public sealed partial class Journey
 {
     private const int MostSwipes = 200, ShortestSwipe = 40;
 
-    /// <summary>Every tap is a double click, whose second half follows after so many seconds, but on what steps on with each.</summary>
+    /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press.</summary>
     public double? DoubleClickSeconds { get; set; }
 
     /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>
@@ -48,7 +48,7 @@ public sealed partial class Journey
     public void TapAtOnce(string name) => TapAt(Fingers.PointOn(name) ?? throw Failure($"No control '{name}' can be tapped"));
 
     /// <summary>
-    /// Taps a point of the screen, counted from its lower left. The hand comes from elsewhere, as that of somebody who has looked.
+    /// Taps a point of the screen, counted from its lower left. The hand comes from elsewhere, like that of whoever has looked.
     /// </summary>
     public void TapAt(Vector2 point, int times = 1)
     {
