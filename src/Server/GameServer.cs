@@ -114,7 +114,7 @@ public sealed class GameServer : IDisposable
         lock (copying) Copy();
     }
 
-    /// <summary>As after a kill, no feature hears of the connections that end from here on: nobody has left a fight.</summary>
+    /// <summary>As after a kill, no feature hears of the connections that end from here on: nobody has left a match.</summary>
     public void Dispose()
     {
         lock (turn)
@@ -160,6 +160,7 @@ public sealed class GameServer : IDisposable
     private void Start()
     {
         services.Add(settings);
+        services.Add(Web);
         services.Add(Log);
         services.Add(database);
         services.Add(new GameTables(settings.ContentFolder));
@@ -207,10 +208,8 @@ public sealed class GameServer : IDisposable
     private long ReadClock()
     {
         if (isDisposed) return now;
-        var machineTime = MachineTime;
         Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
-        Get<SleepWatch>().Look(machineTime);
-        return now = Get<ClockWatch>().Look(machineTime);
+        return now = Get<ClockWatch>().Look(MachineTime);
     }
 
     // While nobody is there to hear of a deed, a kill can only lose what will be done again.

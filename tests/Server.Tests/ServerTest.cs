@@ -35,12 +35,12 @@ public abstract class ServerTest : IDisposable
     }
 
     /// <summary>On a new connection, as after a restart.</summary>
-    protected Reply LogInAgain()
+    protected Reply LogInAgain(string? fight = null)
     {
         var before = Sora;
         before.Dispose();
         Sora = new BareClient(Server);
-        return Sora.LogIn(before.PlayerId, before.AccountCode);
+        return Sora.LogIn(before.PlayerId, before.AccountCode, fight: fight);
     }
 
     /// <summary>A request that changes nothing: its reply brings what has happened since the last.</summary>

@@ -29,6 +29,9 @@ public sealed class BareClient : IDisposable
     /// <summary>What update blocks have told that came without a reply.</summary>
     public JsonObject News { get; } = [];
 
+    /// <summary>The last one that it has started, which its reports name.</summary>
+    public string? Fight { get; set; }
+
     /// <summary>How many replies and pushes have come.</summary>
     public int Heard { get; private set; }
 
@@ -102,6 +105,7 @@ public sealed class BareClient : IDisposable
             }
         }
 
+        Fight = replies.Select(reply => (string?)reply.Answer["fight"]).LastOrDefault(fight => fight is not null) ?? Fight;
         return replies;
     }
 
@@ -115,16 +119,14 @@ public sealed class BareClient : IDisposable
     }
 
     /// <param name="isResumed">As a game does that goes on where it was when its line broke.</param>
-    /// <param name="hasLostLine">As one does that has to begin afresh since its line broke.</param>
-    public Reply LogIn(int playerId, string accountCode, bool isResumed = false, bool hasLostLine = false)
+    /// <param name="fight">One whose result it has yet to hand in.</param>
+    public Reply LogIn(int playerId, string accountCode, bool isResumed = false, string? fight = null)
     {
         (PlayerId, AccountCode) = (playerId, accountCode);
         return Ask(ApiPaths.PLAYER_LOGIN, new
         {
-            verificationCode = accountCode, playerId = $"{playerId}", isResumed = Flag(isResumed), hasLostLine = Flag(hasLostLine),
+            verificationCode = accountCode, playerId = $"{playerId}", isResumed = isResumed ? true : (bool?)null, fight,
         });
-
-        static bool? Flag(bool isSet) => isSet ? true : null;
     }
 
     public void Dispose()
@@ -142,6 +144,7 @@ public sealed class BareClient : IDisposable
     {
         var request = Request(path, parameters);
         request.Id = QVMRequest.NewId(Mark);
+        if (ApiPaths.EndsFight(path) || path == ApiPaths.BATTLE_RELIVE) request.Parameters["fight"] ??= Fight;
         return request;
     }
 }

@@ -31,12 +31,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// <summary><see cref="RestartApp"/> as a callback.</summary>
     public static void Restart() => GetInstance()?.RestartApp();
 
-    /// <summary>The same for what can wait until a fight that is won has been reported.</summary>
-    public static void RestartOnceReported()
-    {
-        if (!DueVictory.Precedes(Restart)) Restart();
-    }
-
     public static bool CheckNetWork() => Device.IsNetworkReachable;
 
     public void OpenBGM()

@@ -10,4 +10,8 @@ public sealed record Maintenance
 
     /// <summary>The ids of the players who may play all the same, joined by ",".</summary>
     public string DebugPlayers { get; init; } = "";
+
+    /// <summary>The games go back to the title then. Client and server measure it at moments of their own.</summary>
+    public bool IsAtHand(long now) =>
+        now / 1000 >= Start?.ToUnixTimeSeconds() - ClosingNotice.Seconds - 1 && !(now / 1000 >= End?.ToUnixTimeSeconds());
 }

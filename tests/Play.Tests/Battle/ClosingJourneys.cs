@@ -3,7 +3,11 @@ namespace Yorunami.Play.Tests;
 /// <summary>The window is closed while a fight is under way.</summary>
 public sealed class ClosingJourneys
 {
-    private const int CrowdedQuest = 110307;
+    private const int CrowdedQuest = 110307, QuestWithScene = 110510;
+
+    public enum Moment { StartUnanswered, SceneBefore, Fight, DefeatPanel }
+
+    public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
     private static bool IsPaused => BattleUIManage.instance is { Menu.IsOpen: true };
 
@@ -52,6 +56,39 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 1f), (IsPaused, game.Find<PauseMenu>()?.dialog.Alpha));
     });
 
+    /// <summary>It is told to the server at once, or else by the next start. Where the defeat stands already nobody is asked.</summary>
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void WhoClosesTheWindowGivesUpAFightThatHasBegun(Moment moment)
+    {
+        using var installation = new Installation();
+        var (before, cost) = (0, 0);
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(QuestWithScene - 1));
+            game.GoToStandby("5-10");
+            (before, cost) = (DataManage.Player.missionEn, MasterDataManage.Require<MQuest>(QuestWithScene).ap);
+            game.ReadsScenes = moment == Moment.SceneBefore;
+            if (moment == Moment.StartUnanswered) game.Line.Mishaps[ApiPaths.BATTLE_START_NPC] = Mishap.Late;
+            game.Tap("StartBattleBtn");
+            if (moment == Moment.SceneBefore) game.WaitUntil(() => NovraManager.Instance.IsPlaying);
+            if (moment >= Moment.Fight) game.WaitForControls();
+            if (moment == Moment.DefeatPanel) game.FellTheHeroes();
+            if (moment == Moment.DefeatPanel) game.WaitForControl("quitBtn");
+
+            game.Host.CloseWindow();
+            if (moment != Moment.DefeatPanel) game.Answer("closeInFight");
+            game.WaitUntil(() => !game.Host.IsPlaying, seconds: 1);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(1);
+            var isGivenBack = moment == Moment.StartUnanswered;
+            Assert.Equal((before - (isGivenBack ? 0 : cost), isGivenBack), (DataManage.Player.missionEn, game.Shows("中断")));
+        });
+    }
+
     /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.</summary>
     [Theory]
     [InlineData("battle-hud", Server.Feat.QuestWon)]
@@ -77,27 +114,26 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
-    public void TheWindowStaysUntilASlowServerHasTakenTheReport() => Journey.Play(game =>
+    public void TheWindowOnlyWaitsAMomentForASilentServerWhichHearsOfTheVictoryLater()
     {
-        game.StartAt("battle-hud");
-        game.RoutUntil(() => BattleManage.GetInstance() is { isGameOver: true });
-        game.Server.IsStill = true;
-        game.Wait(2);
-        game.Host.CloseWindow();
-        game.Wait(2);
-        Assert.True(game.Host.IsPlaying);
-
-        game.Server.IsStill = false;
-        game.WaitUntil(() => !game.Host.IsPlaying, seconds: 2);
-    });
-
-    [Fact]
-    public void InARaidTheDamageThatRetiringWouldKeepIsSaidToGoToo() => Journey.Play(game =>
-    {
-        game.StartAt("battle-raid");
-        game.Host.CloseWindow();
-        game.WaitForBox("closeInRaid");
-    });
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAt("battle-hud");
+            game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
+            game.Server.IsStill = true;
+            game.Host.CloseWindow();
+            game.Wait(1);
+            Assert.True(game.Host.IsPlaying);
+            game.WaitUntil(() => !game.Host.IsPlaying, seconds: 2);
+            game.Server.IsStill = false;
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.WaitUntil(() => QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)), seconds: 2);
+        });
+    }
 
     [Fact]
     public void TheQuestionLiesAboveWhatIsSaidInTheFight() => Journey.Play(game =>

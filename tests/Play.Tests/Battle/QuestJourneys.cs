@@ -182,14 +182,13 @@ public sealed class QuestJourneys
     });
 
     [Fact]
-    public void AResultThatTheServerRefusesStillLeadsHome() => Journey.Play(game =>
+    public void AFightThatAnotherOfTheAccountHasEndedSaysSoAndLeadsHome() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
-        MyPageManager.GetInstance().Chosen = new ChosenDungeonQuest(new DungeonQuest(), new DungeonItemData(), IsNew: false);
+        game.Server.Change(game.Account.PlayerId, player => player.State<Server.PaidFights>().Latest++);
         game.FightUntil<BattleResultPanelScript>();
         game.Answer(ApiInfoCode.NoBattle);
-        game.Tap("unreported/myPageBtn");
         game.WaitForHome();
     });
 }

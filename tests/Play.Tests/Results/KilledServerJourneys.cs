@@ -27,22 +27,23 @@ public sealed class KilledServerJourneys
         game.StartAsReturningPlayer();
         game.ExpectErrors("The server closed the connection");
         if (moment == Moment.LastBlow) game.ExpectErrors("/story/victory: the socket connection is unavailable");
+        game.Wait(0.5);
 
-        var expected = moment < Moment.VictoryUnanswered
+        var expected = moment < Moment.LastBlow
             ? before
             : (before.Stamina - quest.ap, before.Crystals + 30, before.Units + (moment < Moment.SaleUnanswered ? 1 : 0));
         Assert.Equal(expected, Holdings());
-        Assert.Equal(moment >= Moment.VictoryUnanswered, QuestProgress.IsCleared(quest));
+        Assert.Equal(moment >= Moment.LastBlow, QuestProgress.IsCleared(quest));
     });
 
     [Theory]
-    [InlineData(End.OfServer, "行動力")]
-    [InlineData(End.OfLine, "行動力")]
-    [InlineData(End.OfLogin, "行動力")]
-    [InlineData(End.OfOpeningHours, "行動力")]
-    [InlineData(End.OfLongSleep, "行動力")]
-    [InlineData(End.OfGame, "負けになりました")]
-    public void WhatBecameOfAFightIsToldOnceAtTheNextStart(End end, string told) => Journey.Play(game =>
+    [InlineData(End.OfServer)]
+    [InlineData(End.OfLine)]
+    [InlineData(End.OfLogin)]
+    [InlineData(End.OfOpeningHours)]
+    [InlineData(End.OfLongSleep)]
+    [InlineData(End.OfGame)]
+    public void WhatBecameOfAFightIsToldOnceAtTheNextStart(End end) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
@@ -50,27 +51,28 @@ public sealed class KilledServerJourneys
         game.Wait(1);
         game.Server.Start();
         game.StartAsReturningPlayer();
-        game.WaitForText(told);
+        game.WaitForText("中断");
         game.Tap("MessageBox/enterBtn");
 
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
         game.Wait(2);
-        Assert.False(game.Shows(told));
+        Assert.False(game.Shows("中断"));
     });
 
     /// <summary>The last blow takes seconds to be shown, and only then is it reported.</summary>
     [Theory]
     [InlineData(End.OfOpeningHours)]
-    [InlineData(End.OfLongSleep)]
     [InlineData(End.OfLineInLongSleep)]
-    public void WhatCanWaitLetsAVictoryBeReportedFirst(End end) => Journey.Play(game =>
+    [InlineData(End.OfGame)]
+    public void AVictoryThatCouldNotBeReportedCountsAfterTheNextLogin(End end) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
         game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
         Bring(game, end);
         game.StartAsReturningPlayer();
+        game.WaitForText(LanguageManager.Get("lateResultTaken"));
 
         Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
     });

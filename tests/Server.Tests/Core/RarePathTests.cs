@@ -41,7 +41,11 @@ public sealed class RarePathTests : IDisposable
             case ApiPaths.BATTLE_DEFEAT_SPECIAL:
                 var units = $"{server.Read(client.PlayerId, player => player.Units[0].Id)},";
                 client.Ask(ApiPaths.BATTLE_START_SPECIAL, new { questId = RecordFair, dungeonType = 1, units });
-                return new { playerId = client.PlayerId, deadMembers = units, allMembers = units, killDetail = "0:1", fitSkillNum = 0 };
+                return new
+                {
+                    playerId = client.PlayerId, fight = client.Fight, deadMembers = units, allMembers = units, killDetail = "0:1",
+                    fitSkillNum = 0,
+                };
             case ApiPaths.GACHA_REQUEST_FOR_TUTORIAL:
                 server.Change(client.PlayerId, player => player.Set(new TutorialProgress()));
                 return new { playerId = client.PlayerId, gachaId = 1 };

@@ -165,6 +165,7 @@ public sealed class FriendRequestTests : FriendTest
             (umi.PlayerId, StartingState.FirstDisc), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
         Assert.Equal($"{Now}", Records(start.Update[Friends])[0][LoanField]);
         Assert.Equal(1, Read(player => Feats.Total(player, Feat.FriendUnitBorrowed)));
+        Sora.Demand(BATTLE_DEFEAT_NPC, new { killDetail = "" });
 
         Server.Now += TimeSpan.FromMinutes(59);
         Assert.Equal(HelperResting, Start(3).Code);

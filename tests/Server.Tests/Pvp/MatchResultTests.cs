@@ -46,12 +46,12 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Begin(four);
         Server.Restart();
 
-        Assert.NotNull(LogInAgain().Answer["lastFight"]);
+        Assert.Null(LogInAgain(fight: Me.Key).Update["lastFight"]);
         var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":1}""" };
         Assert.Equal(30, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
         Assert.Equal([(1, 0, 0), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
-        Assert.Null(LogInAgain().Answer["lastFight"]);
+        Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
     [Fact]
@@ -71,17 +71,26 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
-    [Fact]
-    public void A_match_that_the_server_tears_off_counts_for_nothing_and_the_next_login_says_so_once()
+    /// <summary>Its games say goodbye as they begin afresh, wherever they still can.</summary>
+    [Theory]
+    [InlineData("a kill")]
+    [InlineData("maintenance")]
+    [InlineData("a long sleep")]
+    public void A_match_that_the_server_breaks_off_counts_for_nobody_and_the_next_login_says_so_once(string reason)
     {
         BeginWithTownspeople();
-        Server.Restart();
+        var before = Server.Now;
+        if (reason == "a kill") Server.Restart();
+        if (reason == "maintenance") Server.Announce(new Maintenance { Start = before.AddSeconds(5), End = before.AddHours(1) });
+        if (reason == "a long sleep") Server.Sleep(TimeSpan.FromMinutes(21));
+        if (reason != "a kill") Me.Withdraw();
+        Wait(20);
 
         var login = LogInAgain();
-        Assert.Equal("""{"type":3,"mId":0,"isCalledOff":1,"energy":0,"coin":0}""", login.Answer["lastFight"]?.ToJsonString());
+        Assert.Equal("""{"type":3,"mId":0,"isCalledOff":1,"energy":0,"coin":0}""", login.Update["lastFight"]?.ToJsonString());
         var since = (long)login.Update["greetings"]!["lastFight"]!;
         Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting = "lastFight", since });
-        Assert.Null(LogInAgain().Answer["lastFight"]);
+        Assert.Null(LogInAgain().Update["lastFight"]);
         Assert.Equal((0, 0, 0), CountsOf(Me.Id));
     }
 
@@ -97,13 +106,13 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Wait(seconds);
 
         var login = LogInAgain();
-        Assert.Equal("""{"type":3,"mId":0,"isCalledOff":0,"energy":0,"coin":0}""", login.Answer["lastFight"]?.ToJsonString());
+        Assert.Equal("""{"type":3,"mId":0,"isCalledOff":0,"energy":0,"coin":0}""", login.Update["lastFight"]?.ToJsonString());
         WaitOutGrace();
         Assert.Equal(((0, 1, 0), 0), (CountsOf(Me.Id), MedalsOf(Me)));
 
         var since = (long)login.Update["greetings"]!["lastFight"]!;
         Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting = "lastFight", since });
-        Assert.Null(LogInAgain().Answer["lastFight"]);
+        Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
     /// <summary>The townspeople have seen the match to its end before the line counts as gone.</summary>
@@ -117,7 +126,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Me.Pvp.Dispose();
         Wait(2);
 
-        Assert.Null(LogInAgain().Answer["lastFight"]);
+        Assert.Null(LogInAgain().Update["lastFight"]);
         WaitOutGrace();
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
@@ -143,7 +152,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         WaitOutGrace();
         if (comesBack) Sora.Demand(ApiPaths.PVP_FIND_FRIEND_LIST);
 
-        Assert.Equal(comesBack, LogInAgain().Answer["lastFight"] is null);
+        Assert.Equal(comesBack, LogInAgain().Update["lastFight"] is null);
         Assert.Equal((0, 1, 0), CountsOf(Me.Id));
     }
 

@@ -55,7 +55,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
         Start(FirstQuest);
 
-        Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL).Code);
+        Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_VICTORY_NPC, new { fight = "2" }).Code);
         Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);
         Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
     }
@@ -93,14 +93,21 @@ public sealed class QuestTests : IDisposable
     public void Stamina_runs_out_comes_back_with_time_and_is_refilled_for_crystals()
     {
         Assert.Equal(ApiInfoCode.StaminaFull, client.Ask(ApiPaths.FILL_MISSION_EN).Code);
-        for (var start = 0; start < 6; start++) Start(FirstQuest);
+        for (var start = 0; start < 6; start++) Lose();
         server.Now += TimeSpan.FromMinutes(14);
         Assert.Equal(ApiInfoCode.TooLittleStamina, Start(FirstQuest).Code);
         server.Now += TimeSpan.FromMinutes(1);
-        Assert.Equal(0, (int)Start(FirstQuest).Player["missionEn"]!);
+        Assert.Equal(0, (int)Lose().Player["missionEn"]!);
 
         var filled = client.Ask(ApiPaths.FILL_MISSION_EN).Player;
         Assert.Equal((30, 250), ((int)filled["missionEn"]!, (int)filled["totalCoin"]!));
+
+        Reply Lose()
+        {
+            var start = Start(FirstQuest);
+            client.Demand(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "" });
+            return start;
+        }
     }
 
     [Fact]

@@ -98,6 +98,7 @@ public sealed class RaidTests : GuildTest
         Assert.Equal(("901", before - 1), (Report(Umi, boss, -5).Code, Penlights(Umi)));
         Assert.Equal(Kind.Hp - 100, (int)List(Sora, Present)[0]!["remainderBlood"]!);
 
+        Report(Umi, boss, 100);
         Server.Change(Umi.PlayerId, player => (player.RaidEnergy, player.FreeCrystals) = (new Energy(0, Now), 120));
         Assert.Equal("942", Begin(Umi, boss).Code);
         Assert.Equal(10, (int)Umi.Ask(ApiPaths.RaidEnentBuyRaidEn).Player["raidBossEn"]!);
@@ -161,7 +162,7 @@ public sealed class RaidTests : GuildTest
         Assert.False(Server.Do(() => Server.Get<Bosses>().IsBeingFought(Server.Get<Bosses>().Find(int.Parse(boss))!)));
         Umi.Dispose();
         using var again = new BareClient(Server);
-        Assert.Null(again.LogIn(Umi.PlayerId, Umi.AccountCode).Answer["lastFight"]);
+        Assert.Null(again.LogIn(Umi.PlayerId, Umi.AccountCode).Update["lastFight"]);
     }
 
     [Theory]

@@ -13,7 +13,6 @@ public static class PlayerPrefsData
         curGenreIndex,
         guideStep,
         curFriendLyStepInt,
-        unansweredMatch,
         [Unused("The server keeps whom it has greeted")] isShowOpenGuild,
     }
 

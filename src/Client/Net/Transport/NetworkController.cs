@@ -65,7 +65,6 @@ public sealed class NetworkController : Component
     public void NetWorkError(EngineEvent e)
     {
         GiveUp();
-        if (HasPlayer) LoginAPI.NoteLostLine();
         MessageBoxData.NetworkError(GameInitialization.Restart, e.eventParams as string).Show();
     }
 
@@ -107,9 +106,8 @@ public sealed class NetworkController : Component
         LocalNotificationManager.Instance.OnApplicationPause(paused);
         if (paused) return;
 
-        // Also before a restart: a victory that is reported first needs a line.
-        LookForBreaks();
-        if (Clock.LastAbsence > LongAbsence.Seconds) GameInitialization.RestartOnceReported();
+        if (Clock.LastAbsence > LongAbsence.Seconds) GameInitialization.Restart();
+        else LookForBreaks();
     }
 
     protected override void OnDestroyed() => ConnectService.CloseAll();

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 public sealed partial class GameTimeManager
 {
-    private const float NoticeLead = 5, NoticeLength = 4.5f;
+    private const float NoticeLength = 4.5f;
 
     public void DecodeSeverCloseTime(EngineEvent arg)
     {
@@ -16,11 +16,10 @@ public sealed partial class GameTimeManager
     /// Schedules the notice for a close that lies <paramref name="s"/> seconds ahead, in place of a pending one.
     /// </summary>
     public void SetSeverClose(float s) => TimeDelay.inst.RestartAt(
-        SeverCloseCall, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - NoticeLead) * 1000));
+        SeverCloseCall, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - ClosingNotice.Seconds) * 1000));
 
     public void SeverCloseCall()
     {
-        LoginAPI.NoteLostLine();
         TimeDelay.inst.Restart(Restart, NoticeLength);
         new MessageBoxData
         {
@@ -35,6 +34,6 @@ public sealed partial class GameTimeManager
     public void Restart()
     {
         TimeDelay.inst.Remove(Restart);
-        GameInitialization.RestartOnceReported();
+        GameInitialization.Restart();
     }
 }

@@ -15,6 +15,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     [
         Object("playerMsg", PlayerUpdates.Player),
         Object("greetings", since => Store.greetings.Decode(since)),
+        Object("lastFight", fight => Store.lastFight = new LastFight(fight)),
         Number("dropEventShopCoin", coins => Store.dropEventShopCoin = Math.Max(0, coins)),
         Object("pvpRecord", PlayerUpdates.PvpRecord),
         Object("sysRedwhite", PlayerUpdates.Camps),

@@ -35,6 +35,13 @@ public sealed partial class MyPage
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
+    /// <summary>A fight that has led here is over, with or without an answer to its result.</summary>
+    private static void HandInResult()
+    {
+        FightUnderWay.GetInstance().Begin(null);
+        FightResultApi.HandIn();
+    }
+
     /// <summary>The answer was lost on its way, or the game ended before the summon did.</summary>
     private static void TellOfLastDraw()
     {

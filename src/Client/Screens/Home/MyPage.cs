@@ -63,6 +63,7 @@ public sealed partial class MyPage : GameView
         PlayStoryBtnEff();
         OpenChildUI();
         TellOfLastFight();
+        HandInResult();
         TellOfLastDraw();
     }
 

@@ -8,10 +8,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
 
     /// <summary>The client's older connections go, where they are main ones or another player's.</summary>
     /// <param name="resumes">The client has been there before.</param>
-    /// <param name="hasLostLine">
-    /// The device's last game ended with a broken line, which from here may look open for long.
-    /// </param>
-    public void LogIn(Session session, Login login, string? mark, long now, bool resumes, bool hasLostLine)
+    public void LogIn(Session session, Login login, string? mark, long now, bool resumes)
     {
         var (playerBefore, markBefore) = (session.PlayerId, session.Mark);
         (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, mark);
@@ -24,8 +21,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         }
 
         var twins = sessions.Of(login.PlayerId).FindAll(other => other != session && login.IsOnDeviceOf(other.Login));
-        if (hasLostLine) CloseAll(twins, now);
-        else if (!resumes) twins.ForEach(twin => twin.Send(Push.OpenedTwice, now));
+        if (!resumes) twins.ForEach(twin => twin.Send(Push.OpenedTwice, now));
 
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }

@@ -45,8 +45,7 @@ internal sealed class Dispatcher(
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
         var call = new Call(session, request, caller, now, players, done);
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
-        if (call.NewLogin is { } login)
-            doorkeeper.LogIn(session, login, request.Mark, now, call.Has("isResumed"), call.Has("hasLostLine"));
+        if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, request.Mark, now, call.Has("isResumed"));
 
         return reply;
     }

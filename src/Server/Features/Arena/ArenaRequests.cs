@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A fight's start and end, and the player's own record.</summary>
 internal sealed class ArenaRequests(
-    Arena arena, ArenaOpponents opponents, ArenaTables tables, Feats feats) : Feature, IFightKeeper
+    Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Feats feats) : Feature, IFightKeeper
 {
     private const int LongestFightLog = 200;
 
@@ -16,18 +16,11 @@ internal sealed class ArenaRequests(
     public override void AddSections(Sections sections) =>
         sections.Add("arenaLog", WriteRecord).When<ArenaRecord>().When<ArenaWeekRecord>();
 
-    public bool HasOpenFight(Player player) => player.Find<OpenArenaFight>() is not null;
-
-    public EndedFight CallOff(Player player)
+    public EndedFight? CallOff(Player player)
     {
+        if (player.Find<OpenArenaFight>() is null) return null;
         player.Set<OpenArenaFight>(null);
-        return new(EnergyKind.Arena, MasterId: 0, true, arena.Refund(player));
-    }
-
-    public EndedFight Forfeit(Player player)
-    {
-        player.Set<OpenArenaFight>(null);
-        return new(EnergyKind.Arena, MasterId: 0);
+        return new(EnergyKind.Arena, MasterId: 0, arena.Refund(player));
     }
 
     // Team levels decide who meets whom, so the class that is sent is not read.
@@ -40,6 +33,7 @@ internal sealed class ArenaRequests(
     private void Start(Call call)
     {
         var fighter = call.Player;
+        fights.Begin(call);
         arena.Admit(fighter);
         fighter.Set(new OpenArenaFight());
         var team = opponents.For(fighter, RecentOpponents(call)) is { } opponent
@@ -52,8 +46,7 @@ internal sealed class ArenaRequests(
     {
         var fighter = call.Player;
         var isWon = call.Int("battleResult", ArenaVerdict.Won, ArenaVerdict.TimedOut) == ArenaVerdict.Won;
-        Refusal.Unless(fighter.Find<OpenArenaFight>() is not null, ApiInfoCode.NoBattle);
-        fighter.Set<OpenArenaFight>(null);
+        Fights.End<OpenArenaFight>(call);
         if (ArenaWeek.IsClosingHour(call.Now))
         {
             arena.Refund(fighter);

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
-    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Boosts boosts, Feats feats, Dice dice,
+    QuestTables tables, CoreTables core, QuestPath path, Fights fights, Economy economy, Boosts boosts, Feats feats, Dice dice,
     Loans loans, Features features) : Feature
 {
     private const int TeamSize = 4;
@@ -11,10 +11,10 @@ internal sealed class QuestRequests(
     {
         routes.Add(ApiPaths.BATTLE_START_NPC, StartStory);
         routes.Add(ApiPaths.BATTLE_START_SPECIAL, StartDungeon);
-        routes.Add(ApiPaths.BATTLE_VICTORY_NPC, call => End(call, inDungeon: false).Win(path, features.With<IQuestWatcher>()));
-        routes.Add(ApiPaths.BATTLE_VICTORY_SPECIAL, call => End(call, inDungeon: true).Win(path, features.With<IQuestWatcher>()));
-        routes.Add(ApiPaths.BATTLE_DEFEAT_NPC, call => End(call, inDungeon: false).Lose());
-        routes.Add(ApiPaths.BATTLE_DEFEAT_SPECIAL, call => End(call, inDungeon: true).Lose());
+        routes.Add(ApiPaths.BATTLE_VICTORY_NPC, call => End(call).Win(path, features.With<IQuestWatcher>()));
+        routes.Add(ApiPaths.BATTLE_VICTORY_SPECIAL, call => End(call).Win(path, features.With<IQuestWatcher>()));
+        routes.Add(ApiPaths.BATTLE_DEFEAT_NPC, call => End(call).Lose());
+        routes.Add(ApiPaths.BATTLE_DEFEAT_SPECIAL, call => End(call).Lose());
         routes.Add(ApiPaths.BATTLE_RELIVE, Revive);
         routes.Add(ApiPaths.FILL_MISSION_EN, call => economy.Refill(call.Player, EnergyKind.Stamina));
         routes.Add(ApiPaths.GET_TUTORIAL_JSON,
@@ -34,6 +34,7 @@ internal sealed class QuestRequests(
         Refusal.Unless(quest is not null && fitsRequest(quest), ApiInfoCode.BadRequest);
         Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
         UnitBox.RequireWithinLimits(player);
+        fights.Begin(call);
         economy.Pay(player, new Gift(GiftKind.Stamina, 0, quest.Stamina));
 
         int? helper = call.Has("friendId") ? call.Int("friendId") : null;
@@ -61,19 +62,15 @@ internal sealed class QuestRequests(
         return ids;
     }
 
-    private Settlement End(Call call, bool inDungeon)
+    private Settlement End(Call call)
     {
-        var battle = call.Player.Find<RunningBattle>() ?? throw new Refusal(ApiInfoCode.NoBattle);
-        var quest = tables.Quests[battle.QuestId];
-        Refusal.Unless(inDungeon == (quest.Kind == QuestKind.Dungeon), ApiInfoCode.NoBattle);
-        call.Player.Set<RunningBattle>(null);
-        return new Settlement(call, quest, battle, core, economy, feats);
+        var battle = Fights.End<RunningBattle>(call);
+        return new Settlement(call, tables.Quests[battle.QuestId], battle, core, economy, feats);
     }
 
     private void Revive(Call call)
     {
-        var player = call.Player;
-        var battle = player.Find<RunningBattle>() ?? throw new Refusal(ApiInfoCode.NoBattle);
+        var (player, battle) = (call.Player, Fights.Named<RunningBattle>(call));
         var (free, paid) = (player.FreeCrystals, player.PaidCrystals);
         economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));
         battle.Revivals.Add(Gift.Crystals(free - player.FreeCrystals));

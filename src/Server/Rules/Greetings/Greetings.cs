@@ -12,9 +12,6 @@ internal sealed class Greetings(GameClock clock) : Feature
 
     public void Announce(Player player, string greeting) => player.State<DueGreetings>().Since[greeting] = clock.Now;
 
-    /// <summary>It isn't true any more.</summary>
-    public static void Withdraw(Player player, string greeting) => player.State<DueGreetings>().Since.Remove(greeting);
-
     public override void AddRoutes(Routes routes) => routes.Add(
         ApiPaths.GREETING_SEEN, call => Settle(call.Player, call.Text("greeting"), since: call.Time("since")));
 

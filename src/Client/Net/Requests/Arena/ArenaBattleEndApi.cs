@@ -14,6 +14,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         Launch(
             ApiPaths.ARENA_BATTLE_END,
             Me,
+            ThisFight,
             ("battleResult", Arena.resultType),
             ("fitSkillNum", hud.fitSkillNum),
             ("expIncreaseRate", hud.expIncreaseRate),

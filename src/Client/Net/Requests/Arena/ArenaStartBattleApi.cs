@@ -5,12 +5,16 @@ public sealed class ArenaStartBattleApi : ServiceAPI
 {
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
-    public void Request(int classId) => Launch(
-        ApiPaths.ARENA_START_BATTLE,
-        ("noMatchPids", ArenaManager.GetInstance().GetFightLogStr()),
-        Me,
-        ("classId", classId),
-        ("playerMsg", ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList())));
+    public void Request(int classId)
+    {
+        FightUnderWay.GetInstance().Await(this);
+        Launch(
+            ApiPaths.ARENA_START_BATTLE,
+            ("noMatchPids", ArenaManager.GetInstance().GetFightLogStr()),
+            Me,
+            ("classId", classId),
+            ("playerMsg", ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList())));
+    }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

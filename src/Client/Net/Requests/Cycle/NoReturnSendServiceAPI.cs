@@ -67,6 +67,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
 
+    /// <summary>Whatever is said of a fight names it.</summary>
+    protected static (string, JsonNode?) ThisFight => ("fight", FightUnderWay.GetInstance().Name);
+
     private static PlayerData? Played => DataManage.GetInstance().playerData is { playerId: >= 1 } player ? player : null;
 
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };

@@ -2,18 +2,10 @@ namespace Yorunami.Client;
 
 public sealed class LoginAPI : ServiceAPI
 {
-    // On the device: who closes the window at the box that tells of it comes back as somebody whose line broke, too.
-    private const string LostLineKey = "LostLine";
-
     private int? guildBefore;
 
     /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
-
-    private static bool HasLostLine => Preferences.GetInt(LostLineKey) == 1;
-
-    /// <summary>The next login begins afresh, and tells that this was not the player's doing.</summary>
-    public static void NoteLostLine() => Preferences.SetInt(LostLineKey, 1);
 
     /// <summary>Without an SNS account, the cached account logs in.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
@@ -27,11 +19,10 @@ public sealed class LoginAPI : ServiceAPI
             return;
         }
 
-        // Until it has succeeded, the game may yet have to begin afresh.
-        if (IsResumed) NoteLostLine();
+        // The fight whose result is kept here stays open until home hands that in.
         Launch(
             ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null),
-            ("hasLostLine", HasLostLine && !IsResumed ? true : null));
+            ("fight", FightResultApi.Kept?["fight"]?.DeepClone()));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -63,7 +54,6 @@ public sealed class LoginAPI : ServiceAPI
         var data = DataManage.GetInstance();
         var player = data.playerData!;
         isLoginSuccess = true;
-        Preferences.SetInt(LostLineKey, 0);
         AskAgain();
         StartingVolumes.Store(keepChosen: true);
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
@@ -73,7 +63,6 @@ public sealed class LoginAPI : ServiceAPI
             data.pvpRedWhiteRewardData.ReadData(reward);
         }
 
-        if (responseModel.API_INFO.Object("lastFight") is { } fight) data.lastFight = new LastFight(fight);
         if (responseModel.API_INFO.Array("lastDraw") is { } drawn) data.lastDraw = [.. drawn.Select(id => id.AsInt())];
 
         if (guildBefore is { } before) data.FollowMembership(before);
@@ -86,7 +75,6 @@ public sealed class LoginAPI : ServiceAPI
         RegisterPushToken();
         if (reuqest.Parameters.ContainsKey("snsType") || !Cookies.GetInstance().HoldsAnother(player.verificationCode)) Store(player);
         UnitTeamApi.SaveWhatWasLeft();
-        LateMatchResultApi.ReportWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }

@@ -6,7 +6,7 @@ public sealed class BattleReliveApi : ServiceAPI
     public void BattleRelive()
     {
         checkNewDay = false;
-        Launch(ApiPaths.BATTLE_RELIVE, Me);
+        Launch(ApiPaths.BATTLE_RELIVE, Me, ThisFight);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

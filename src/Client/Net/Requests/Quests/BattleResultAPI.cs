@@ -6,17 +6,17 @@ public sealed class BattleResultAPI : ServiceAPI
     /// <summary>None when there is no reply, or none that can be read.</summary>
     public BattleResultData? Result { get; private set; }
 
+    /// <summary>The wave and the place of each enemy that has been calmed.</summary>
+    internal static string Kills => string.Join(
+        ',', BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
+
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
         checkNewDay = false;
         Report(quest, isWin: true, killDetail: null);
     }
 
-    public void BattleResultLostRequest(ChosenMapQuest quest)
-    {
-        var kills = BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
-        Report(quest, isWin: false, string.Join(',', kills));
-    }
+    public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false, Kills);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
@@ -35,6 +35,7 @@ public sealed class BattleResultAPI : ServiceAPI
         Launch(
             quest.ReportPath(isWin),
             Me,
+            ThisFight,
             ("deadMembers", GetDeadMembersStr()),
             ("allMembers", GetAllMembersStr()),
             ("killDetail", killDetail),

@@ -11,6 +11,7 @@ public abstract class QuestStartAPI : ServiceAPI
     {
         this.team = team;
         checkNewDay = false;
+        FightUnderWay.GetInstance().Await(this);
         Launch(path, Me, ("friendId", team.FriendId), ("questId", questId), ("units", team.OwnUnitIds), kind);
     }
 

@@ -44,6 +44,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     public void Fight(string foundRecordId)
     {
         hasOwnWords = true;
+        FightUnderWay.GetInstance().Await(this);
         Send(ApiPaths.RaidEventFight, null, Me, ("foundRecordId", foundRecordId));
     }
 
@@ -51,7 +52,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     public void FightEnd(RaidEventData boss, GuildItemInfo guild)
     {
         hasOwnWords = isReport = true;
-        Send(boss.isWin ? ApiPaths.RaidVictory : ApiPaths.RaidDefeat, FightEndBack, Me,
+        Send(boss.isWin ? ApiPaths.RaidVictory : ApiPaths.RaidDefeat, FightEndBack, Me, ThisFight,
             ("damageAmount", boss.hitHp),
             ("foundRecordId", boss.id),
             ("societyId", guild.societyId),

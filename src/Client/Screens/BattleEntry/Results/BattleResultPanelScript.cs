@@ -67,7 +67,7 @@ public sealed partial class BattleResultPanelScript : GameView
         {
             if (isWin) request.BattleResultWinRequest(quest);
             else request.BattleResultLostRequest(quest);
-        }).Ended(TakeAnswer);
+        }).Ended(TakeAnswer).Refused(LeaveIfOver);
     }
 
     public void ReportAgain()
@@ -87,10 +87,16 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void TakeAnswer(BattleResultAPI sent)
     {
-        unreported.SetActive(sent.Result is null);
+        unreported.SetActive(sent.Result is null && sent.Code != ApiInfoCode.NoBattle);
         if (sent.Result is null) return;
         ShowResult(sent.Result);
         EngineEventManager.Post(EngineEventType.OnBattleEnd);
+    }
+
+    // Another game of the same player has begun a fight meanwhile. What this one has cost is back, and home says so.
+    private void LeaveIfOver(BattleResultAPI sent)
+    {
+        if (sent.Code == ApiInfoCode.NoBattle) goMyPage();
     }
 
     private void ShowFirstBattle() => ShowResult(BattleResultData.OfFirstBattle());

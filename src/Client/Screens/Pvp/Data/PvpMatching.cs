@@ -9,8 +9,9 @@ public static class PvpMatching
         || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
 
     // From the moment at which it is found. The stage is there only some seconds later.
-    private static bool IsInMatch => SceneConstant.sceneController.sceneConstant == SceneEnum.Battle
-        && BattleData.GetInstance().isPVP && BattleManage.GetInstance() is not PVPBattleManage { Queue.isGameOver: true };
+    public static bool IsInMatch => SceneConstant.sceneController.sceneConstant == SceneEnum.Battle
+        && BattleData.GetInstance().isPVP
+        && BattleManage.GetInstance() is not PVPBattleManage { Queue: { isGameOver: true } or { IsASideDefeated: true } };
 
     public static bool IsPairs => IsInMatch
         ? BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null }

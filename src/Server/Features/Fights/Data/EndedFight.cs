@@ -5,8 +5,9 @@ namespace Yorunami.Server;
 /// <param name="MasterId">Of the quest, or of the raid's kind of boss.</param>
 /// <param name="Energy">What came back of that price.</param>
 /// <param name="Crystals">What came back of them.</param>
+/// <param name="IsCalledOff">Otherwise lost, as only a match can be that others have gone on with.</param>
 [Stored("EndedFight")]
-internal sealed record EndedFight(EnergyKind? Price, int MasterId, bool IsCalledOff = false, int Energy = 0, int Crystals = 0)
+internal sealed record EndedFight(EnergyKind? Price, int MasterId, int Energy = 0, int Crystals = 0, bool IsCalledOff = true)
 {
     private const int Match = 3;
 

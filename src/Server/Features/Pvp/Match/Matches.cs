@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>The running matches, and what their clients say. None of it touches the store.</summary>
 internal sealed class Matches(
-    MatchResults results, Regulars regulars, Town town, ServerSettings settings, Sessions sessions, Pushes pushes,
+    MatchResults results, MatchBreaks breaks, Regulars regulars, Town town, ServerSettings settings, Sessions sessions, Pushes pushes,
     Transactions transactions, GameClock clock, ILogger log) : Feature, IEngagement
 {
     private const int SeatsOfAMatch = 3;
@@ -19,7 +19,8 @@ internal sealed class Matches(
     {
         if (Of(playerId) is { } match)
         {
-            match.Leave(match.Find(playerId)!);
+            if (breaks.HaveEnded(match)) results.BreakOff(match);
+            else match.Leave(match.Find(playerId)!);
             results.BookSoon();
         }
     }
@@ -40,7 +41,7 @@ internal sealed class Matches(
             .. first.Select(entrant => Seat(entrant, MatchSide.First, first, second, difficulty)),
             .. second.Select(entrant => Seat(entrant, MatchSide.Second, second, first, difficulty)),
         ];
-        var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Steady);
+        var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Steady) { Lead = breaks.Lead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);
         results.Await(match);

@@ -31,6 +31,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public long Found { get; } = found;
 
+    /// <summary><see cref="MatchBreaks.Lead"/> then.</summary>
+    public required long Lead { get; init; }
+
     /// <summary>When all were ready.</summary>
     public long? Began { get; private set; }
 

@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 /// is still there is waited for, and not for long. A seat's verdict decides; among persons only, the first report.
 /// </summary>
 internal sealed class MatchResults(
-    PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Sessions sessions, Transactions transactions,
-    GameClock clock, ILogger log) : Feature, IFightKeeper
+    PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Feats feats, PlayerStore players, Sessions sessions,
+    Transactions transactions, GameClock clock, ILogger log) : Feature
 {
     // Ten minutes after the longest match.
     private const long Keeping = 13 * 60_000;
@@ -27,33 +27,11 @@ internal sealed class MatchResults(
         }));
     }
 
-    /// <summary>The match of a game that has ended goes on for a while, as it would for one whose line has broken.</summary>
-    public bool HasOpenFight(Player player) =>
-        player.Find<PvpRecord>() is { HasForfeited: true } || RunningLineOf(player) is not null || TornOff(player) is not null;
-
-    /// <summary>It has cost nothing, and counts for the others.</summary>
-    public EndedFight CallOff(Player player) => Forfeit(player);
-
-    public EndedFight Forfeit(Player player)
+    /// <summary>The match counts for nobody.</summary>
+    public void BreakOff(PvpMatch match)
     {
-        if (TornOff(player) is { } open)
-        {
-            player.State<PvpRecord>().Open = open with { IsCalledOff = true };
-            return new(Price: null, MasterId: 0, IsCalledOff: true);
-        }
-
-        if (RunningLineOf(player) is { } line)
-        {
-            var award = Book(line, Standing.Left);
-            transactions.Afterwards(() =>
-            {
-                line.Award = award;
-                line.Match.Leave(line.Participant);
-            });
-        }
-
-        player.State<PvpRecord>().HasForfeited = false;
-        return new(Price: null, MasterId: 0);
+        match.Participants.ForEach(match.Finish);
+        lines.RemoveAll(line => line.Match == match);
     }
 
     /// <summary>Before the next tick, which a server whose last client has gone may not live to see.</summary>
@@ -72,11 +50,14 @@ internal sealed class MatchResults(
         }
     }
 
-    /// <summary>The server has broken down since the player was told what their match would bring.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (call.Player.Find<PvpRecord>()?.Open is { IsWin: { } isWin, Key: var key } && LineOf(call.PlayerId, key) is null)
-            BookForgotten(call.Player, key, isWin);
+        if (call.Player.Find<PvpRecord>() is not { } record) return;
+        if (!call.Has("isResumed") && RunningLineOf(call) is { } line && !IsNamedBy(call, line.Match.Key)) Forfeit(line);
+        if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
+        if (!record.HasForfeited || call.Has("isResumed")) return;
+        record.HasForfeited = false;
+        fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: false));
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
@@ -89,6 +70,9 @@ internal sealed class MatchResults(
             ? (key, won == 1)
             : throw new Refusal(ApiInfoCode.BadRequest));
 
+    // The client has its result, and hands that in.
+    private static bool IsNamedBy(Call call, string key) => call.Has("fight") && call.Text("fight") == key;
+
     private static void DecideByClaim(ResultLine line)
     {
         if (line is { Claim: { } isWin, Participant.Progress: Progress.Finished, Match: { Outcome: null, AwaitsVerdict: false } })
@@ -98,14 +82,36 @@ internal sealed class MatchResults(
     private ResultLine? LineOf(int playerId, string key) =>
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
 
-    private ResultLine? RunningLineOf(Player player) =>
-        lines.Find(each => each is { Standing: null, Participant: { IsPlaying: true, Id: var id } } && id == player.Id);
+    // One that another game is still in isn't left by this one.
+    private ResultLine? RunningLineOf(Call call) => sessions.PvpLineOf(call.PlayerId) is { GivenUpAt: null }
+        ? null
+        : lines.Find(each => each is { Standing: null, Participant: { IsPlaying: true, Id: var id } } && id == call.PlayerId);
 
-    // The server has broken down in it, so nobody can have lost it.
-    private OpenMatch? TornOff(Player player) =>
-        player.Find<PvpRecord>()?.Open is { IsWin: null, IsCalledOff: false } open && LineOf(player.Id, open.Key) is null
-            ? open
-            : null;
+    // What the player was told that their match would bring holds. Else the client may have its result, or nobody has.
+    private void SettleForgotten(Call call, PvpRecord record, OpenMatch open)
+    {
+        if (open.IsWin is { } isWin)
+        {
+            BookForgotten(call.Player, open.Key, isWin);
+        }
+        else if (!IsNamedBy(call, open.Key))
+        {
+            record.Open = null;
+            fights.Tell(call.Player, new(Price: null, MasterId: 0));
+        }
+    }
+
+    private void Forfeit(ResultLine line)
+    {
+        if (breaks.HaveEnded(line.Match))
+        {
+            BreakOff(line.Match);
+            return;
+        }
+
+        BookNow(line, Standing.Left);
+        transactions.Afterwards(() => line.Match.Leave(line.Participant));
+    }
 
     // What they say is held against the verdict.
     private bool MayStillReport(ResultLine line) =>
@@ -119,7 +125,6 @@ internal sealed class MatchResults(
         var line = LineOf(call.PlayerId, key);
         if (line is null && call.Player.Find<PvpRecord>()?.Open is { } open && open.Key == key)
         {
-            if (open.IsCalledOff) Greetings.Withdraw(call.Player, Greeting.LastFight);
             call.Answer["pvpResult"] = BookForgotten(call.Player, key, isWin).ToJson();
             return;
         }
@@ -150,6 +155,11 @@ internal sealed class MatchResults(
             return records.AwardFor(player, line.Claim == true ? Standing.Won : Standing.Lost);
         }
 
+        return BookNow(line, standing);
+    }
+
+    private Award BookNow(ResultLine line, Standing standing)
+    {
         var award = Book(line, standing);
         transactions.Afterwards(() => line.Award = award);
         return award;

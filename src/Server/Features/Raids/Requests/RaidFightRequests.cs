@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>From the find after a quest to the report of a fight.</summary>
 internal sealed class RaidFightRequests(
-    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, PlayerStore players, Dice dice)
+    Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Feats feats, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher
 {
     private const int FoundOneIn = 3;
@@ -30,23 +30,16 @@ internal sealed class RaidFightRequests(
     /// <summary>Nobody can report a fight without a guild, so it ends with the membership, and has cost nothing.</summary>
     public void OnLeft(Guild guild, int playerId)
     {
-        if (Player.IsPerson(playerId) && players.Get(playerId) is var player && HasOpenFight(player)) CallOff(player);
+        if (Player.IsPerson(playerId) && players.Get(playerId) is var player) CallOff(player);
     }
 
-    public bool HasOpenFight(Player player) => player.Find<RunningRaid>() is not null;
-
-    public EndedFight CallOff(Player player)
+    public EndedFight? CallOff(Player player)
     {
-        var fight = player.Find<RunningRaid>()!;
+        if (player.Find<RunningRaid>() is not { } fight) return null;
+        player.Set<RunningRaid>(null);
         energies.Add(player, EnergyKind.Raid, fight.Paid);
         bosses.NoteCalledOff(fight.BossId, player.Id);
-        return Drop(player) with { IsCalledOff = true, Energy = fight.Paid };
-    }
-
-    public EndedFight Forfeit(Player player)
-    {
-        bosses.NoteGivenUp(player.Find<RunningRaid>()!.BossId, player.Id);
-        return Drop(player);
+        return new(EnergyKind.Raid, bosses.Find(fight.BossId)?.Kind ?? 0, fight.Paid);
     }
 
     // That the boss has gone is told when the fight is asked for, by a box that also closes the standby screen.
@@ -58,6 +51,7 @@ internal sealed class RaidFightRequests(
     {
         Unlocks.Require(call.Player, Unlock.Raid);
         var boss = raids.Reachable(call.PlayerId, call.Int(BossKey));
+        fights.Begin(call);
         var paid = raids.Begin(call.Player, boss);
         call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now });
     }
@@ -65,12 +59,10 @@ internal sealed class RaidFightRequests(
     // Victory or defeat is the client's view. Of all that it sends, only the damage is believed.
     private void Report(Call call)
     {
-        var (bossId, damage) = (call.Int(BossKey), call.Int("damageAmount", 0, int.MaxValue));
+        var damage = call.Int("damageAmount", 0, int.MaxValue);
         _ = raids.GuildOf(call.PlayerId); // The fight has ended with the membership.
-        var fight = call.Player.Find<RunningRaid>();
-        Refusal.Unless(fight?.BossId == bossId, ApiInfoCode.NoBattle);
-        call.Player.Set<RunningRaid>(null);
-        if (bosses.Find(bossId) is not { } boss)
+        var fight = Fights.End<RunningRaid>(call);
+        if (bosses.Find(fight.BossId) is not { } boss)
         {
             energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
             call.AnswerWith(ApiInfoCode.RaidOver);
@@ -82,16 +74,9 @@ internal sealed class RaidFightRequests(
         call.Answer["result"] = new JsonObject
         {
             ["totalPersonalPt"] = credit.Personal, ["societyPt"] = credit.Guild, ["isFever"] = credit.IsDoubled,
-            ["remainderBlood"] = bosses.Find(bossId)!.Hp,
+            ["remainderBlood"] = bosses.Find(boss.Id)!.Hp,
         };
         if (!boss.IsCalmed && !boss.IsThere(call.Now)) call.AnswerWith(ApiInfoCode.BossFled);
-    }
-
-    private EndedFight Drop(Player player)
-    {
-        var boss = bosses.Find(player.Find<RunningRaid>()!.BossId);
-        player.Set<RunningRaid>(null);
-        return new(EnergyKind.Raid, boss?.Kind ?? 0);
     }
 
     private void Refill(Call call)

@@ -1,31 +1,41 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Who closes the window in a fight loses it, and is asked first; only one against one counts for nothing. Closing it once more
-/// is an answer too, once that can have been read. The fight waits for the answer; a match can't. One that is won already only
-/// has to be reported first.
+/// Who closes the window in a fight gives it up, and is asked first; only one against one counts for nothing. Closing it once
+/// more is an answer too, once that can have been read. The fight waits for the answer; a match can't. Once the result is known
+/// there is nothing to ask.
 /// </summary>
 public static class ClosingQuestion
 {
-    // A fight is paid for before its scene is loaded, and reported once its result has been announced.
-    private static bool IsFightOpen =>
-        SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
-        && BattleManage.GetInstance() is not { HasResult: true };
+    /// <summary>What the server hasn't taken by then is handed in after the next login.</summary>
+    private const double SecondsToReport = 2;
 
-    // Who retires from a raid keeps the damage done, and the pause menu says so.
-    private static string Words => BattleData.GetInstance() switch
-    {
-        { isPVP: true } => PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel",
-        { isRaid: true } => "closeInRaid",
-        _ => DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight",
-    };
+    private static readonly PerHost<bool> Closing = new();
+
+    private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData?.enterCallBack == Close;
+
+    private static bool HasWon => BattleManage.GetInstance() is { IsVictoryDue: true };
+
+    private static bool HasResult => BattleManage.GetInstance() is { HasResult: true };
+
+    // Those of the tutorial and of practice have cost nothing, and are known by their scene.
+    private static bool IsFightOpen => FightUnderWay.GetInstance().IsOpen
+        || (SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle } && !HasResult);
+
+    // The tutorial begins its own again all the same.
+    private static bool IsDecided => (HasWon || HasResult) && !DataManage.Player.isTutorial;
+
+    private static string Words => PvpMatching.IsInMatch
+        ? PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel"
+        : DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight";
 
     /// <summary>True keeps the window open for now.</summary>
     /// <param name="isRepeated">It comes before anybody can have read the question.</param>
     public static bool HoldsWindow(bool isRepeated)
     {
+        if (Closing.Value || (IsAsked && isRepeated)) return true;
+        if (IsDecided || IsAsked) return HasToReport();
         if (!MessageBoxManage.IsIdle) return isRepeated;
-        if (DueVictory.Precedes(CloseUnlessSomethingIsWrong)) return true;
         if (!IsFightOpen) return false;
 
         var question = new MessageBoxData
@@ -33,7 +43,7 @@ public static class ClosingQuestion
             msg = LanguageManager.Get(Words),
             enterLabel = LanguageManager.Get("closeInFightDeed"),
             cancelLabel = LanguageManager.Get("pauseGoOn"),
-            enterCallBack = Device.Quit,
+            enterCallBack = Close,
             hasHeadline = true,
             isDanger = true,
 
@@ -45,16 +55,33 @@ public static class ClosingQuestion
         return true;
     }
 
-    private static void CloseUnlessSomethingIsWrong()
+    private static void Close()
     {
-        if (!IsFightOpen && MessageBoxManage.IsIdle) Device.Quit();
+        if (!HasToReport()) Device.Quit();
+    }
+
+    // A fight that isn't won is given up. A match goes on, and the server sees who has gone.
+    private static bool HasToReport()
+    {
+        if (HasWon || !BattleData.GetInstance().isPVP) FightResultApi.Keep(HasWon);
+        if (FightResultApi.HandIn() is not { } report) return false;
+        Closing.Value = true;
+        SceneConstant.routineHost.StartRoutine(CloseOnceReported(report));
+        return true;
+    }
+
+    private static IEnumerable<Wait> CloseOnceReported(FightResultApi report)
+    {
+        var end = Clock.RealTime + SecondsToReport;
+        yield return Wait.Until(() => report.IsDone || Clock.RealTime >= end);
+        Device.Quit();
     }
 
     // During a title nothing can be paused yet, and what can't be paused may be won or over without an answer.
     private static IEnumerable<Wait> HoldFight(MessageBoxData question)
     {
         var wasPaused = BattleUIManage.instance is { Menu.IsOpen: true };
-        while (IsFightOpen && !DueVictory.IsToCome && !question.Ended.IsDone)
+        while (IsFightOpen && !IsDecided && !question.Ended.IsDone)
         {
             BattleUIManage.instance?.Menu.Open();
             yield return Wait.NextFrame;

@@ -9,8 +9,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         hud.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
-        LateMatchResultApi.Unanswered = stations;
-        Launch(ApiPaths.PVP_BATTLE_END, Me, ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
+        Launch(ApiPaths.PVP_BATTLE_END, Me, ThisFight, ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -22,7 +21,6 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
             return;
         }
 
-        LateMatchResultApi.Unanswered = "";
         base.APIInfoCodeCheck(responseModel);
 
         void Again() => hud.Ask<PVP2v2BattleResultApi>(

@@ -1,0 +1,8 @@
+namespace Yorunami.Server;
+
+[Stored("PaidFights")]
+internal sealed class PaidFights
+{
+    /// <summary>The number of the last one. No other can be open.</summary>
+    public int Latest { get; set; }
+}

@@ -1,0 +1,66 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// A player has one paid fight at a time, and it goes by its number from its price to its result. It costs something only when
+/// the client says how it has ended: won, lost or given up. Any other was torn off, and gives its whole price back: when the
+/// next one starts, or when a game begins afresh and has nothing to say of it.
+/// </summary>
+internal sealed class Fights(Features features, Sessions sessions, Greetings greetings, Transactions transactions) : Feature
+{
+    // The mark of the game in which each player fights.
+    private readonly Dictionary<int, string?> games = [];
+
+    /// <summary>The open fight, if it is the one that the client names.</summary>
+    /// <exception cref="Refusal">That one is over.</exception>
+    public static T Named<T>(Call call) where T : class =>
+        IsNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
+
+    /// <summary>The same for its result, with which it is over.</summary>
+    /// <inheritdoc cref="Named"/>
+    public static T End<T>(Call call) where T : class
+    {
+        var fight = Named<T>(call);
+        call.Player.Set<T>(null);
+        return fight;
+    }
+
+    /// <summary>Before the new one is paid for, perhaps with what comes back.</summary>
+    public void Begin(Call call)
+    {
+        CallOff(call.Player);
+        call.Answer["fight"] = $"{++call.Player.State<PaidFights>().Latest}";
+        transactions.Afterwards(() => games[call.PlayerId] = call.Mark);
+    }
+
+    /// <summary>The player reads it at home.</summary>
+    public void Tell(Player player, EndedFight fight)
+    {
+        player.Set(fight);
+        greetings.Announce(player, Greeting.LastFight);
+    }
+
+    public override void AddSections(Sections sections) => sections.Add(
+        "lastFight", player => Greetings.DueSince(player, Greeting.LastFight) is null ? null : player.Find<EndedFight>()?.ToJson())
+        .When<EndedFight>();
+
+    /// <summary>A game that is only back on a new line goes on with its fight, and one on another device is left to it.</summary>
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (!call.Has("isResumed") && !IsNamedBy(call) && !IsFoughtElsewhere(call)) CallOff(call.Player);
+    }
+
+    private static bool IsNamedBy(Call call) =>
+        call.Has("fight") && call.Text("fight") == $"{call.Player.Find<PaidFights>()?.Latest}";
+
+    private bool IsFoughtElsewhere(Call call) => games.GetValueOrDefault(call.PlayerId) is { } mark && mark != call.Mark
+        && sessions.WithMark(mark).Exists(line => line.Login is { } login && !call.Login.IsOnDeviceOf(login));
+
+    private void CallOff(Player player)
+    {
+        foreach (var keeper in features.With<IFightKeeper>())
+        {
+            // The tutorial begins its own again, and says nothing.
+            if (keeper.CallOff(player) is { } fight && player.State<TutorialProgress>().EndTime != 0) Tell(player, fight);
+        }
+    }
+}

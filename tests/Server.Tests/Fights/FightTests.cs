@@ -1,0 +1,195 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class FightTests : GuildTest
+{
+    private string boss = "";
+
+    public enum Fight { Quest, Arena, Raid }
+
+    public enum End { OfGame, OfServer, OfNothing }
+
+    public static TheoryData<Fight> Fights => [.. Enum.GetValues<Fight>()];
+
+    public static IEnumerable<object[]> TornOff =>
+        from fight in Enum.GetValues<Fight>()
+        from end in Enum.GetValues<End>()
+        from isElsewhere in (bool[])[false, true]
+        where !isElsewhere || end != End.OfNothing
+        select (object[])[fight, end, isElsewhere];
+
+    /// <summary>However it has ended, and wherever the account is played next: the former game's line may look open for long.</summary>
+    [Theory]
+    [MemberData(nameof(TornOff))]
+    public void A_fight_that_nobody_has_decided_gives_its_price_back_once_and_cannot_be_won(Fight fight, End end, bool isElsewhere)
+    {
+        var (before, first) = (EnergyFor(fight), Sora);
+        Begin(fight);
+        Assert.True(EnergyFor(fight) < before);
+
+        if (end == End.OfGame) first.Dispose();
+        if (end == End.OfServer) Server.Restart();
+        using var next = LogIn(isElsewhere, out var login);
+
+        Assert.Equal(((int)fight, 1), ((int)login.Update["lastFight"]!["type"]!, (int)login.Update["lastFight"]!["isCalledOff"]!));
+        Assert.Equal((before, ApiInfoCode.NoBattle), (EnergyFor(fight), Report(fight, next)));
+        LogInAgain();
+        Assert.Equal(before, EnergyFor(fight));
+    }
+
+    [Theory]
+    [MemberData(nameof(Fights))]
+    public void The_next_start_gives_back_what_is_open_and_no_report_can_mean_the_wrong_one(Fight fight)
+    {
+        var before = EnergyFor(fight);
+        Begin(fight);
+        using var second = LogIn(isElsewhere: true, out _);
+        var after = EnergyFor(fight);
+        Start(110101, client: second);
+
+        Assert.Equal([ApiInfoCode.NoBattle, ApiInfoCode.NoBattle], new[] { Report(fight, Sora), Report(Fight.Quest, Sora) });
+        Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, second, isWin: false));
+        Assert.Equal((fight == Fight.Quest ? after : before, (int)fight), (EnergyFor(fight), (int)LogInAgain().Update["lastFight"]!["type"]!));
+    }
+
+    [Theory]
+    [MemberData(nameof(Fights))]
+    public void What_the_player_has_decided_counts_once_also_after_the_next_login(Fight fight)
+    {
+        foreach (var isWin in (bool[])[false, true])
+        {
+            Begin(fight);
+            var (after, number) = (EnergyFor(fight), Sora.Fight);
+            Server.Restart();
+            LogInAgain(fight: number);
+            Sora.Fight = number;
+            Assert.Equal(after, EnergyFor(fight));
+            Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.NoBattle], new[] { Report(fight, Sora, isWin), Report(fight, Sora, isWin) });
+            Assert.False(Read(player => player.Find<EndedFight>() is not null));
+        }
+    }
+
+    [Fact]
+    public void Who_leaves_a_fight_of_the_tutorial_has_lost_nothing_and_is_told_nothing()
+    {
+        Change(player => player.Set(new TutorialProgress()));
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Beginning, Now));
+        var before = EnergyFor(Fight.Quest);
+        Begin(Fight.Quest);
+        Assert.Null(LogInAgain().Update["lastFight"]);
+        Assert.Equal(before, EnergyFor(Fight.Quest));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_goes_on_over_a_new_line_can_still_report_its_fight(bool restarts)
+    {
+        Begin(Fight.Quest);
+        if (restarts) Server.Restart();
+        Sora.Dispose();
+        using var resumed = new BareClient(Server) { Mark = Sora.Mark, Fight = Sora.Fight };
+        resumed.LogIn(Sora.PlayerId, Sora.AccountCode, isResumed: true);
+        Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, resumed));
+    }
+
+    [Fact]
+    public void A_login_on_a_second_device_leaves_the_fight_on_the_first_alone()
+    {
+        Begin(Fight.Quest);
+        var after = EnergyFor(Fight.Quest);
+        using var second = LogIn(isElsewhere: true, out _);
+        Assert.Equal((after, ApiInfoCode.SUCCESS), (EnergyFor(Fight.Quest), Report(Fight.Quest, Sora)));
+    }
+
+    [Fact]
+    public void A_fight_that_an_earlier_game_has_left_in_the_store_gives_its_price_back()
+    {
+        var before = EnergyFor(Fight.Quest);
+        Begin(Fight.Quest);
+        Change(player => player.Set<PaidFights>(null));
+        Assert.Equal(1, (int)LogInAgain().Update["lastFight"]!["isCalledOff"]!);
+        Assert.Equal(before, EnergyFor(Fight.Quest));
+    }
+
+    [Theory]
+    [InlineData(true, 70, 200)]
+    [InlineData(false, 0, 170)]
+    public void Revivals_the_friend_and_the_treasures_come_back_only_from_a_fight_that_was_torn_off(
+        bool isTornOff, int free, int paid)
+    {
+        Server.Do(() => Server.Get<Friendships>().Befriend(Sora.PlayerId, Umi.PlayerId));
+        Change(player => (player.FreeCrystals, player.PaidCrystals, player.Stamina) = (70, 200, new Energy(900, Now)));
+        var shown = TreasureOf(Begin(Fight.Quest, Umi.PlayerId));
+        Sora.Demand(ApiPaths.BATTLE_RELIVE);
+        Sora.Demand(ApiPaths.BATTLE_RELIVE);
+
+        if (!isTornOff) Report(Fight.Quest, Sora, isWin: false);
+        LogInAgain();
+
+        Assert.Equal((free, paid), Read(player => (player.FreeCrystals, player.PaidCrystals)));
+        Assert.Equal(isTornOff, Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, Umi.PlayerId)!.MayBorrow(Now)));
+        var next = Enumerable.Range(0, 12).Select(_ =>
+        {
+            var treasure = TreasureOf(Begin(Fight.Quest));
+            Report(Fight.Quest, Sora, isWin: false);
+            return treasure;
+        }).ToList();
+        if (isTornOff) Assert.Equal(shown, next[0]);
+        Assert.True(next.Distinct().Count() > 1, next[0]);
+    }
+
+    [Fact]
+    public void Each_quest_keeps_its_treasures_while_others_are_torn_off_too()
+    {
+        Change(player => player.Progress.Add(new QuestProgress { QuestId = 110104 }));
+        Change(player => player.Stamina = new Energy(900, Now));
+        int[] quests = [110101, 110102, 110103, 110104];
+        var shown = quests.Select(quest =>
+        {
+            var treasure = TreasureOf(Start(quest));
+            Server.Restart();
+            LogInAgain();
+            return treasure;
+        }).ToList();
+
+        Assert.Equal(shown, quests.Select(quest => TreasureOf(Start(quest))));
+    }
+
+    /// <summary>As the same player, beside the game that may still run. Each device has a code of its own.</summary>
+    private BareClient LogIn(bool isElsewhere, out Reply login)
+    {
+        var code = isElsewhere ? Server.Read(Sora.PlayerId, player => player.Account.IssueCode()) : Sora.AccountCode;
+        var client = new BareClient(Server) { Fight = Sora.Fight };
+        login = client.LogIn(Sora.PlayerId, code);
+        return client;
+    }
+
+    private Reply Start(int questId, int? friendId = null, BareClient? client = null) => (client ?? Sora).Demand(
+        ApiPaths.BATTLE_START_NPC, new { questId, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", friendId });
+
+    private static string TreasureOf(Reply start) =>
+        string.Join(' ', start.Answer["quest"]!["waves"]!.AsArray().Select(wave => $"{wave!["treasureBox"]}"));
+
+    private Reply Begin(Fight fight, int? friendId = null)
+    {
+        if (fight == Fight.Raid && boss == "") boss = Server.Do(() => $"{Server.Get<Raids>().Find(Sora.PlayerId).Id}");
+        return fight switch
+        {
+            Fight.Quest => Start(110101, friendId),
+            Fight.Arena => Sora.Demand(ApiPaths.ARENA_START_BATTLE, new { playerMsg = "{}" }),
+            _ => Sora.Demand(ApiPaths.RaidEventFight, new { foundRecordId = boss }),
+        };
+    }
+
+    private static string Report(Fight fight, BareClient client, bool isWin = true) => (fight switch
+    {
+        Fight.Quest => client.Ask(
+            isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "", fitSkillNum = 0 }),
+        Fight.Arena => client.Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = isWin ? 1 : 2, fitSkillNum = 0 }),
+        _ => client.Ask(ApiPaths.RaidVictory, new { damageAmount = 1 }),
+    }).Code;
+
+    private int EnergyFor(Fight fight) => Read(player => Server.Get<Energies>().PointsOf(player, (EnergyKind)fight));
+}
