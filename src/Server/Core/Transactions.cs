@@ -5,6 +5,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
 {
     private const long Pause = 10_000;
 
+    private readonly List<Action> undoings = [];
     private List<Action> afterwards = [];
     private long waitsUntil;
 
@@ -19,6 +20,9 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         if (database.IsInTransaction) afterwards.Add(action);
         else action();
     }
+
+    /// <summary>Takes back what the transaction has changed in memory, should it fail.</summary>
+    public void IfUndone(Action action) => undoings.Add(action);
 
     /// <summary>
     /// For work that no request or deed has begun, as in a tick. A refusal drops it; other failures are logged.
@@ -55,6 +59,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     {
         using var transaction = database.Begin();
         clock.Now = now;
+        undoings.Clear();
         players.ForgetLoaded();
         updates.Forget();
         try
@@ -69,6 +74,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         catch
         {
             afterwards.Clear();
+            undoings.ForEach(action => action());
             throw;
         }
         finally

@@ -54,6 +54,25 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
+    /// <summary>Also when the server has long given up waiting for it, and could not book the match by itself either.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(20)]
+    public void A_report_that_could_not_be_stored_counts_when_it_comes_again(double seconds)
+    {
+        BeginWithTownspeople();
+        Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
+        Server.Get<Database>().Execute("PRAGMA query_only = 1");
+        Assert.Equal(ApiInfoCode.ServerFailure, Me.End(isWin: true).Code);
+        Wait(seconds);
+
+        Server.Get<Database>().Execute("PRAGMA query_only = 0");
+        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
+        Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
+        Assert.Equal(2, Read(player => Feats.Total(player, Feat.UnionSkillUsed)));
+        Server.Log.Errors.Clear();
+    }
+
     [Fact]
     public void What_a_player_was_told_while_others_fought_on_holds_after_a_kill()
     {

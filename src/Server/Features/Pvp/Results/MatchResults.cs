@@ -45,7 +45,8 @@ internal sealed class MatchResults(
         {
             var line = lines[i];
             DecideByClaim(line);
-            if (line is { Award: null, Standing: { } standing } && !MayStillReport(line)) BookAlone(line, standing);
+            if (line is { Award: null, Standing: { } standing } && !MayStillReport(line) && !transactions.MustWait)
+                BookAlone(line, standing);
             if (clock.Steady - line.Match.Found >= Keeping) lines.RemoveAt(i);
         }
     }
@@ -134,6 +135,7 @@ internal sealed class MatchResults(
         {
             feats.RecordUnionSkills(call);
             line.Claim = isWin;
+            transactions.IfUndone(() => line.Claim = null);
 
             // The word on the other connection may still be on its way.
             line.Match.Finish(line.Participant);
@@ -165,11 +167,11 @@ internal sealed class MatchResults(
         return award;
     }
 
-    // What fails is logged, and not tried again twenty times a second.
+    // What fails, though the store takes it, would fail twenty times a second.
     private void BookAlone(ResultLine line, Standing standing)
     {
-        line.Award = Award.Nothing;
-        transactions.Try(clock.Now, "Booking a match", () => line.Award = Book(line, standing));
+        if (!transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing)) && !transactions.MustWait)
+            line.Award = Award.Nothing;
     }
 
     private Award Book(ResultLine line, Standing standing)
