@@ -77,6 +77,21 @@ public sealed class SharedAccountJourneys
         first.Play(game => game.StartAsReturningPlayer());
     }
 
+    [Fact]
+    public void AnAccountThatAnotherWindowHasBroughtIsNotDisplacedByARegistration() => Journey.Play(game =>
+    {
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.WaitForControl("nameTxt");
+        var account = game.Server.Prepare(Prepared.PastTutorial, name: "ソラマメ");
+        Cookies.GetInstance().CreateUserLocalCache(account.PlayerId, account.Code);
+
+        game.Register("エダマメ");
+        game.Answer("registeredMeanwhile");
+        game.StartAsReturningPlayer();
+        Assert.Equal("ソラマメ", DataManage.Player.name);
+    });
+
     private static void TakeOver(Journey game, string code)
     {
         game.Tap("mobileTop/btnChange");
