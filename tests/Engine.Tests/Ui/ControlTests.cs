@@ -13,6 +13,7 @@ public class ControlTests : CanvasTest
         Tap();
         Saw();
         inner.Interactable = true;
+        Host.Run(1);
         Tap();
         Saw("inner");
     }
@@ -49,6 +50,7 @@ public class ControlTests : CanvasTest
         b.Changed.Add(on => Diary.Add($"b {on}"));
         Tap();
         Saw("a False while b True", "b True");
+        Host.Run(1);
         Tap();
         b.IsOn = true;
         Saw();
