@@ -37,7 +37,7 @@ internal abstract class Feature
     /// </summary>
     public virtual void OnTurn(Player player, Period period) { }
 
-    public virtual void OnFeat(Player player, Feat feat) { }
+    public virtual void OnMerit(Player player, Merit merit) { }
 
     /// <summary>At each start of the server, in a transaction, before any deed is caught up on.</summary>
     public virtual void OnStart() { }

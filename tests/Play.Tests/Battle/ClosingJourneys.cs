@@ -91,10 +91,10 @@ public sealed class ClosingJourneys
 
     /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.</summary>
     [Theory]
-    [InlineData("battle-hud", Server.Feat.QuestWon)]
-    [InlineData("arena-fight", Server.Feat.ArenaWon)]
-    [InlineData("raid-standby", Server.Feat.RaidFought)]
-    public void AVictoryIsReportedBeforeTheWindowCloses(string stop, Enum feat) => Journey.Play(game =>
+    [InlineData("battle-hud", Server.Merit.QuestWon)]
+    [InlineData("arena-fight", Server.Merit.ArenaWon)]
+    [InlineData("raid-standby", Server.Merit.RaidFought)]
+    public void AVictoryIsReportedBeforeTheWindowCloses(string stop, Enum merit) => Journey.Play(game =>
     {
         game.StartAt(stop);
         if (stop == "raid-standby") game.Tap("StartBattleBtn");
@@ -110,7 +110,7 @@ public sealed class ClosingJourneys
 
         Assert.Equal((true, before + 1), (MessageBoxManage.IsIdle, Total()));
 
-        int Total() => game.Server.Read(game.Account.PlayerId, player => Server.Feats.Total(player, (Server.Feat)feat));
+        int Total() => game.Server.Read(game.Account.PlayerId, player => Server.Merits.Total(player, (Server.Merit)merit));
     });
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class ChatJourneys
         game.Tap("StampArea/Stamp#3");
         yuki.Do(other => other.WaitUntil(() => other.ChatLines[^1] == "{ReBtn_chat}  ハルト：{stamp03}"));
         Assert.Equal(2, game.ChatLines.Count);
-        Assert.Equal(2, game.Server.Read(haruto, player => Feats.Total(player, Feat.Chatted)));
+        Assert.Equal(2, game.Server.Read(haruto, player => Merits.Total(player, Merit.Chatted)));
         Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains("ないしょ"));
 
         game.Tap("btnSociety");

@@ -10,7 +10,7 @@ public sealed class MissionJourneys
     [Fact]
     public void AChainShowsItsLastClaimedStepAndTheNext() => Journey.Play(game =>
     {
-        var view = OpenAchievements(game, Feat.QuestWon, 114);
+        var view = OpenAchievements(game, Merit.QuestWon, 114);
         var crystals = DataManage.Player.coin;
         for (var step = 0; step < 3; step++)
         {
@@ -21,7 +21,8 @@ public sealed class MissionJourneys
             game.WaitUntil(() => Missions.ClaimedCount == step + 1);
         }
 
-        var chain = view.Achievements.Entries.Where(step => step.achiType == (int)Feat.QuestWon).Select(step => step.mid).ToList();
+        var chain =
+            view.Achievements.Entries.Where(step => step.achiType == (int)Merit.QuestWon).Select(step => step.mid).ToList();
         Assert.Equal(["104 57% True", "103 100% False"], chain.Select(step => view.Achievements.Reveal(step)!)
             .Select(row => $"{row.missionStatus!.mid} {row.textPrecent.Value} {row.imgRewardArea.IsRunning}"));
         Assert.Equal((103, crystals + 180), (view.Achievements.Entries[^1].mid, DataManage.Player.coin));
@@ -35,13 +36,13 @@ public sealed class MissionJourneys
         Assert.Equal(order, view.Achievements.Entries.Select(step => step.mid));
         Assert.DoesNotContain(Rows(view), row => row.imgNew.IsActive);
         Assert.Equal([101, 102, 103, 104],
-            Missions.ListMissionStatus.Where(step => step.achiType == (int)Feat.QuestWon).Select(step => step.mid));
+            Missions.ListMissionStatus.Where(step => step.achiType == (int)Merit.QuestWon).Select(step => step.mid));
     });
 
     [Fact]
     public void TheTutorialFindsItsControlsAndARewardInTheFirstRow() => Journey.Play(game =>
     {
-        var view = OpenAchievements(game, Feat.UnitTrained, 1);
+        var view = OpenAchievements(game, Merit.UnitTrained, 1);
         Assert.NotNull(Control("Mission/ButtonUsually"));
         Assert.NotNull(Control("Mission/ButtonClose"));
         var row = Control("Mission/ImageMask/Image/ItemArea/MissionItem")!;
@@ -62,7 +63,7 @@ public sealed class MissionJourneys
     [Fact]
     public void RowsCanBeOrderedAnewAndHeldInPlace() => Journey.Play(game =>
     {
-        var view = OpenAchievements(game, Feat.QuestWon, 1);
+        var view = OpenAchievements(game, Merit.QuestWon, 1);
         var (claimable, top) = (Rows(view)[0], Rows(view)[0].Transform.AnchoredPosition);
         view.stopGroupUsual();
         var order = Comparer<MissionItemControl>.Create(MissionControl.sortByComplete);
@@ -74,7 +75,7 @@ public sealed class MissionJourneys
     [Fact]
     public void AMissionUnderWayTellsItsProgressAndSendsNothing() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Feats>().Record(draft.Player, Feat.QuestWon, 2));
+        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Merits>().Record(draft.Player, Merit.QuestWon, 2));
         game.Tap("TaskBtn");
         game.Tap("MissionItem#1");
         game.WaitForText("クエストを3回クリアする(<color=#FF0000FF>2</color>/3)");
@@ -108,9 +109,9 @@ public sealed class MissionJourneys
         static bool IsTheChatMission(MissionDailyStatus daily) => daily.mAchievementDaily!.name == "ひとことオンエア";
     });
 
-    private static MissionControl OpenAchievements(Journey game, Feat feat, int times)
+    private static MissionControl OpenAchievements(Journey game, Merit merit, int times)
     {
-        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Feats>().Record(draft.Player, feat, times));
+        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Merits>().Record(draft.Player, merit, times));
         game.Tap("TaskBtn");
         game.Tap("ButtonUsually");
         game.Wait(1);

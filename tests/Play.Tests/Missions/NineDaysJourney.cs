@@ -78,7 +78,7 @@ public sealed class NineDaysJourney
 
     private static void DoTheTraining(Journey game, int day)
     {
-        game.Server.Change(DataManage.Player.playerId, player => game.Server.Get<Feats>().Record(player, Feat.UnitTrained));
+        game.Server.Change(DataManage.Player.playerId, player => game.Server.Get<Merits>().Record(player, Merit.UnitTrained));
         game.WaitForControl("TaskBtn");
         var (missions, home) = (DataManage.GetInstance().missionData, game.WaitFor<MyPage>());
         game.WaitUntil(() => missions.completeDailyCount == 1);

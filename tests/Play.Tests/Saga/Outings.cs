@@ -41,7 +41,7 @@ internal sealed class Outings
 
     private Journey Game => Thumb.Game;
 
-    private int ChaptersCleared => Feats.Total(seat.Me, Feat.ChaptersCleared);
+    private int ChaptersCleared => Merits.Total(seat.Me, Merit.ChaptersCleared);
 
     /// <summary>The station is everybody's.</summary>
     private int Friends => seat.Consult((Friendships all) => all.FriendsOf(seat.Me.Id)).Count;
@@ -115,7 +115,7 @@ internal sealed class Outings
         Game.OpenMusic();
         Game.Wait(10);
         Thumb.Tap("PlayingContentStream/btnPrise");
-        AwaitOnServer(me => Feats.Total(me, Feat.SongLiked) == 1);
+        AwaitOnServer(me => Merits.Total(me, Merit.SongLiked) == 1);
     }
 
     private void RereadAScene()
@@ -149,7 +149,7 @@ internal sealed class Outings
         var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.Select(seat.Me.Unit).ToList();
         hands.Do(new Wish.LineUp(BandInUnison!));
         new QuestTaps(Thumb, seat.Habits).Fight(FirstBoss);
-        AwaitOnServer(me => Feats.Total(me, Feat.UnionSkillUsed) > 0);
+        AwaitOnServer(me => Merits.Total(me, Merit.UnionSkillUsed) > 0);
         hands.Do(new Wish.LineUp(band));
     }
 
@@ -158,7 +158,7 @@ internal sealed class Outings
         var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.ToList();
         new QuestTaps(Thumb, seat.Habits)
             .Fight(FirstQuest, () => Thumb.Tap("place3", "friendBtn", "friendUnitList/item_0", "goBtn"));
-        AwaitOnServer(me => Feats.Total(me, Feat.FriendUnitBorrowed) == 1);
+        AwaitOnServer(me => Merits.Total(me, Merit.FriendUnitBorrowed) == 1);
         if (!seat.Me.DefaultTeam(TeamKind.Quest)!.Members.SequenceEqual(band)) throw Game.Failure("The loan has changed the team");
     }
 
@@ -206,9 +206,9 @@ internal sealed class Outings
         Thumb.Tap("buyBtn");
         AwaitOnServer(me => me.PaidCrystals >= series.Price.Amount);
 
-        var drawn = Feats.Total(seat.Me, Feat.UnitDrawn);
+        var drawn = Merits.Total(seat.Me, Merit.UnitDrawn);
         new GachaTaps(Thumb).Draw(id);
-        AwaitOnServer(me => Feats.Total(me, Feat.UnitDrawn) == drawn + 10);
+        AwaitOnServer(me => Merits.Total(me, Merit.UnitDrawn) == drawn + 10);
 
         void ChooseThePack()
         {

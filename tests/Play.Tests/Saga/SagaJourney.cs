@@ -67,8 +67,8 @@ public sealed class SagaJourney
         Assert.Contains(chronicle.Fulfilled, wish => wish is Wish.VisitTheStall);
 
         // Luck may win no match, and one hard quest is no chapter.
-        Feat[] spared = [Feat.TeamMatchWon, Feat.HardChaptersCleared];
-        Assert.DoesNotContain(Enum.GetValues<Feat>().Except(spared), feat => Feats.Total(seat.Me, feat) == 0);
+        Merit[] spared = [Merit.TeamMatchWon, Merit.HardChaptersCleared];
+        Assert.DoesNotContain(Enum.GetValues<Merit>().Except(spared), merit => Merits.Total(seat.Me, merit) == 0);
 
         var drawn = chronicle.Fulfilled.OfType<Wish.Draw>().Select(draw => seat.Get<GachaTables>().Gachas[draw.GachaId]).ToList();
         Assert.Contains(drawn, gacha => gacha.IsForStarters);
@@ -76,7 +76,7 @@ public sealed class SagaJourney
             [GiftKind.Item, GiftKind.GachaPoints, GiftKind.FreeCrystals],
             drawn.Select(gacha => gacha.Price.Kind).Distinct().Order());
 
-        var beginners = seat.Get<MissionTables>().Achievements.Values.Where(step => step.Counter == Feat.GuideSteps);
+        var beginners = seat.Get<MissionTables>().Achievements.Values.Where(step => step.Counter == Merit.GuideSteps);
         Assert.Empty(beginners.Select(step => step.Id).Except(seat.Me.State<TakenMissions>().Achievements));
     }
 }

@@ -44,7 +44,7 @@ public sealed class StageJourneys
         game.StartAs(Prepared.New, draft =>
         {
             draft.BeginAt((int)MType.mission);
-            draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1);
+            draft.Get<Server.Merits>().Reach(draft.Player, Server.Merit.UnitTrained, 1);
         });
         Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
         PressToSave(game, MType.mission, "MissionDialogue/Button");
@@ -79,7 +79,7 @@ public sealed class StageJourneys
         game.StartAs(Prepared.New, draft =>
         {
             draft.BeginAt((int)MType.mission);
-            draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1);
+            draft.Get<Server.Merits>().Reach(draft.Player, Server.Merit.UnitTrained, 1);
         });
         Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
         var units = Store.unitList.Count;

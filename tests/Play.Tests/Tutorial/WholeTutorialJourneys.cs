@@ -247,8 +247,8 @@ public sealed class WholeTutorialJourneys
         Assert.True(Guide is { curLogic: null, view: null });
         game.Server.Change(DataManage.Player.playerId, player =>
         {
-            Assert.Equal([1, 1, 1], new[] { Feat.UnitTrained, Feat.QuestWon,
-                Feat.UnitDrawn }.Select(feat => Feats.Total(player, feat)));
+            Assert.Equal([1, 1, 1], new[] { Merit.UnitTrained, Merit.QuestWon,
+                Merit.UnitDrawn }.Select(merit => Merits.Total(player, merit)));
             Assert.Equal(3, player.DefaultTeam(TeamKind.Quest)!.Members.Count());
             Assert.Single(player.Discs, disc => disc.UnitId is not null);
             Assert.Single(player.State<TakenMissions>().Achievements);

@@ -18,9 +18,9 @@ public sealed class ArenaFightTests : ArenaTest
         Assert.Equal((wins, 1 - wins), ((int)log["cycleWin"]!, (int)log["cycleDefeat"]!));
         Assert.Equal(ApiInfoCode.NoBattle, End(Won).Code);
         Assert.Equal((9, goldBefore + gold), (Tickets, Read(player => player.Gold)));
-        Assert.Equal((1, wins, 2), (Total(Feat.ArenaFought), Total(Feat.ArenaWon), Total(Feat.UnionSkillUsed)));
+        Assert.Equal((1, wins, 2), (Total(Merit.ArenaFought), Total(Merit.ArenaWon), Total(Merit.UnionSkillUsed)));
 
-        int Total(Feat feat) => Read(player => Feats.Total(player, feat));
+        int Total(Merit merit) => Read(player => Merits.Total(player, merit));
     }
 
     [Theory]

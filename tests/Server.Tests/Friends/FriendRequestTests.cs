@@ -114,7 +114,7 @@ public sealed class FriendRequestTests : FriendTest
 
         Server.Now += TimeSpan.FromMilliseconds(1);
         Ask(Sora, FRIEND_PRAISE_ALL);
-        Assert.Equal((2, 2, 4), (PresentsOf(umi), PresentsOf(kaze), Read(player => Feats.Total(player, Feat.LikeGiven))));
+        Assert.Equal((2, 2, 4), (PresentsOf(umi), PresentsOf(kaze), Read(player => Merits.Total(player, Merit.LikeGiven))));
     }
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class FriendRequestTests : FriendTest
         Assert.Equal(
             (umi.PlayerId, StartingState.FirstDisc), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
         Assert.Equal($"{Now}", Records(start.Update[Friends])[0][LoanField]);
-        Assert.Equal(1, Read(player => Feats.Total(player, Feat.FriendUnitBorrowed)));
+        Assert.Equal(1, Read(player => Merits.Total(player, Merit.FriendUnitBorrowed)));
         Sora.Demand(BATTLE_DEFEAT_NPC, new { killDetail = "" });
 
         Server.Now += TimeSpan.FromMinutes(59);

@@ -28,7 +28,7 @@ public sealed class GachaRequestTests : ServerTest
         Assert.Equal((0, 0, 0, before.Units + units), Belongings);
         Assert.Equal(units, reply.Answer["gachaUnit"] is System.Text.Json.Nodes.JsonArray list ? list.Count : 1);
         Assert.Equal(before.Units + units, reply.Update["playerUnits"]!.AsArray().Count);
-        Assert.Equal(units, Read(player => Feats.Total(player, Feat.UnitDrawn)));
+        Assert.Equal(units, Read(player => Merits.Total(player, Merit.UnitDrawn)));
     }
 
     [Theory]

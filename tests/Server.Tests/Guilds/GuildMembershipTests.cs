@@ -47,7 +47,7 @@ public sealed class GuildMembershipTests : GuildTest
 
         Assert.Equal([22], PushesOf(Kaze));
         Assert.Empty(NewsOf(Kaze));
-        Assert.Equal(1, Server.Read(Kaze.PlayerId, player => Feats.Total(player, Feat.GuildJoined)));
+        Assert.Equal(1, Server.Read(Kaze.PlayerId, player => Merits.Total(player, Merit.GuildJoined)));
         var tooLate = Ask(Kaze, ApiPaths.GUILD_CANCLE_APPLY_GUILD);
         Assert.Equal(("404", "ソラ"), (tooLate.Code, (string)tooLate.Answer["president"]!["name"]!));
         Assert.Null(tooLate.Answer["president"]!["gold"]);

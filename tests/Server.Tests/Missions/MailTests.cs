@@ -14,7 +14,7 @@ public sealed class MailTests : ServerTest
             ((int)answer["deleteMsgId"]!, (int)answer["deleteMsgType"]!, Receive(ids[0]).Code));
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal(ApiInfoCode.Gone, Receive(ids[1]).Code);
-        Assert.Equal((gold + 500, 1), Read(player => (player.Gold, Feats.Total(player, Feat.PresentReceived))));
+        Assert.Equal((gold + 500, 1), Read(player => (player.Gold, Merits.Total(player, Merit.PresentReceived))));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class MissionTests : ServerTest
     [Fact]
     public void A_chain_pays_each_step_once_and_in_order()
     {
-        Do(Feat.QuestWon, 10);
+        Do(Merit.QuestWon, 10);
         var gold = Read(player => player.Gold);
         Assert.Equal((ApiInfoCode.NotYetEarned, ApiInfoCode.BadRequest), (Claim(102).Code, Claim(9999).Code));
         var reply = Claim(101);
@@ -22,8 +22,8 @@ public sealed class MissionTests : ServerTest
     public void Daily_missions_are_those_of_the_weekday_and_start_again_at_midnight()
     {
         const int Wednesdays = 13, Thursdays = 14, Training = 3;
-        Do(Feat.SpecialStageWon, 2);
-        Do(Feat.UnitTrained, 1);
+        Do(Merit.SpecialStageWon, 2);
+        Do(Merit.UnitTrained, 1);
         Assert.Equal(
             [ApiInfoCode.NotYetEarned, ApiInfoCode.SUCCESS, ApiInfoCode.SUCCESS, ApiInfoCode.AlreadyTaken],
             ((int[])[Thursdays, Wednesdays, Training, Training]).Select(id => ClaimDaily(id).Code).ToList());
@@ -32,7 +32,7 @@ public sealed class MissionTests : ServerTest
             .Select(row => $"{row}").ToList();
         Assert.Equal(ApiInfoCode.NotYetEarned, ClaimDaily(Training).Code);
         Assert.Contains($"{Sora.PlayerId}^14^14^19^0^0", rows);
-        Do(Feat.UnitTrained, 1);
+        Do(Merit.UnitTrained, 1);
         Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
     }
 
@@ -40,14 +40,14 @@ public sealed class MissionTests : ServerTest
     public void A_boost_waits_in_the_mail_until_its_player_wants_it()
     {
         const int FirstAwakening = 1301, Metronome = 30008;
-        Do(Feat.UnitAwakened, 1);
+        Do(Merit.UnitAwakened, 1);
         var crystals = Read(player => player.Crystals);
         Assert.Equal(ApiInfoCode.SUCCESS, Claim(FirstAwakening).Code);
         Assert.Equal((crystals + 50, false), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now)));
         Assert.Equal(Gift.Item(Metronome), Read(player => player.State<MailBox>().Mails[^1].Gift));
     }
 
-    private void Do(Feat feat, int times) => Change(player => Server.Get<Feats>().Record(player, feat, times));
+    private void Do(Merit merit, int times) => Change(player => Server.Get<Merits>().Record(player, merit, times));
 
     private Reply Claim(int mId) => Sora.Ask(ApiPaths.MISSION_RECEIVE_AWARD, new { mId });
 

@@ -11,7 +11,7 @@ public sealed class MusicTests : ServerTest
         var neighbour = Join("ユウキ");
         neighbour.Ask(ApiPaths.MUSIC_PRAISE, new { musicId = "3" });
         Assert.Equal(201 + 2, CountOf("3"));
-        Assert.Equal(2, Read(player => Feats.Total(player, Feat.SongLiked)));
+        Assert.Equal(2, Read(player => Merits.Total(player, Merit.SongLiked)));
 
         Assert.Equal("6 ", Liked(Unlike("3"), Unlike("3"), Unlike("1")));
         Assert.Equal((201 + 1, 312), (CountOf("3"), CountOf("1")));

@@ -19,8 +19,8 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal([(1, 0, 0), (1, 0, 0), (0, 1, 0), (0, 0, 1)], four.Select(each => CountsOf(each.Id)));
         Assert.Equal([30, 30, 10, 10], four.Select(MedalsOf));
         Assert.Equal(10, (int)first.Player["winPt"]!);
-        Feat[] feats = [Feat.TeamMatchFought, Feat.TeamMatchWon, Feat.UnionSkillUsed];
-        Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(feats, feat => Feats.Total(player, feat))));
+        Merit[] merits = [Merit.TeamMatchFought, Merit.TeamMatchWon, Merit.UnionSkillUsed];
+        Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(merits, merit => Merits.Total(player, merit))));
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Server.Get<Database>().Execute("PRAGMA query_only = 0");
         Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
-        Assert.Equal(2, Read(player => Feats.Total(player, Feat.UnionSkillUsed)));
+        Assert.Equal(2, Read(player => Merits.Total(player, Merit.UnionSkillUsed)));
         Server.Log.Errors.Clear();
     }
 

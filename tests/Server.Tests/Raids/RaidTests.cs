@@ -138,7 +138,8 @@ public sealed class RaidTests : GuildTest
     {
         var boss = Called();
         Assert.Equal(0, (int)Fight(Umi, boss, 0)["totalPersonalPt"]!);
-        Assert.Equal((false, 0), (IsFree(Umi, boss), Server.Read(Umi.PlayerId, player => Feats.Total(player, Feat.RaidFought))));
+        Assert.Equal(
+            (false, 0), (IsFree(Umi, boss), Server.Read(Umi.PlayerId, player => Merits.Total(player, Merit.RaidFought))));
 
         Fight(Sora, boss, Kind.Hp);
         Assert.Equal(("437", 0), (Collect(Umi, boss).Code, List(Umi, Rewards).Count));

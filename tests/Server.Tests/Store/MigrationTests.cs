@@ -31,8 +31,8 @@ public sealed class MigrationTests() : ServerTest
         Assert.All(then["playerMsg"]!.AsObject().Where(entry => !energies.Any(entry.Key.StartsWith)),
             entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
         Assert.Equal(7, now["heldUnits"]!.AsArray().Count);
-        Assert.Equal(1, Server.Read(100001, player => Feats.Total(player, Feat.ChaptersCleared)));
-        Assert.Equal(6, Server.Read(100001, player => Feats.Total(player, Feat.Rank)));
+        Assert.Equal(1, Server.Read(100001, player => Merits.Total(player, Merit.ChaptersCleared)));
+        Assert.Equal(6, Server.Read(100001, player => Merits.Total(player, Merit.Rank)));
         Assert.Equal(100002, Join("カイ").PlayerId);
 
         using var copy = new Database(Assert.Single(Copies));

@@ -79,7 +79,7 @@ public sealed class TeamRequestTests : ServerTest
         void RankUp() => Change(player =>
         {
             player.Rank = Math.Max(player.Rank + 1, Unlocks.RankFor(Unlock.Arena));
-            Server.Get<Feats>().Reach(player, Feat.Rank, player.Rank);
+            Server.Get<Merits>().Reach(player, Merit.Rank, player.Rank);
         });
     }
 

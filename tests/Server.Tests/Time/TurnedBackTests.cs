@@ -105,7 +105,7 @@ public sealed class TurnedBackTests : GuildTest
             Server.Get<Camps>().Choose(player, Camp.Red);
             Server.Get<PvpRecords>().Book(player, Standing.Won);
             Server.Get<Festival>().CountWin(player, Server.Get<QuestTables>().Quests[FestivalQuest]);
-            Server.Get<Feats>().Record(player, Feat.UnitTrained);
+            Server.Get<Merits>().Record(player, Merit.UnitTrained);
             player.State<MonthsSpending>().Yen = 1000;
         });
         Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId = DailyMission });

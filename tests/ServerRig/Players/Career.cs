@@ -30,7 +30,7 @@ internal static class Career
     {
         var player = draft.Player;
         player.LoginDays = draft.Kind switch { Prepared.MidGame => 24, Prepared.Full => 999, _ => 1 };
-        draft.Get<Feats>().Reach(player, Feat.LoginDays, player.LoginDays);
+        draft.Get<Merits>().Reach(player, Merit.LoginDays, player.LoginDays);
         player.Created = draft.DaysAgo(player.LoginDays - 1);
         player.Set(new TutorialProgress());
         player.State<TutorialProgress>().Reach(TutorialSteps.Finished, player.Created);

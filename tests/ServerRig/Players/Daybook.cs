@@ -6,8 +6,8 @@ public static class Daybook
     /// <summary>Two of the day's missions are done, and one is under way.</summary>
     public static void HaveABusyDay(Draft draft)
     {
-        foreach (var (feat, times) in new[] { (Feat.QuestWon, 2), (Feat.UnitTrained, 1), (Feat.UnionSkillUsed, 4) })
-            draft.Get<Feats>().Record(draft.Player, feat, times);
+        foreach (var (merit, times) in new[] { (Merit.QuestWon, 2), (Merit.UnitTrained, 1), (Merit.UnionSkillUsed, 4) })
+            draft.Get<Merits>().Record(draft.Player, merit, times);
     }
 
     public static void EmptyTheBox(Draft draft) => draft.Player.State<MailBox>().Mails.Clear();

@@ -31,7 +31,7 @@ public sealed class Draft
     {
         (Player.Rank, Player.Experience) = StepOf(Tables.PlayerRanks, rank);
         Player.Stamina = new Energy(Tables.MostStamina(Player.Rank), Now);
-        Get<Feats>().Reach(Player, Feat.Rank, Player.Rank);
+        Get<Merits>().Reach(Player, Merit.Rank, Player.Rank);
     }
 
     /// <summary>Clears the quest and all of its kind before it; for a dungeon's, all before it there.</summary>

@@ -128,7 +128,7 @@ public sealed class SimulatedPlayer
 
     private void NoteAClearedChapter()
     {
-        if (Feats.Total(seat.Me, Feat.ChaptersCleared) > Diary.Chapters.Count)
+        if (Merits.Total(seat.Me, Merit.ChaptersCleared) > Diary.Chapters.Count)
             Diary.Chapters.Add(new(Diary.Day, Diary.Played.TotalMinutes, seat.Me.Rank, band.Level, Diary.Crystals, Diary.Gold));
     }
 }

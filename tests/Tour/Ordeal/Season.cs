@@ -42,7 +42,7 @@ internal sealed class Season(TestServer server)
     {
         Period.Day =>
         [
-            $"{Feats.Today(player, Feat.ArenaWon)} arena wins of the day",
+            $"{Merits.Today(player, Merit.ArenaWon)} arena wins of the day",
             .. player.State<TakenDailies>().Ids.Select(id => $"the reward of the daily mission {id}"),
         ],
         Period.ArenaWeek =>

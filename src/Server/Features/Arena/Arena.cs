@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>What a fight costs and brings, for persons and townspeople alike. The defender loses nothing.</summary>
 internal sealed class Arena(
-    ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Feats feats, Dice dice, GameClock clock)
+    ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Merits merits, Dice dice, GameClock clock)
 {
     public const int Tickets = 1;
 
@@ -48,10 +48,10 @@ internal sealed class Arena(
 
     private void Count(Player fighter, bool isWon)
     {
-        feats.Record(fighter, Feat.ArenaFought);
+        merits.Record(fighter, Merit.ArenaFought);
         if (isWon)
         {
-            feats.Record(fighter, Feat.ArenaWon);
+            merits.Record(fighter, Merit.ArenaWon);
             fighter.State<ArenaWeekRecord>().Wins++;
         }
         else

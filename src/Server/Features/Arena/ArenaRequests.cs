@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A fight's start and end, and the player's own record.</summary>
 internal sealed class ArenaRequests(
-    Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Feats feats) : Feature, IFightKeeper
+    Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Merits merits) : Feature, IFightKeeper
 {
     private const int LongestFightLog = 200;
 
@@ -54,7 +54,7 @@ internal sealed class ArenaRequests(
             return;
         }
 
-        feats.RecordUnionSkills(call);
+        merits.RecordUnionSkills(call);
         call.Answer["result"] = Settle(fighter, isWon);
     }
 

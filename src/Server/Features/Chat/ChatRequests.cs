@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 internal sealed class ChatRequests(
-    Chat chat, ChatRooms rooms, Station station, PrivateLines history, Guilds guilds, Cards cards, Feats feats, Pushes pushes,
+    Chat chat, ChatRooms rooms, Station station, PrivateLines history, Guilds guilds, Cards cards, Merits merits, Pushes pushes,
     GameTables tables) : Feature
 {
     private Dictionary<string, string> Reasons =>
@@ -21,7 +21,7 @@ internal sealed class ChatRequests(
         routes.Add(ApiPaths.CHAT_OFFICIAL_LIST, ListOfficialLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_READ, call => history.NoteRead(call.PlayerId, call.Int("id")));
-        routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => feats.Record(call.Player, Feat.Chatted));
+        routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => merits.Record(call.Player, Merit.Chatted));
     }
 
     private static string ContentOf(Call call) => call.Text("content", ChatLimits.LongestLine);

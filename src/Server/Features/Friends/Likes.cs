@@ -2,14 +2,14 @@ namespace Yorunami.Server;
 
 /// <summary>Each friend can be liked once a game day, which leaves them a present.</summary>
 internal sealed class Likes(
-    Friendships friendships, PlayerStore players, PostOffice post, Feats feats, Town town, GameClock clock)
+    Friendships friendships, PlayerStore players, PostOffice post, Merits merits, Town town, GameClock clock)
 {
     public void Like(Player player, int friendId)
     {
         var bond = friendships.BondOf(player.Id, friendId) ?? throw new Refusal(ApiInfoCode.NoFriend);
         Refusal.Unless(bond.MayLike(clock.Now), ApiInfoCode.LikedToday);
         friendships.NoteLike(player.Id, friendId);
-        feats.Record(player, Feat.LikeGiven);
+        merits.Record(player, Merit.LikeGiven);
         post.SendPresent(players.Get(friendId), player);
         if (!player.IsTownsperson) town.React<LikeBack>(friendId, player.Id);
     }

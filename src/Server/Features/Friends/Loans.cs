@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>A friend's main unit comes along on a quest, for nothing; then it rests a while.</summary>
-internal sealed class Loans(Friendships friendships, PlayerStore players, Feats feats, GameClock clock)
+internal sealed class Loans(Friendships friendships, PlayerStore players, Merits merits, GameClock clock)
 {
     /// <returns>The "friendUnit" of the battle.</returns>
     public JsonObject Borrow(Player player, int friendId)
@@ -9,7 +9,7 @@ internal sealed class Loans(Friendships friendships, PlayerStore players, Feats 
         var bond = friendships.BondOf(player.Id, friendId) ?? throw new Refusal(ApiInfoCode.NoFriend);
         Refusal.Unless(bond.MayBorrow(clock.Now), ApiInfoCode.HelperResting);
         friendships.NoteLoan(player.Id, friendId);
-        feats.Record(player, Feat.FriendUnitBorrowed);
+        merits.Record(player, Merit.FriendUnitBorrowed);
 
         var friend = players.Get(friendId);
         var unit = friend.Unit(friend.MainUnitId).ToJsonOf(friend);

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Single draws, series, and the tutorial's draw, which may be either.</summary>
-internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Feats feats, Greetings greetings) : Feature
+internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Merits merits, Greetings greetings)
+    : Feature
 {
     private const int StartDraws = 3;
 
@@ -68,7 +69,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         call.Answer["gachaUnit"] = gacha.IsSeries ? units.ToJsonArray(unit => unit.ToJson()) : units[0].ToJson();
         player.State<GachaRecord>().LastDrawn = units.ConvertAll(unit => unit.MasterId);
         greetings.Announce(player, Greeting.LastDraw);
-        feats.Record(player, Feat.UnitDrawn, units.Count);
-        if (gacha.Price.Kind == GiftKind.GachaPoints) feats.Record(player, Feat.PointGachaDrawn);
+        merits.Record(player, Merit.UnitDrawn, units.Count);
+        if (gacha.Price.Kind == GiftKind.GachaPoints) merits.Record(player, Merit.PointGachaDrawn);
     }
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>Who belongs where: the table "members" alone says so.</summary>
 internal sealed class Guilds(
-    Database database, Economy economy, Feats feats, WordFilter filter, GuildNewsBox news,
+    Database database, Economy economy, Merits merits, WordFilter filter, GuildNewsBox news,
     Features features, GameClock clock) : Feature
 {
     public const int Places = 30;
@@ -71,7 +71,7 @@ internal sealed class Guilds(
         database.Execute("INSERT INTO members VALUES ($1, $2, $3)", player.Id, guildId, clock.Now);
         EndApplication(player.Id);
         news.Forget(player.Id);
-        feats.Record(player, Feat.GuildJoined);
+        merits.Record(player, Merit.GuildJoined);
         var guild = Get(guildId);
         Tell(watcher => watcher.OnJoined(guild, player.Id));
         return guild;

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>The receiving end of the <see cref="PostOffice"/>. What finds no room stays in the box.</summary>
-internal sealed class MailRequests(Economy economy, Feats feats, Cards cards, Updates updates, GameClock clock) : Feature
+internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, Updates updates, GameClock clock) : Feature
 {
     private const string PlayerMails = "playerMessageBox", SystemMails = "sysMessagesBox", Presents = "playerAttentionMessageBox";
 
@@ -68,7 +68,7 @@ internal sealed class MailRequests(Economy economy, Feats feats, Cards cards, Up
         if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift)) return false;
         player.State<MailBox>().Mails.Remove(mail);
         economy.Use(player, mail.Gift);
-        feats.Record(player, Feat.PresentReceived);
+        merits.Record(player, Merit.PresentReceived);
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Pays for what <see cref="Feats"/> has counted: a chain's step once, a daily mission once a day.</summary>
+/// <summary>Pays for what <see cref="Merits"/> has counted: a chain's step once, a daily mission once a day.</summary>
 internal sealed class MissionRequests(
     MissionTables tables, Economy economy, Greetings greetings, GameClock clock) : Feature
 {
@@ -23,7 +23,7 @@ internal sealed class MissionRequests(
                 player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player)) }),
             sections.Add("achieveDailyCountData", player => Offered.ToJsonArray(daily => WriteDaily(player, daily))),
         ];
-        foreach (var section in all) section.When<FeatCounts>().When<FeatsOfDay>().When<TakenMissions>().When<TakenDailies>();
+        foreach (var section in all) section.When<MeritCounts>().When<MeritsOfDay>().When<TakenMissions>().When<TakenDailies>();
     }
 
     public override void OnTurn(Player player, Period period)
@@ -42,7 +42,7 @@ internal sealed class MissionRequests(
     private void ReceiveAchievement(Call call)
     {
         var (step, taken) = (Named(call, tables.Achievements), Taken(call.Player));
-        var isEarned = step == tables.CurrentStep(step.Chain, taken) && Feats.Total(call.Player, step.Counter) >= step.Target;
+        var isEarned = step == tables.CurrentStep(step.Chain, taken) && Merits.Total(call.Player, step.Counter) >= step.Target;
         Pay(call.Player, step, taken, isEarned);
         call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];
     }
@@ -50,7 +50,7 @@ internal sealed class MissionRequests(
     private void ReceiveDaily(Call call)
     {
         var daily = Named(call, tables.Dailies);
-        var isEarned = Offered.Contains(daily) && Feats.Today(call.Player, daily.Counter) >= daily.Target;
+        var isEarned = Offered.Contains(daily) && Merits.Today(call.Player, daily.Counter) >= daily.Target;
         Pay(call.Player, daily, TakenToday(call.Player), isEarned);
     }
 
@@ -64,9 +64,9 @@ internal sealed class MissionRequests(
 
     private JsonObject WriteCounters(Player player) =>
         new(tables.Counters.Select(
-            counter => KeyValuePair.Create($"type{(int)counter}", (JsonNode?)Feats.Total(player, counter))));
+            counter => KeyValuePair.Create($"type{(int)counter}", (JsonNode?)Merits.Total(player, counter))));
 
     private string WriteDaily(Player player, Mission daily) => WireForms.Fields(
-        player.Id, daily.Chain, daily.Id, (int)daily.Counter, Feats.Today(player, daily.Counter),
+        player.Id, daily.Chain, daily.Id, (int)daily.Counter, Merits.Today(player, daily.Counter),
         TakenToday(player).Contains(daily.Id) ? 1 : 0);
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>The radio's lists and likes. Of a liked track only the id is taken from the request.</summary>
-internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Feats feats) : Feature
+internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Merits merits) : Feature
 {
     private const string Recommended = "gameMusics", Liked = "streamMusics", All = "allStreamMusics";
     private const int LongestId = 32;
@@ -30,7 +30,7 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         updates.Send(call.PlayerId, Liked);
         if (likes.Of(call.PlayerId).Contains(trackId)) return;
         likes.Add(call.PlayerId, trackId);
-        feats.Record(call.Player, Feat.SongLiked);
+        merits.Record(call.Player, Merit.SongLiked);
     }
 
     private void Unlike(Call call)

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Which quests a player has cleared and may start. Ids rise along the story and within a dungeon.</summary>
-internal sealed class QuestPath(QuestTables tables, Festival festival, Feats feats)
+internal sealed class QuestPath(QuestTables tables, Festival festival, Merits merits)
 {
     public bool IsOpen(Player player, Quest quest, long now) => quest.Kind switch
     {
@@ -48,8 +48,8 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Feats fea
 
     public void CountChapters(Player player)
     {
-        feats.Reach(player, Feat.ChaptersCleared, ClearedChapters(QuestKind.Normal));
-        feats.Reach(player, Feat.HardChaptersCleared, ClearedChapters(QuestKind.Hard));
+        merits.Reach(player, Merit.ChaptersCleared, ClearedChapters(QuestKind.Normal));
+        merits.Reach(player, Merit.HardChaptersCleared, ClearedChapters(QuestKind.Hard));
 
         int ClearedChapters(QuestKind kind) => tables.Quests.Values.Where(quest => quest.Kind == kind)
             .GroupBy(quest => quest.Group).Count(chapter => chapter.All(quest => IsCleared(player, quest)));

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
-    QuestTables tables, CoreTables core, QuestPath path, Fights fights, Economy economy, Boosts boosts, Feats feats, Dice dice,
+    QuestTables tables, CoreTables core, QuestPath path, Fights fights, Economy economy, Boosts boosts, Merits merits, Dice dice,
     Loans loans, Features features) : Feature
 {
     private const int TeamSize = 4;
@@ -65,7 +65,7 @@ internal sealed class QuestRequests(
     private Settlement End(Call call)
     {
         var battle = Fights.End<RunningBattle>(call);
-        return new Settlement(call, tables.Quests[battle.QuestId], battle, core, economy, feats);
+        return new Settlement(call, tables.Quests[battle.QuestId], battle, core, economy, merits);
     }
 
     private void Revive(Call call)

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Hands out what a battle has earned and tells it in the reply's "battleEnd".</summary>
-internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Feats feats)
+internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Merits merits)
 {
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
     private readonly List<Gift> given = [];
@@ -19,8 +19,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
             boxes.Add(treasure.ToJson(Give(treasure.Gift)));
         if (path.RecordWin(call.Player, quest)) firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
-        feats.Record(call.Player, Feat.QuestWon);
-        feats.Record(call.Player, Feat.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
+        merits.Record(call.Player, Merit.QuestWon);
+        merits.Record(call.Player, Merit.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
         Finish(enemies, gold);
         foreach (var watcher in watchers) watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
     }
@@ -55,7 +55,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
             ["treasureBoxs"] = boxes,
             ["firstClearRewards"] = firstClear,
         };
-        feats.RecordUnionSkills(call);
+        merits.RecordUnionSkills(call);
     }
 
     private int Give(Gift gift)

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>The week's event stage. Its grades are all open, and each can be won a few times.</summary>
-internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats feats) : Feature
+internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits merits) : Feature
 {
     public const int ClearsAWeek = 5;
 
@@ -12,7 +12,7 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats f
     public void CountWin(Player player, Quest quest)
     {
         ClearsOf(player)[quest.Id] = ClearsOf(player).GetValueOrDefault(quest.Id) + 1;
-        feats.Record(player, Feat.FestivalWon);
+        merits.Record(player, Merit.FestivalWon);
     }
 
     /// <summary>What an event's entrance tells beyond any other: its period and limit, its quests and what each surely pays.</summary>

@@ -7,9 +7,9 @@ internal sealed class ContestTeams : Feature
 {
     private static readonly (TeamKind Kind, Unlock Opening)[] Contests = [(TeamKind.Arena, Unlock.Arena), (TeamKind.Pvp, Unlock.Pvp)];
 
-    public override void OnFeat(Player player, Feat feat)
+    public override void OnMerit(Player player, Merit merit)
     {
-        if (feat != Feat.Rank || player.DefaultTeam(TeamKind.Quest) is not { } band) return;
+        if (merit != Merit.Rank || player.DefaultTeam(TeamKind.Quest) is not { } band) return;
         foreach (var (kind, opening) in Contests)
         {
             if (!Unlocks.IsOpen(player, opening) || player.DefaultTeam(kind) is not { } waiting) continue;

@@ -48,11 +48,11 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     private static bool HasDoneTheDeed(Player player, TutorialStage stage) => stage switch
     {
         TutorialStage.Team => HasBand(player),
-        TutorialStage.Enhancement => Feats.Total(player, Feat.UnitTrained) > 0,
+        TutorialStage.Enhancement => Merits.Total(player, Merit.UnitTrained) > 0,
         TutorialStage.Disc => player.Discs.Exists(disc => disc.UnitId is not null),
-        TutorialStage.SecondBattle => Feats.Total(player, Feat.QuestWon) > 0,
+        TutorialStage.SecondBattle => Merits.Total(player, Merit.QuestWon) > 0,
         TutorialStage.Mission => player.State<TakenMissions>().Achievements.Count > 0,
-        TutorialStage.Gacha => Feats.Total(player, Feat.UnitDrawn) > 0,
+        TutorialStage.Gacha => Merits.Total(player, Merit.UnitDrawn) > 0,
         _ => false,
     };
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Enhancement, evolution and awakening. The unit keeps its id and its discs through all three.</summary>
-internal sealed class GrowthRequests(CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Feats feats, Dice dice)
-    : Feature
+internal sealed class GrowthRequests(
+    CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {
     private const int LuckyOneIn = 10;
 
@@ -25,7 +25,7 @@ internal sealed class GrowthRequests(CoreTables tables, GrowthTables growth, Eco
         var (experience, isLucky) = (materials.Sum(material => WorthOf(material, form)), dice.OneIn(LuckyOneIn));
         economy.Train(player, unit, isLucky ? Growth.Lucky(experience) : experience);
         call.Answer["isLucky"] = isLucky;
-        Report(call, unit, Feat.UnitTrained);
+        Report(call, unit, Merit.UnitTrained);
     }
 
     private void Evolve(Call call)
@@ -38,7 +38,7 @@ internal sealed class GrowthRequests(CoreTables tables, GrowthTables growth, Eco
 
         box.ChangeForm(player, unit, form.EvolvedId);
         unit.IsEvolved = true;
-        Report(call, unit, Feat.UnitEvolved);
+        Report(call, unit, Merit.UnitEvolved);
     }
 
     private void Awaken(Call call)
@@ -54,7 +54,7 @@ internal sealed class GrowthRequests(CoreTables tables, GrowthTables growth, Eco
 
         box.ChangeForm(player, unit, form.AwakenedId);
         (unit.Level, unit.Experience) = (1, 0);
-        Report(call, unit, Feat.UnitAwakened);
+        Report(call, unit, Merit.UnitAwakened);
     }
 
     private UnitForm FormOf(OwnedUnit unit) => tables.Forms[unit.MasterId];
@@ -71,9 +71,9 @@ internal sealed class GrowthRequests(CoreTables tables, GrowthTables growth, Eco
         UnitBox.Remove(player, material);
     }
 
-    private void Report(Call call, OwnedUnit unit, Feat feat)
+    private void Report(Call call, OwnedUnit unit, Merit merit)
     {
-        feats.Record(call.Player, feat);
+        merits.Record(call.Player, merit);
         call.Answer["playerUnit"] = unit.ToJson();
     }
 }

@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// alone, and what they are given is dropped.
 /// </summary>
 internal sealed class Economy(
-    CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Feats feats)
+    CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Merits merits)
 {
     // What the shop asks for it.
     private const int WorthOfRoomTicket = 50;
@@ -138,7 +138,7 @@ internal sealed class Economy(
         if (player.Rank > rankBefore)
         {
             energies.Fill(player, EnergyKind.Stamina);
-            feats.Reach(player, Feat.Rank, player.Rank);
+            merits.Reach(player, Merit.Rank, player.Rank);
         }
     }
 

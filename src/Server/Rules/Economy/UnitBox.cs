@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>How units and discs come, change and go, and whether there is room for them.</summary>
-internal sealed class UnitBox(CoreTables tables, PlayerStore players, Feats feats, GameClock clock)
+internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits merits, GameClock clock)
 {
     public const int Largest = 300;
     public const int DiscPlaces = 200;
@@ -65,6 +65,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Feats feat
     public void Hold(Player player, int masterId)
     {
         if (tables.Forms.TryGetValue(masterId, out var form) && player.HeldForms.Add(form.BaseId))
-            feats.Reach(player, Feat.FormsHeld, player.HeldForms.Count);
+            merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }
 }

@@ -17,7 +17,7 @@ internal sealed class Band(Seat seat)
     public bool HasAStraggler =>
         Members.Max(member => member.Level) - Members.Min(member => member.Level) >= seat.Habits.LagThatAsksForFood;
 
-    private bool AwaitsAnAwakening => seat.Habits.SeesAnAwakeningThrough && Feats.Total(seat.Me, Feat.UnitAwakened) == 0;
+    private bool AwaitsAnAwakening => seat.Habits.SeesAnAwakeningThrough && Merits.Total(seat.Me, Merit.UnitAwakened) == 0;
 
     /// <summary>The best are those with the most stars, then with the most experience.</summary>
     public void LineUp()

@@ -40,12 +40,12 @@ internal sealed class Collecting(Seat seat)
 
     private Mission? EarnedStep() => Missions.Achievements.Values
         .Where(step => !seat.Me.State<TakenMissions>().Achievements.Contains(step.Id)
-            && Feats.Total(seat.Me, step.Counter) >= step.Target)
+            && Merits.Total(seat.Me, step.Counter) >= step.Target)
         .MinBy(step => step.Target);
 
     private List<Mission> EarnedDailies() =>
     [
         .. Missions.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(seat.Now))
-            && !seat.Me.State<TakenDailies>().Ids.Contains(daily.Id) && Feats.Today(seat.Me, daily.Counter) >= daily.Target),
+            && !seat.Me.State<TakenDailies>().Ids.Contains(daily.Id) && Merits.Today(seat.Me, daily.Counter) >= daily.Target),
     ];
 }

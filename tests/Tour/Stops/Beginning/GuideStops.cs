@@ -17,7 +17,7 @@ public sealed class GuideStops : IStops
         Finger("guide-train", MType.qiangHua, 3),
         Finger("guide-disc", MType.disc, 5),
         Finger("guide-mission", MType.mission, 2)
-            .Arranged(draft => draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1)),
+            .Arranged(draft => draft.Get<Server.Merits>().Reach(draft.Player, Server.Merit.UnitTrained, 1)),
         Shown<TutorialGuideView>("guide-first-opening").Do(_ => Inst.guideStep = 0).Tap("ShopBtn").After(2).Drawn("help-page"),
         Finger("guide-gacha", MType.gacha, 1),
     ];

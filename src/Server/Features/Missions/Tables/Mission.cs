@@ -1,10 +1,10 @@
 namespace Yorunami.Server;
 
 /// <param name="Days">The weekdays on which a daily one is offered; none for every day.</param>
-internal sealed record Mission(int Id, int Chain, Feat Counter, int Target, List<Gift> Reward, List<DayOfWeek> Days)
+internal sealed record Mission(int Id, int Chain, Merit Counter, int Target, List<Gift> Reward, List<DayOfWeek> Days)
 {
     public static Mission Read(TableReader row) => new(
-        row.Int("id"), row.Int("index"), (Feat)row.Int("counter"), row.Int("count"),
+        row.Int("id"), row.Int("index"), (Merit)row.Int("counter"), row.Int("count"),
         [.. ReadGift(row, 1), .. ReadGift(row, 2)], row.HasColumn("week_num") ? ReadDays(row["week_num"]) : []);
 
     public bool IsOfferedOn(DayOfWeek day) => Days.Count == 0 || Days.Contains(day);

@@ -6,7 +6,7 @@ internal sealed class MissionTables(GameTables tables)
 
     public Dictionary<int, Mission> Dailies => field ??= tables.ById("Master/m_achievement_daily", Mission.Read);
 
-    public List<Feat> Counters => field ??= [.. Achievements.Values.Select(step => step.Counter).Distinct()];
+    public List<Merit> Counters => field ??= [.. Achievements.Values.Select(step => step.Counter).Distinct()];
 
     /// <summary>The step of its chain that a player with these rewards is at; none after the last.</summary>
     public Mission? CurrentStep(int chain, IReadOnlySet<int> taken) =>

@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 /// is still there is waited for, and not for long. A seat's verdict decides; among persons only, the first report.
 /// </summary>
 internal sealed class MatchResults(
-    PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Feats feats, PlayerStore players, Sessions sessions,
-    Transactions transactions, GameClock clock, ILogger log) : Feature
+    PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
+    Sessions sessions, Transactions transactions, GameClock clock, ILogger log) : Feature
 {
     // Ten minutes after the longest match.
     private const long Keeping = 13 * 60_000;
@@ -133,7 +133,7 @@ internal sealed class MatchResults(
         Refusal.Unless(line is not null && (line.Match.Began is not null || line.Standing is not null), ApiInfoCode.NoBattle);
         if (line is { Award: null, Claim: null })
         {
-            feats.RecordUnionSkills(call);
+            merits.RecordUnionSkills(call);
             line.Claim = isWin;
             transactions.IfUndone(() => line.Claim = null);
 

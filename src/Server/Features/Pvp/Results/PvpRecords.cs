@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>What a match of two against two counts for, and what it pays.</summary>
 internal sealed class PvpRecords(
-    Camps camps, WeekCounts week, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core) : Feature
+    Camps camps, WeekCounts week, Economy economy, Merits merits, PostOffice post, GameTables tables, CoreTables core) : Feature
 {
     public const string Section = "pvpRecord";
 
@@ -57,7 +57,7 @@ internal sealed class PvpRecords(
     private void Pay(Player player, Award award)
     {
         var record = player.State<PvpRecord>();
-        feats.Record(player, Feat.TeamMatchFought);
+        merits.Record(player, Merit.TeamMatchFought);
         if (award.Medals > 0)
         {
             player.State<PaidMatches>().Count++;
@@ -68,7 +68,7 @@ internal sealed class PvpRecords(
         {
             var wins = week.Of(player.Id).Wins;
             record.WinPoints += PointsOfAWin;
-            feats.Record(player, Feat.TeamMatchWon);
+            merits.Record(player, Merit.TeamMatchWon);
             post.Send(player, post.LetterOf("mail.wins", wins), RewardsByWins[wins].SelectMany(reward => core.Rewards[reward]));
         }
     }

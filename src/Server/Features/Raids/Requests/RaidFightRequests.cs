@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>From the find after a quest to the report of a fight.</summary>
 internal sealed class RaidFightRequests(
-    Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Feats feats, PlayerStore players, Dice dice)
+    Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Merits merits, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher
 {
     private const int FoundOneIn = 3;
@@ -70,7 +70,7 @@ internal sealed class RaidFightRequests(
         }
 
         var credit = raids.Strike(call.PlayerId, boss, damage, fight.Began);
-        if (credit != RaidCredit.None) feats.Record(call.Player, Feat.RaidFought);
+        if (credit != RaidCredit.None) merits.Record(call.Player, Merit.RaidFought);
         call.Answer["result"] = new JsonObject
         {
             ["totalPersonalPt"] = credit.Personal, ["societyPt"] = credit.Guild, ["isFever"] = credit.IsDoubled,

@@ -1,8 +1,8 @@
 namespace Yorunami.Server.Tests;
 
-public sealed class FeatTests() : ServerTest
+public sealed class MeritTests() : ServerTest
 {
-    private Feats Feats => Server.Get<Feats>();
+    private Merits Merits => Server.Get<Merits>();
 
     [Fact]
     public void Victories_count_for_ever_and_until_midnight_and_a_defeat_only_its_union_skills()
@@ -10,23 +10,23 @@ public sealed class FeatTests() : ServerTest
         Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: 999);
         Fight(ApiPaths.BATTLE_DEFEAT_NPC, fitSkillNum: 2);
         Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: -5);
-        Assert.Equal([(2, 2), (22, 22)], Counts(Feat.QuestWon, Feat.UnionSkillUsed));
-        Assert.Equal(Read(player => player.Rank), Counts(Feat.Rank)[0].Ever);
+        Assert.Equal([(2, 2), (22, 22)], Counts(Merit.QuestWon, Merit.UnionSkillUsed));
+        Assert.Equal(Read(player => player.Rank), Counts(Merit.Rank)[0].Ever);
 
         Server.Now = DateTimeOffset.Parse("2026-04-02T00:00:00+09:00");
-        Assert.Equal([(2, 0)], Counts(Feat.QuestWon));
+        Assert.Equal([(2, 0)], Counts(Merit.QuestWon));
         Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: 0);
-        Assert.Equal([(3, 1)], Counts(Feat.QuestWon));
+        Assert.Equal([(3, 1)], Counts(Merit.QuestWon));
     }
 
     [Fact]
     public void The_guide_remembers_deeds_that_were_done_early()
     {
-        Feat[] done = [Feat.PointGachaDrawn, Feat.UnitTrained, Feat.GuildJoined, Feat.PresentReceived];
-        Assert.Equal([0, 1, 1, 3], done.Select(feat => Read(player =>
+        Merit[] done = [Merit.PointGachaDrawn, Merit.UnitTrained, Merit.GuildJoined, Merit.PresentReceived];
+        Assert.Equal([0, 1, 1, 3], done.Select(merit => Read(player =>
         {
-            Feats.Record(player, feat);
-            return Feats.Total(player, Feat.GuideSteps);
+            Merits.Record(player, merit);
+            return Merits.Total(player, Merit.GuideSteps);
         })));
     }
 
@@ -39,7 +39,7 @@ public sealed class FeatTests() : ServerTest
             Server.Now = DateTimeOffset.Parse(time + "+09:00");
             return (int)LogInAgain().Player["dailyLoginCount"]!;
         }));
-        Assert.Equal(4, Counts(Feat.LoginDays)[0].Ever);
+        Assert.Equal(4, Counts(Merit.LoginDays)[0].Ever);
     }
 
     private void Fight(string end, int fitSkillNum)
@@ -48,6 +48,6 @@ public sealed class FeatTests() : ServerTest
         Assert.Equal("000", Sora.Ask(end, new { killDetail = "", fitSkillNum }).Code);
     }
 
-    private List<(int Ever, int Today)> Counts(params Feat[] feats) =>
-        Read(player => feats.Select(feat => (Feats.Total(player, feat), Feats.Today(player, feat))).ToList());
+    private List<(int Ever, int Today)> Counts(params Merit[] merits) =>
+        Read(player => merits.Select(merit => (Merits.Total(player, merit), Merits.Today(player, merit))).ToList());
 }

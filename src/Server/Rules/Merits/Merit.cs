@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What players do and missions count. The numbers below 100 are the counters of the mission tables.</summary>
-internal enum Feat
+internal enum Merit
 {
     QuestWon = 1,
     Rank = 2,

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 [Stored("Feats")]
-internal sealed class FeatCounts
+internal sealed class MeritCounts
 {
     public Dictionary<int, int> Ever { get; init; } = [];
 }

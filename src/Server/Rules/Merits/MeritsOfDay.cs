@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 [Stored("FeatsOfDay"), Lasts(Period.Day)]
-internal sealed class FeatsOfDay
+internal sealed class MeritsOfDay
 {
     public Dictionary<int, int> Counts { get; init; } = [];
 }
