@@ -72,6 +72,7 @@ internal sealed class ClockWatch(
             else
             {
                 times.BringAlong(lostAt, by);
+                deeds.PayNow(now);
             }
 
             Note(now, lost: 0);

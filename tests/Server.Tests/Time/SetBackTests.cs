@@ -102,6 +102,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
             Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]);
             player.GoldBoostEnd = Server.Get<GameClock>().After(Day);
             Server.Get<Arena>().Settle(player, isWon: true);
+            Energies.Spend(player, EnergyKind.Stamina, Energies.PointsOf(player, EnergyKind.Stamina));
         });
         Server.Now += TimeSpan.FromMinutes(5);
         Assert.InRange(Server.Do(() => Server.Get<GameClock>().Now - began) / 60_000, 5, 7);
@@ -110,8 +111,9 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         LogInAgain();
         Assert.InRange(AgeOf(beginner).TotalMinutes, 4, 7);
         Assert.InRange(AgeOf(Sora).TotalDays, 20, 21);
+        Assert.True(Server.Read(beginner.PlayerId, player => Energies.IsFull(player, EnergyKind.Stamina)));
         Assert.True(Server.Read(beginner.PlayerId, player => player.GoldBoostEnd > Now + 20 * 3_600_000));
-        Assert.Equal(2, Server.Read(beginner.PlayerId, player => player.State<MailBox>().Waiting(MailKind.Player, Now).Count()));
+        Assert.Equal(4, Server.Read(beginner.PlayerId, player => player.State<MailBox>().Waiting(MailKind.Player, Now).Count()));
 
         Jump(365 * Day, isKilledBetween);
         LogInAgain();

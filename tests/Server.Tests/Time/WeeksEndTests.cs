@@ -53,9 +53,10 @@ public sealed class WeeksEndTests : GuildTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_clock_from_before_the_game_moves_it_nowhere(bool isOff)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(true, 20)]
+    public void A_clock_from_before_the_game_moves_it_nowhere(bool isOff, int daysPassedOver)
     {
         if (isOff) Server.Kill();
         Server.Now = DateTimeOffset.Parse("2020-01-01 00:00 +09:00");
@@ -63,10 +64,12 @@ public sealed class WeeksEndTests : GuildTest
         LogInAgain();
         Server.Now += TimeSpan.FromMinutes(5);
         if (isOff) Server.Kill();
-        Server.Now = Monday;
+        Server.Now = Monday.AddDays(daysPassedOver);
         Server.Start();
         LogInAgain();
 
+        Assert.Equal(4, Read(player =>
+            player.State<MailBox>().Waiting(MailKind.Player, Now).Count(mail => mail.Letter.Text.Contains("1位"))));
         RequireAllOnce();
     }
 

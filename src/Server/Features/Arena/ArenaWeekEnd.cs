@@ -3,20 +3,16 @@ namespace Yorunami.Server;
 /// <summary>Mails the week's rewards to all who have fought. The points start anew with each week; classes stay.</summary>
 [Stored("arena-week-end")]
 internal sealed class ArenaWeekEnd(
-    ArenaRanking ranking, ArenaTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post) : Deed
+    ArenaRanking ranking, ArenaTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post)
+    : PayDay(unpaid, ArenaRanking.Board, Period.ArenaWeek)
 {
-    public override void Run(Appointment appointment)
+    protected override void Reward(long week)
     {
-        foreach (var week in unpaid.Take(ArenaRanking.Board, Period.ArenaWeek))
+        foreach (var (index, row) in ranking.Page(week).Index())
         {
-            foreach (var (index, row) in ranking.Page(week).Index())
-            {
-                if (Player.IsPerson(row.Id)) Reward(row, place: index + 1, week);
-            }
+            if (Player.IsPerson(row.Id)) Reward(row, place: index + 1, week);
         }
     }
-
-    public override long? NextAfter(Appointment appointment) => GameCalendar.EndOf(Period.ArenaWeek, appointment.Due);
 
     private void Reward(ArenaRanking.Row row, int place, long week)
     {

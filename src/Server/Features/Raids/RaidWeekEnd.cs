@@ -6,14 +6,10 @@ namespace Yorunami.Server;
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
-    Scores scores, Bosses bosses, RaidTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post) : Deed
+    Scores scores, Bosses bosses, RaidTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post)
+    : PayDay(unpaid, RaidScores.GuildBoard, Period.EventWeek)
 {
-    public override void Run(Appointment appointment) =>
-        unpaid.Take(RaidScores.GuildBoard, Period.EventWeek).ForEach(Reward);
-
-    public override long? NextAfter(Appointment appointment) => RaidWeek.EndOf(appointment.Due);
-
-    private void Reward(long week)
+    protected override void Reward(long week)
     {
         HashSet<int> paid = [];
         foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, week))

@@ -29,12 +29,18 @@ internal sealed class Deeds(
         agenda.LookAnew();
         foreach (var entry in agenda.All().Where(entry => entry.Due > now))
         {
-            if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next)
-            {
-                agenda.Strike(entry);
-                agenda.Book(entry.Deed, next);
-            }
+            if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next) Move(entry, next);
         }
+    }
+
+    /// <summary>
+    /// After a lost clock has been found: nobody could fetch anything in the days that were passed over, so what they owe is
+    /// paid now.
+    /// </summary>
+    public void PayNow(long now)
+    {
+        foreach (var entry in agenda.All().Where(entry => entry.Due < now && byName.GetValueOrDefault(entry.Deed) is PayDay))
+            Move(entry, entry.Appointment with { Due = now });
     }
 
     /// <summary>Inside the caller's transaction, and without the agenda.</summary>
@@ -43,18 +49,19 @@ internal sealed class Deeds(
     private bool Run(Agenda.Entry entry, long now)
     {
         var next = NextOf(entry, now);
-        void MoveOn()
-        {
-            agenda.Strike(entry);
-            if (next is not null) agenda.Book(entry.Deed, next);
-        }
-
         var isDone = !IsStale(entry.Deed, entry.Due, now) && transactions.Try(entry.Due, $"The deed {entry.Deed}", () =>
         {
-            MoveOn();
+            Move(entry, next);
             Act(entry.Deed, entry.Appointment);
         });
-        return isDone || (!transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", MoveOn));
+        return isDone
+            || (!transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next)));
+    }
+
+    private void Move(Agenda.Entry entry, Appointment? next)
+    {
+        agenda.Strike(entry);
+        if (next is not null) agenda.Book(entry.Deed, next);
     }
 
     private void Act(string deed, Appointment appointment)
