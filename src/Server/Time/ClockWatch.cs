@@ -46,10 +46,9 @@ internal sealed class ClockWatch(
         var isRight = lostAt == 0 && now > latest - Tolerance;
         if (!isRight && !Follow(now)) now = latest + (passed is > 0 and < LongestSleep ? passed : 0);
         latest = Math.Max(latest, now);
-        if (latest - noted >= Tolerance && database.Writes != writesWhenNoted)
+        if (latest - noted >= Tolerance && database.Writes != writesWhenNoted && !transactions.MustWait)
         {
-            noted = latest;
-            transactions.Try(now, "Noting the time", () => Note(noted, lostAt));
+            if (transactions.Try(now, "Noting the time", () => Note(latest, lostAt))) noted = latest;
             writesWhenNoted = database.Writes;
         }
 

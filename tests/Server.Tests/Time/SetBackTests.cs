@@ -70,6 +70,24 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
+    public void A_clock_that_went_ahead_on_a_full_disk_is_noted_once_there_is_room()
+    {
+        Server.LeaveRoom(0);
+        Server.Now += 30 * Day;
+        Server.LeaveRoom();
+        Server.Now += TimeSpan.FromSeconds(20);
+        LogInAgain();
+        Jump(-30 * Day, isKilledBetween: true);
+        LogInAgain();
+        var days = Read(player => player.LoginDays);
+        Server.Now += Day;
+        LogInAgain();
+
+        Assert.Equal(days + 1, Read(player => player.LoginDays));
+        Server.Log.Errors.Clear();
+    }
+
+    [Fact]
     public void A_clock_that_was_a_month_behind_for_a_while_costs_no_mail_no_boost_and_no_take_over_code()
     {
         Change(player =>
