@@ -103,7 +103,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [InlineData("湯冷め知らず", "つめた〜い", "凍結", false)]
     [InlineData("湯冷め知らず", "五分まって", "速度DOWN", true)]
     [InlineData("屋根の見張り", "五分まって", "速度DOWN", false)]
-    [InlineData("眠らない棚", "よい子の放送", "睡眠", false)]
+    [InlineData("眠らないレジ", "よい子の放送", "睡眠", false)]
     public void An_immunity_refuses_what_it_names(string passive, string skill, string effect, bool lands)
     {
         using var trial = new SkillTrial(Host, Band, Skill<MPassiveSkill>(passive));

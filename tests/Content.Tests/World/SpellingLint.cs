@@ -18,7 +18,7 @@ public sealed class SpellingLint : ContentLint
         ("World/texts", "title japanese"), ("World/story/scenes", "japanese"), ("World/unit-lines", "words"),
         ("World/quests", "name description"), ("World/chapters", "story"), ("World/pages", "hint"),
         ("World/enemies", "name wish skills passive"), ("World/raids", "wish"), ("World/unions", "why effect"),
-        ("World/units", "personality battle_line gacha_line active_effect passive_effect"),
+        ("World/units", "personality attack active passive battle_line gacha_line active_effect passive_effect"),
         ("World/discs", "name effect description"), ("World/effects", "description"),
     ];
 

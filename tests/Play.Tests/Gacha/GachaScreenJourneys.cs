@@ -143,7 +143,7 @@ public sealed class GachaScreenJourneys
             draft.Player.UnitBoxSize = draft.Player.Units.Count + places));
         game.Tap(DrawBtn);
 
-        game.WaitForText($"10回引くには、空きが10必要です。いまは{told}です。\nクリスタル50個で、");
+        game.WaitForText($"10回引くには、空きが10枠必要です。いまは{told}枠です。\nクリスタル50個で、");
     });
 
     [Fact]
