@@ -31,6 +31,7 @@ internal sealed class ClockWatch(
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
         var isSound = lostAt == 0 && now >= noted && now >= GameCalendar.FirstDay;
         latest = isSound ? now : Math.Max(noted + Tolerance, GameCalendar.FirstDay);
+        if (noted > 0 && noted < GameCalendar.FirstDay) LeaveWrongYear(latest - noted);
         machine = now;
         writesWhenNoted = -1;
         return Look(now);
@@ -83,6 +84,10 @@ internal sealed class ClockWatch(
         (latest, noted, lostAt) = (now, now, 0);
         return true;
     }
+
+    // Earlier games believed such a clock, and stored its times.
+    private void LeaveWrongYear(long by) => transactions.Try(
+        latest, "Bringing times into the game's", () => times.BringAlong(since: 0, by, before: GameCalendar.FirstDay));
 
     private void Note(long time, long lost) => database.Execute("UPDATE clock SET (latest, lost_at) = ($1, $2)", time, lost);
 }

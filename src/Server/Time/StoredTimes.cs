@@ -21,15 +21,21 @@ internal sealed partial class StoredTimes(Database database)
 
     /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
     public void MoveBack(long now, long by) =>
-        Move(Math.Max(now + 1, Smallest), -by, column => !Ends.Contains(column), property => !Ends.Contains(property));
+        Move(now + 1, long.MaxValue, -by, column => !Ends.Contains(column), property => !Ends.Contains(property));
 
     /// <summary>What players have from since a clock was lost, by as much as it was behind when it was found.</summary>
-    public void BringAlong(long since, long by) => Move(since, by, Ends.Contains, property => !Turns.Contains(property));
+    public void BringAlong(long since, long by, long before = long.MaxValue) =>
+        Move(since, before, by, Ends.Contains, property => !Turns.Contains(property));
 
-    private void Move(long first, long by, Func<string, bool> isMovedInTables, Func<string, bool> isMovedInDocuments)
+    private void Move(
+        long first, long before, long by, Func<string, bool> isMovedInTables, Func<string, bool> isMovedInDocuments)
     {
+        first = Math.Max(first, Smallest);
         foreach (var (table, column) in Columns().Where(each => isMovedInTables(each.Column)))
-            database.Execute($"""UPDATE "{table}" SET "{column}" = "{column}" + $2 WHERE "{column}" >= $1""", first, by);
+        {
+            database.Execute(
+                $"""UPDATE "{table}" SET "{column}" = "{column}" + $3 WHERE "{column}" >= $1 AND "{column}" < $2""", first, before, by);
+        }
 
         foreach (var id in database.Rows<int>("SELECT id FROM players"))
         {
@@ -41,7 +47,7 @@ internal sealed partial class StoredTimes(Database database)
         string Moved(Match property)
         {
             var (name, time) = (property.Groups[1].Value, long.Parse(property.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
-            return time >= first && isMovedInDocuments(name) ? $"\"{name}\":{time + by}" : property.Value;
+            return time >= first && time < before && isMovedInDocuments(name) ? $"\"{name}\":{time + by}" : property.Value;
         }
     }
 

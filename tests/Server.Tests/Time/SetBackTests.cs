@@ -141,6 +141,22 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
             TimeSpan.FromMilliseconds(Now - Server.Read(client.PlayerId, player => player.Created));
     }
 
+    [Fact]
+    public void A_player_of_an_earlier_game_who_began_in_a_wrong_year_is_as_new_as_before()
+    {
+        Change(player => Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]));
+        Server.Do(() =>
+        {
+            Server.Get<StoredTimes>().BringAlong(since: 0, -(long)(6 * 365 * Day).TotalMilliseconds);
+            Server.Get<Database>().Execute("UPDATE clock SET latest = $1", Now - (long)(6 * 365 * Day).TotalMilliseconds);
+        });
+        Server.Restart();
+        LogInAgain();
+
+        Assert.InRange(Now - Read(player => player.Created), 0, 60_000);
+        Assert.Contains("前", TitlesOfMails());
+    }
+
     private void Jump(TimeSpan by, bool isKilledBetween)
     {
         if (isKilledBetween) Server.Kill();
