@@ -95,8 +95,8 @@ public abstract class Host : IDisposable
     /// <summary>The player closes the window. No failure over the question whether it may stay keeps it open.</summary>
     public void CloseWindow() => Post(() =>
     {
-        var isRepeated = Clock.UnscaledTime - closedAt < SecondsToRead;
-        closedAt = Clock.UnscaledTime;
+        var isRepeated = Clock.LastFrameTime - closedAt < SecondsToRead;
+        closedAt = Clock.RealTime;
         var isHeld = false;
         try
         {

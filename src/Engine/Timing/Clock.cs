@@ -14,6 +14,9 @@ public static class Clock
     /// <summary>Time since the start with long frames counted in full.</summary>
     public static double RealTime => Host.Current.Clock.RealTime;
 
+    /// <summary>The <see cref="RealTime"/> of the frame before. What this one has been fed came after that.</summary>
+    public static double LastFrameTime => Host.Current.Clock.LastFrameTime;
+
     /// <summary>This frame's scaled length.</summary>
     public static float Delta => Host.Current.Clock.Delta;
 

@@ -12,6 +12,7 @@ internal sealed class FrameClock
     public double Time { get; private set; }
     public double UnscaledTime { get; private set; }
     public double RealTime { get; private set; }
+    public double LastFrameTime { get; private set; }
     public float Delta { get; private set; }
     public float UnscaledDelta { get; private set; }
     public long FrameCount { get; private set; }
@@ -23,7 +24,7 @@ internal sealed class FrameClock
         var unscaled = Math.Min(realSeconds, longestFrame);
         var scaled = unscaled * Scale;
         FrameCount++;
-        RealTime += realSeconds;
+        (LastFrameTime, RealTime) = (RealTime, RealTime + realSeconds);
         UnscaledTime += unscaled;
         Time += scaled;
         unspent += scaled;

@@ -60,6 +60,33 @@ public class PointerTests : CanvasTest
         }
     }
 
+    /// <summary>A hand is no slower where frames are long, but it can't have seen what such a frame has brought.</summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(1, false)]
+    public void OnASlowMachineARunLastsNoLonger(int frames, bool counts)
+    {
+        Box("first").Add<Button>().Clicked.Add(Note("first"));
+        Tap();
+        Box("next").Add<Button>().Clicked.Add(Note("next"));
+        for (var frame = 1; frame < frames; frame++) Host.StepAsWindow(1.0 / frames);
+        InputFeed.Tap(Middle);
+        for (var half = 0; half < 2; half++) Host.StepAsWindow(1.0 / frames);
+        Saw(counts ? ["first", "next"] : ["first"]);
+    }
+
+    [Fact]
+    public void WhoTurnsTheWheelMeansWhatItBrings()
+    {
+        Box("first").Add<Button>().Clicked.Add(Note("first"));
+        Tap();
+        Box("next").Add<Button>().Clicked.Add(Note("next"));
+        InputFeed.Scroll(-1);
+        Host.Step();
+        Tap();
+        Saw("first", "next");
+    }
+
     [Fact]
     public void ReleasingOverAnotherObjectIsNoClick()
     {

@@ -23,7 +23,7 @@ internal sealed class PointerRouter(InputState input)
         var touch = input.Touch;
         pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
         if (moved || Clock.FrameCount % FramesBetweenHoverChecks == 0) Hover();
-        if (input.Wheel != 0) Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
+        if (input.Wheel != 0) Turn();
 
         var phase = touch?.Phase;
         if (phase == TouchPhase.Began) Press();
@@ -53,6 +53,13 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnExit(e));
         hovered = now;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnEnter(e));
+    }
+
+    // Like a new aim, it brings under the pointer what the hand wants there.
+    private void Turn()
+    {
+        run.End();
+        Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
     }
 
     private void Press()

@@ -16,15 +16,15 @@ public sealed class PressRun
     public bool Admits(SceneObject? control) => control?.Get<Control>() switch
     {
         { TakesEveryPress: true } when ReferenceEquals(control, last) => true,
-        { IsGrave: true } => Clock.UnscaledTime - pressedAt >= GraveSeconds,
-        _ => Clock.UnscaledTime - countedAt >= Seconds,
+        { IsGrave: true } => Clock.LastFrameTime - pressedAt >= GraveSeconds,
+        _ => Clock.LastFrameTime - countedAt >= Seconds,
     };
 
     /// <summary>Takes note of a press, and says whether it counts.</summary>
     public bool Take(SceneObject? control)
     {
         var counts = Admits(control);
-        pressedAt = Clock.UnscaledTime;
+        pressedAt = Clock.RealTime;
         if (counts) (last, countedAt) = (control, pressedAt);
         return counts;
     }
