@@ -84,6 +84,23 @@ public sealed class PressJourneys
         Assert.Null(game.Find<HudControls>());
     });
 
+    [Theory]
+    [InlineData(0.25)]
+    [InlineData(0.4)]
+    [InlineData(0.7)]
+    public void WhoClicksThroughAStoryGivesNoAnswerUnread(double pause) => Journey.Play(game =>
+    {
+        game.StartAt("story");
+        game.TapAt(new Vector2(568, 450));
+        for (var click = 0; click < 40; click++)
+        {
+            game.Wait(pause);
+            game.TapAgain();
+        }
+
+        Assert.True(game.Find<ChoiceList>() is { IsOpen: true });
+    });
+
     /// <param name="price">In crystals, for what was asked for by a click.</param>
     [Theory]
     [InlineData("gacha-question", 300)]

@@ -5,9 +5,6 @@ public sealed class ChoiceList : Component
 {
     private const float ComeSeconds = 0.2f, Apart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
 
-    /// <summary>A reader who is tapping through the pages must not answer by accident.</summary>
-    private const float DeafSeconds = 0.35f;
-
     [Wired] public AlphaGroup fader = null!;
     [Wired] public List<ChoiceLabel> labels = [];
 
@@ -20,7 +17,6 @@ public sealed class ChoiceList : Component
     internal IEnumerable<Wait> Ask(string[] answers, Action answered)
     {
         Show(answers);
-        yield return Wait.UnscaledSeconds(DeafSeconds);
         SetOpen(true);
         yield return Wait.Until(() => !IsOpen);
         answered();
