@@ -39,6 +39,26 @@ public sealed class PressJourneys
         Assert.False(IsInAFight);
     });
 
+    /// <summary>Who wants the one after the next clicks twice.</summary>
+    [Theory]
+    [InlineData("battle-hud", "AutoBtn")]
+    [InlineData("guild-create", "enterSystemBtn")]
+    [InlineData("guild-search", "enterSystemBtn")]
+    public void WhatStepsOnTakesEachPress(string stop, string control) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.Tap(control);
+        var next = Words();
+
+        game.Wait(0.15);
+        game.TapAgain();
+
+        Assert.NotEqual(next, Words());
+
+        string Words() => string.Join('/', game.All<Button>().Single(button => button.Owner.Name == control).Owner
+            .GetAllInTree<Text>().Select(text => text.Value));
+    });
+
     [Fact]
     public void WhoResetsTheSettingsInHasteSwitchesNothingOff() => Journey.Play(game =>
     {
