@@ -33,7 +33,7 @@ public sealed class TwinJourneys
         // The screen goes on with the unit as it is now.
         if (game.Find<GrowthScreen>() is { } screen)
         {
-            Assert.Null(screen.data);
+            Assert.Equal(stop.Contains("awaken") ? null : Store.GetUserUnitData(unit.unitId)!.Seen, screen.data?.Seen);
             game.Tap("PanelCont/CloseBtn");
             game.WaitUntil(() => screen.IsClosed);
         }
@@ -46,6 +46,28 @@ public sealed class TwinJourneys
 
         int Last(int masterId) => game.Server.Read(game.Account.PlayerId, player => player.Units.FindLast(each => each.MasterId == masterId)!.Id);
         (int, int) State() => game.Server.Read(game.Account.PlayerId, player => (player.Gold, player.Units.Count));
+    });
+
+    /// <summary>A fight there is enough: all who were in it gain experience.</summary>
+    [Theory]
+    [InlineData("unit-train")]
+    [InlineData("unit-evolve")]
+    public void WhatWasChosenStaysSoWhileTheUnitGrowsInTheOtherWindow(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        using var twin = game.Server.OpenTwin(game.Account);
+        var screen = game.Find<GrowthScreen>()!;
+        var (unit, materials) = (screen.data!, Materials());
+        var food = game.Server.Read(game.Account.PlayerId, player =>
+            player.Units.FindLast(each => !player.IsProtected(each) && !materials.Contains(each.Id))!.Id);
+        twin.Demand(ApiPaths.UNIT_COMPOSE_REQUEST, new { baseUnitId = unit.unitId, materialUnits = $"{food}" });
+        game.WaitUntil(() => Store.GetUserUnitData(unit.unitId)!.exp != unit.exp);
+        game.Wait(1);
+
+        Assert.Equal(Store.GetUserUnitData(unit.unitId)!.Seen, screen.data?.Seen);
+        Assert.Equal(materials, Materials());
+
+        List<int> Materials() => [.. (screen as UnitComposeUI)?.materialDataList.Select(material => material.unitId) ?? []];
     });
 
     [Theory]

@@ -183,14 +183,17 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>A question that shows the player's gold before and after.</summary>
     protected void Ask(string key, int cost, bool usesUpUnits, Action send)
     {
+        var asked = Seen();
         var box = Offers.Question(key, () =>
         {
             if (IsClosed) return;
-            if (enterBtn.Interactable) send();
+            if (enterBtn.Interactable && Seen() == asked) send();
             else RequestBoxes.ShowCode(ApiInfoCode.Changed);
         });
         (box.changes, box.isDanger) = ([Change.Paying(Money.Gold, cost)], usesUpUnits);
         box.Show();
+
+        string Seen() => string.Join(',', Materials.Prepend(data).Select(unit => unit?.Seen));
     }
 
     /// <summary>Locks the screen until the grown unit has been presented.</summary>
@@ -283,8 +286,10 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         BuildList();
         if (data is null) return;
-        if (HasChanged(data)) ClearAll();
-        else DropMaterials(material => HasChanged(material) || IsNeeded(Store.GetUserUnitData(material.unitId)!));
+        DropMaterials(material => HasChanged(material) || IsNeeded(Store.GetUserUnitData(material.unitId)!));
+        if (!HasChanged(data)) return;
+        if (Store.GetUserUnitData(data.unitId) is { } owned && BarFrom(owned) is null) Choose(owned);
+        else ClearAll();
 
         static bool HasChanged(UserUnitData unit) => Store.GetUserUnitData(unit.unitId)?.Seen != unit.Seen;
         static bool IsNeeded(UserUnitData unit) => (UnitBars.FromLeaving(unit) ?? UnitBars.InATeam(unit)) is not null;
