@@ -60,6 +60,19 @@ public sealed class TwinTests : ServerTest
         Assert.True(Read(player => player.Unit(unitId).IsLocked));
     }
 
+    [Fact]
+    public void Neither_window_puts_the_other_out_of_the_chat()
+    {
+        var playerId = Sora.PlayerId;
+        List<BareClient> lines = [Sora.Beside(), Sora.Twin().Beside()];
+        lines.ForEach(line => line.Demand(ApiPaths.CHAT_JOIN_ROOM, new { playerId }));
+        lines.ForEach(line => line.TakePushes());
+
+        lines[1].Tell(ApiPaths.CHAT_SEND_MESSAGE, new { senderId = playerId, content = "こんばんは" });
+
+        Assert.All(lines, line => Assert.Single(line.TakePushes()));
+    }
+
     private int Give(int masterId)
     {
         Change(player => Server.Get<UnitBox>().AddUnit(player, masterId));

@@ -26,7 +26,10 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 
-    /// <summary>For each chat or PVP request. The player's older connection of that kind is gone before it is served.</summary>
+    /// <summary>
+    /// For each chat or PVP request. The client's older connection of that kind is gone before it is served, and so is any other that
+    /// the player has for PVP.
+    /// </summary>
     /// <param name="resumes">It goes on for that older connection, and nobody hears of the change.</param>
     /// <returns>The player whom it speaks for, if its mark is known.</returns>
     public int? Recognize(Session session, string? mark, long now, bool resumes)
@@ -34,7 +37,8 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId)) return null;
         if (session.PlayerId is null)
         {
-            var older = sessions.Of(playerId, session.Kind!.Value);
+            var older = sessions.Of(playerId, session.Kind!.Value)
+                .FindAll(other => other.Kind == ConnectionKind.Pvp || other.Mark == mark);
             if (resumes && older is [var former] && former.Mark == mark)
             {
                 sessions.Remove(former);

@@ -9,7 +9,7 @@ internal sealed class Sessions
 
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
-    /// <summary>One at most, except for main connections: an account may be played on two devices.</summary>
+    /// <summary>One at most for PVP, else perhaps several: an account may be played on two devices.</summary>
     public List<Session> Of(int playerId, ConnectionKind kind = ConnectionKind.Main) =>
         [.. open.Where(session => session.PlayerId == playerId && session.Kind == kind)];
 
