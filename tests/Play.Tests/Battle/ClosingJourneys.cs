@@ -136,6 +136,22 @@ public sealed class ClosingJourneys
     }
 
     [Fact]
+    public void TheWindowStillClosesWhenTheGameHasBegunAfreshMeanwhile() => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
+        game.Server.IsStill = true;
+        game.Host.CloseWindow();
+        game.Wait(1);
+        GameInitialization.Restart();
+        game.Server.IsStill = false;
+        game.WaitForControl("btnLogo");
+        game.Host.CloseWindow();
+        game.Host.StepFrames(1);
+        Assert.False(game.Host.IsPlaying);
+    });
+
+    [Fact]
     public void TheQuestionLiesAboveWhatIsSaidInTheFight() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);

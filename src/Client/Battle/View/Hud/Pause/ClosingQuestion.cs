@@ -10,7 +10,8 @@ public static class ClosingQuestion
     /// <summary>What the server hasn't taken by then is handed in after the next login.</summary>
     private const double SecondsToReport = 2;
 
-    private static readonly PerHost<bool> Closing = new();
+    // A restart of the game ends it.
+    private static readonly PerHost<Routine?> Closing = new();
 
     private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData?.enterCallBack == Close;
 
@@ -33,7 +34,7 @@ public static class ClosingQuestion
     /// <param name="isRepeated">It comes before anybody can have read the question.</param>
     public static bool HoldsWindow(bool isRepeated)
     {
-        if (Closing.Value || (IsAsked && isRepeated)) return true;
+        if (Closing.Value is { IsDone: false } || (IsAsked && isRepeated)) return true;
         if (IsDecided || IsAsked) return HasToReport();
         if (!MessageBoxManage.IsIdle) return isRepeated;
         if (!IsFightOpen) return false;
@@ -65,8 +66,7 @@ public static class ClosingQuestion
     {
         if (HasWon || !BattleData.GetInstance().isPVP) FightResultApi.Keep(HasWon);
         if (FightResultApi.HandIn() is not { } report) return false;
-        Closing.Value = true;
-        SceneConstant.routineHost.StartRoutine(CloseOnceReported(report));
+        Closing.Value = SceneConstant.routineHost.StartRoutine(CloseOnceReported(report));
         return true;
     }
 
