@@ -77,6 +77,21 @@ public sealed class KilledServerJourneys
         Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
     });
 
+    [Fact]
+    public void AVictoryThatTheServerHasRefusedTwiceCountsBeforeTheNextFightBegins() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        PlayUpTo(game, Moment.Battle);
+        game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;
+        game.RoutUntil<BattleResultPanelScript>();
+        game.Answer(ApiInfoCode.ServerFailure);
+        game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;
+        game.PressBack();
+        game.WaitForHome();
+        game.StartQuest("1-1");
+        Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
+    });
+
     private static void Bring(Journey game, End end)
     {
         switch (end)

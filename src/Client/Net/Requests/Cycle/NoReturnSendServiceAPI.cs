@@ -74,9 +74,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 
-    // On a new connection the server knows nobody until the login has come.
-    private bool WouldOvertakeLogin =>
-        this is not LoginAPI && SceneConstant.networkController?.Get<LoginAPI>() is { launch: true };
+    // On a new connection the server knows nobody until the login has come, and a fight is torn off by the next one's start.
+    private bool MustWait => WouldOvertake<LoginAPI>() || WouldOvertake<FightResultApi>();
 
     /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
@@ -189,7 +188,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected override void OnFrame()
     {
-        if (!_launch || WouldOvertakeLogin) return;
+        if (!_launch || MustWait) return;
         _launch = false;
         timeout?.Stop();
         if (needLoadingView) SceneConstant.waitPanle?.Show(true);
@@ -216,6 +215,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         ServerMaintain();
         return true;
     }
+
+    private bool WouldOvertake<T>() where T : ServiceAPI =>
+        this is not (T or LoginAPI) && SceneConstant.networkController?.Get<T>() is { launch: true };
 
     private bool HasNewLine()
     {

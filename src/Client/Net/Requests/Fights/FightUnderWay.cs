@@ -10,7 +10,12 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
 
     public bool IsOpen => Name is not null || start is { IsDone: false };
 
-    public void Await(ServiceAPI request) => start = request;
+    /// <summary>A result that the server couldn't take goes first.</summary>
+    public void Await(ServiceAPI request)
+    {
+        FightResultApi.HandIn();
+        start = request;
+    }
 
     public void Begin(string? name) => Name = name;
 
