@@ -113,6 +113,24 @@ public sealed class FightTests : GuildTest
         Assert.Equal(before, EnergyFor(Fight.Quest));
     }
 
+    [Fact]
+    public void A_result_from_a_store_that_was_lost_means_no_fight_of_the_new_one()
+    {
+        Begin(Fight.Quest);
+        Report(Fight.Quest, Sora);
+        var (former, number) = (Sora.PlayerId, Sora.Fight);
+        Server.Damage(StoreHarm.Lost);
+        Server.Start();
+        Server.Now += TimeSpan.FromHours(1);
+        using var next = Join("ソラ");
+        Assert.Equal(former, next.PlayerId);
+        var unit = Server.Read(next.PlayerId, player => player.MainUnitId);
+        next.Demand(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units = $"{unit}" });
+
+        next.Fight = number;
+        Assert.Equal(ApiInfoCode.NoBattle, Report(Fight.Quest, next));
+    }
+
     [Theory]
     [InlineData(true, 70, 200)]
     [InlineData(false, 0, 170)]

@@ -28,7 +28,11 @@ internal sealed class Fights(Features features, Sessions sessions, Greetings gre
     public void Begin(Call call)
     {
         CallOff(call.Player);
-        call.Answer["fight"] = $"{++call.Player.State<PaidFights>().Latest}";
+        var fights = call.Player.State<PaidFights>();
+
+        // Counted from 1, it could be that of a fight in a store that was lost, whose result a client still keeps.
+        fights.Latest = Math.Max(call.Now, fights.Latest + 1);
+        call.Answer["fight"] = $"{fights.Latest}";
         transactions.Afterwards(() => games[call.PlayerId] = call.Mark);
     }
 

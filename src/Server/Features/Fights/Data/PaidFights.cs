@@ -4,5 +4,5 @@ namespace Yorunami.Server;
 internal sealed class PaidFights
 {
     /// <summary>The number of the last one. No other can be open.</summary>
-    public int Latest { get; set; }
+    public long Latest { get; set; }
 }
