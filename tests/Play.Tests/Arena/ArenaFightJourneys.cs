@@ -127,6 +127,16 @@ public sealed class ArenaFightJourneys
         Assert.Equal(570, DataManage.Player.arenaData.classExp);
     });
 
+    [Fact]
+    public void AFightThatAnotherOfTheAccountHasEndedShowsNoVictory() => Journey.Play(game =>
+    {
+        game.StartAt("arena-fight");
+        game.Server.Change(game.Account.PlayerId, player => player.State<Server.PaidFights>().Latest++);
+        game.RoutUntil(() => game.IsAsked(ApiInfoCode.NoBattle));
+        game.Answer(ApiInfoCode.NoBattle);
+        game.WaitFor<ArenaStandbyUI>();
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

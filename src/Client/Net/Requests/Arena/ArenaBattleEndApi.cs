@@ -26,6 +26,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     {
         var hud = Owner;
         if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(QuitBattle);
+        else if (responseModel.code == ApiInfoCode.NoBattle) RequestBoxes.ShowCode(responseModel.code, QuitBattle);
         else if (ApiInfoCode.IsServersFault(responseModel.code)) RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
