@@ -136,6 +136,19 @@ public sealed class ClosingJourneys
     }
 
     [Fact]
+    public void WhoHasPaidForARevivalIsAskedThoughTheDefeatStillStands() => Journey.Play(game =>
+    {
+        game.StartAt("battle-defeat");
+        game.Line.Mishaps[ApiPaths.BATTLE_RELIVE] = Mishap.Late;
+        game.Tap("reliveBtn");
+        game.Answer("huafeishuijinfuhuoqueren");
+        game.Wait(1);
+        game.Host.CloseWindow();
+        game.Answer("closeInFight", "cancelBtn");
+        game.WaitForControls();
+    });
+
+    [Fact]
     public void TheWindowStillClosesWhenTheGameHasBegunAfreshMeanwhile() => Journey.Play(game =>
     {
         game.StartAt("battle-hud");

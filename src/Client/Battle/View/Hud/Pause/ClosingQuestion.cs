@@ -17,7 +17,9 @@ public static class ClosingQuestion
 
     private static bool HasWon => BattleManage.GetInstance() is { IsVictoryDue: true };
 
-    private static bool HasResult => BattleManage.GetInstance() is { HasResult: true };
+    // Who has just paid for a revival goes on.
+    private static bool HasResult => BattleManage.GetInstance() is { HasResult: true }
+        && SceneConstant.networkController.Get<BattleReliveApi>() == null;
 
     // Those of the tutorial and of practice have cost nothing, and are known by their scene.
     private static bool IsFightOpen => FightUnderWay.GetInstance().IsOpen
