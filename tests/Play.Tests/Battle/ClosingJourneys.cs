@@ -208,6 +208,27 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 5, 2), (MessageBoxManage.IsIdle, ever.Wins, ever.Defeats));
     });
 
+    /// <summary>As when the player logs out of the machine during the cheers.</summary>
+    [Fact]
+    public void AMatchOfPairsThatIsWonStaysWonWhenTheProgramIsEnded()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAt("pvp-pair");
+            game.GetReady();
+            game.PlayAlong();
+            game.WaitUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true }, seconds: 200);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(1);
+            var ever = game.Server.Read(DataManage.Player.playerId, player => player.State<Server.PvpRecord>().Ever);
+            Assert.Equal((5, 2, true), (ever.Wins, ever.Defeats, MessageBoxManage.IsIdle));
+        });
+    }
+
     [Fact]
     public void WhoClosesAMatchOfPairsReadsAtTheNextStartThatItIsLost()
     {

@@ -38,12 +38,14 @@ public static class ConnectService
         RemoteManager.ChatRemoter?.Stop();
     }
 
-    /// <summary>Says so first: else the others would wait for the player to come back.</summary>
+    /// <summary>
+    /// Says so first: else the others would wait for the player to come back. Who has a result still to hand in hasn't left.
+    /// </summary>
     public static void ClosePVPConnection()
     {
         SceneConstant.networkController?.CancelDelayed(ReopenPvp);
         if (RemoteManager.PVPRemoter is not { } pvp) return;
-        if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player)
+        if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player && FightResultApi.Kept is null)
         {
             var goodbye = QVMRequestConfig.InitQVMConfig();
             goodbye.Path = ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER;
