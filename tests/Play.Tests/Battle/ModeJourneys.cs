@@ -64,8 +64,9 @@ public sealed class ModeJourneys
         game.Tap("AutoBtn");
         game.Wait(9);
 
+        game.Line.Mishaps[ApiPaths.ARENA_BATTLE_END] = Mishap.Refused;
         game.FightUntil<MessageBox>();
-        game.Tap("MessageBox/enterBtn");
+        game.PressBack();
         game.WaitForControl("okBtn");
         Assert.Equal("0", game.Find<ArenaResultUI>()!.ptTxt.Value);
         game.Tap("detailBtn");
