@@ -90,7 +90,7 @@ public sealed class RestartTests
         game.Wait(8);
         RestartToACleanLogo(game);
         game.StartAsReturningPlayer();
-        game.WaitForText("負けになりました");
+        game.WaitForText("中断されました");
         game.Tap("MessageBox/enterBtn");
 
         game.Line.State = LineState.Cut;
