@@ -94,6 +94,19 @@ public sealed class FightTests : GuildTest
         Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, resumed));
     }
 
+    [Theory]
+    [InlineData(-2)]
+    [InlineData(-30 * 365 * 24)]
+    public void A_fight_is_still_the_same_after_the_clock_was_set(int hours)
+    {
+        Begin(Fight.Quest);
+        Server.Now += TimeSpan.FromHours(hours);
+        Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, Sora));
+        Begin(Fight.Quest);
+        Server.Now -= TimeSpan.FromHours(hours);
+        Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, Sora));
+    }
+
     [Fact]
     public void A_login_on_a_second_device_leaves_the_fight_on_the_first_alone()
     {

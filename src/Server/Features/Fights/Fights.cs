@@ -30,8 +30,9 @@ internal sealed class Fights(Features features, Sessions sessions, Greetings gre
         CallOff(call.Player);
         var fights = call.Player.State<PaidFights>();
 
-        // Counted from 1, it could be that of a fight in a store that was lost, whose result a client still keeps.
-        fights.Latest = Math.Max(call.Now, fights.Latest + 1);
+        // Counted from 1, it could be that of a fight in a store that was lost, whose result a client still keeps. Milliseconds
+        // would be taken for a time, and go back with the clock.
+        fights.Latest = Math.Max(call.Now / 1000, fights.Latest + 1);
         call.Answer["fight"] = $"{fights.Latest}";
         transactions.Afterwards(() => games[call.PlayerId] = call.Mark);
     }
