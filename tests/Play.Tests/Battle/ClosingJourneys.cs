@@ -5,7 +5,7 @@ public sealed class ClosingJourneys
 {
     private const int CrowdedQuest = 110307, QuestWithScene = 110510;
 
-    public enum Moment { StartUnanswered, SceneBefore, Fight, DefeatPanel }
+    public enum Moment { StartUnanswered, SceneBefore, Fight, RetireQuestion, DefeatPanel }
 
     public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
@@ -56,7 +56,7 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 1f), (IsPaused, game.Find<PauseMenu>()?.dialog.Alpha));
     });
 
-    /// <summary>It is told to the server at once, or else by the next start. Where the defeat stands already nobody is asked.</summary>
+    /// <summary>It is told to the server at once, or else by the next start. Where they are asked already, or the defeat stands, nobody is asked.</summary>
     [Theory]
     [MemberData(nameof(Moments))]
     public void WhoClosesTheWindowGivesUpAFightThatHasBegun(Moment moment)
@@ -73,11 +73,18 @@ public sealed class ClosingJourneys
             game.Tap("StartBattleBtn");
             if (moment == Moment.SceneBefore) game.WaitUntil(() => NovraManager.Instance.IsPlaying);
             if (moment >= Moment.Fight) game.WaitForControls();
+            if (moment == Moment.RetireQuestion)
+            {
+                game.Tap("SetBtn");
+                game.Tap("retireBtn");
+                game.WaitForBox("pauseRetireQuestion");
+            }
+
             if (moment == Moment.DefeatPanel) game.FellTheHeroes();
             if (moment == Moment.DefeatPanel) game.WaitForControl("quitBtn");
 
             game.Host.CloseWindow();
-            if (moment != Moment.DefeatPanel) game.Answer("closeInFight");
+            if (moment < Moment.RetireQuestion) game.Answer("closeInFight");
             game.WaitUntil(() => !game.Host.IsPlaying, seconds: 1);
         });
         installation.Play(game =>

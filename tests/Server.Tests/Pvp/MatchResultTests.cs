@@ -62,11 +62,11 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
-        Server.Get<Database>().Execute("PRAGMA query_only = 1");
+        Server.LeaveRoom(0);
         Assert.Equal(ApiInfoCode.ServerFailure, Me.End(isWin: true).Code);
         Wait(seconds);
 
-        Server.Get<Database>().Execute("PRAGMA query_only = 0");
+        Server.LeaveRoom();
         Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
         Assert.Equal(2, Read(player => Merits.Total(player, Merit.UnionSkillUsed)));

@@ -6,9 +6,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // The text of the members leaves out the gaps, and so misses a unit that has only changed its place.
-    private List<int> loadedPlaces = [];
-
     public string teamMemberIdStr { get; private set; } = "";
     public int DefaultIndex { get; private set; }
     public override IReadOnlyList<TeamPage> Pages => unitTeamItemList;
@@ -24,8 +21,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
         _ => [],
     };
 
-    private IEnumerable<int> Places => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
-
     /// <summary>Loads the teams and shows the default one.</summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
@@ -38,18 +33,13 @@ public sealed class UnitTeamPVEPanel : TeamPager
     /// <summary>Loads what differs from the pages, and stays at the shown one. From now on, a change is what differs from these.</summary>
     public void Follow(List<UserUnitTeamData> teams)
     {
-        List<int> outdated =
-        [
-            .. Enumerable.Range(0, Pages.Count)
-                .Where(number => !TeamLine.AreAlike(RecordOf(number), teams.Find(saved => saved.team.number == number))),
-        ];
+        var outdated = PagesUnlike(teams);
         outdated.ForEach(number => unitTeamItemList[number].ClearAll());
         LoadMembers(teams.FindAll(saved => outdated.Contains(saved.team.number)));
         SetCombSkillList(UnionSkills.Where(page => outdated.Contains(page.Key)).ToDictionary());
         teamMemberList = teams;
         teamMemberIdStr = string.Concat(teams.FindAll(HasPage).Select(saved =>
             TextOf(saved.details.OfType<TeamMemberData>().Select(member => member.unitId), saved.team.unionSkill)));
-        loadedPlaces = [.. Places];
         if (nowPageIndex != DefaultIndex) DefaultIndex = DefaultOf(teams);
     }
 
@@ -64,7 +54,9 @@ public sealed class UnitTeamPVEPanel : TeamPager
         var now = GetNowTeamMemberIdStr();
         EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
-        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces)
+
+        // The texts leave out the gaps, and so miss a unit that has only changed its place.
+        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || PagesUnlike(teamMemberList).Count > 0
             || Store.Draft.Has(type);
     }
 
@@ -118,6 +110,12 @@ public sealed class UnitTeamPVEPanel : TeamPager
         page.ClearUnitOfId(unitId);
         page.ClearCombinedSkillOfUnitId(unitId);
     }
+
+    private List<int> PagesUnlike(List<UserUnitTeamData> teams) =>
+    [
+        .. Enumerable.Range(0, Pages.Count)
+            .Where(number => !TeamLine.AreAlike(RecordOf(number), teams.Find(saved => saved.team.number == number))),
+    ];
 
     private bool HasPage(UserUnitTeamData saved) => saved.team.number >= 0 && saved.team.number < maxPageIndex;
 

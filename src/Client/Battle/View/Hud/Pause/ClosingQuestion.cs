@@ -13,7 +13,9 @@ public static class ClosingQuestion
     // A restart of the game ends it.
     private static readonly PerHost<Routine?> Closing = new();
 
-    private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData?.enterCallBack == Close;
+    // Also by the pause menu, which offers to retire.
+    private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData?.enterCallBack is { } yes
+        && (yes == Close || yes.Target is BattleStoryMenu);
 
     private static bool HasWon => BattleManage.GetInstance() is { IsVictoryDue: true };
 
@@ -37,7 +39,9 @@ public static class ClosingQuestion
     public static bool HoldsWindow(bool isRepeated)
     {
         if (Closing.Value is { IsDone: false } || (IsAsked && isRepeated)) return true;
-        if (IsDecided || IsAsked) return HasToReport();
+        if (IsDecided || IsAsked) return ReportFirst();
+
+        // Another box has perhaps only just come up.
         if (!MessageBoxManage.IsIdle) return isRepeated;
         if (!IsFightOpen) return false;
 
@@ -60,11 +64,11 @@ public static class ClosingQuestion
 
     private static void Close()
     {
-        if (!HasToReport()) Device.Quit();
+        if (!ReportFirst()) Device.Quit();
     }
 
     // A fight that isn't won is given up. A match goes on, and the server sees who has gone.
-    private static bool HasToReport()
+    private static bool ReportFirst()
     {
         if (HasWon || !BattleData.GetInstance().isPVP) FightResultApi.Keep(HasWon);
         if (FightResultApi.HandIn() is not { } report) return false;
