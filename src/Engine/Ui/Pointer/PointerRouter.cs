@@ -49,6 +49,8 @@ internal sealed class PointerRouter(InputState input)
     {
         var now = isDragging ? null : Under<IHoverHandler>();
         if (ReferenceEquals(now, hovered)) return;
+
+        // What has come up under a clicking hand takes no press yet, and doesn't look as if it did.
         if (!run.Admits(now)) now = null;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnExit(e));
         hovered = now;

@@ -10,10 +10,13 @@ internal sealed class Fights(Features features, Sessions sessions, Greetings gre
     // The mark of the game in which each player fights.
     private readonly Dictionary<int, string?> games = [];
 
+    /// <summary>The client reports it, or has its result still to hand in.</summary>
+    public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight") == fight;
+
     /// <summary>The open fight, if it is the one that the client names.</summary>
     /// <exception cref="Refusal">That one is over.</exception>
     public static T Named<T>(Call call) where T : class =>
-        IsNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
+        IsLatestNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
 
     /// <summary>The same for its result, with which it is over.</summary>
     /// <inheritdoc cref="Named"/>
@@ -51,11 +54,10 @@ internal sealed class Fights(Features features, Sessions sessions, Greetings gre
     /// <summary>A game that is only back on a new line goes on with its fight, and one on another device is left to it.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (!call.Has("isResumed") && !IsNamedBy(call) && !IsFoughtElsewhere(call)) CallOff(call.Player);
+        if (!call.Has("isResumed") && !IsLatestNamedBy(call) && !IsFoughtElsewhere(call)) CallOff(call.Player);
     }
 
-    private static bool IsNamedBy(Call call) =>
-        call.Has("fight") && call.Text("fight") == $"{call.Player.Find<PaidFights>()?.Latest}";
+    private static bool IsLatestNamedBy(Call call) => IsNamedBy(call, $"{call.Player.Find<PaidFights>()?.Latest}");
 
     private bool IsFoughtElsewhere(Call call) => games.GetValueOrDefault(call.PlayerId) is { } mark && mark != call.Mark
         && sessions.WithMark(mark).Exists(line => line.Login is { } login && !call.Login.IsOnDeviceOf(login));

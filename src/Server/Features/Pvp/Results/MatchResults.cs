@@ -54,7 +54,7 @@ internal sealed class MatchResults(
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
-        if (!call.Has("isResumed") && RunningLineOf(call) is { } line && !IsNamedBy(call, line.Match.Key)) Forfeit(line);
+        if (!call.Has("isResumed") && RunningLineOf(call) is { } line && !Fights.IsNamedBy(call, line.Match.Key)) Forfeit(line);
         if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
         if (!record.HasForfeited || call.Has("isResumed")) return;
         record.HasForfeited = false;
@@ -70,9 +70,6 @@ internal sealed class MatchResults(
         JsonNode.Parse(battleInfo) is JsonObject report && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } won)
             ? (key, won == 1)
             : throw new Refusal(ApiInfoCode.BadRequest));
-
-    // The client has its result, and hands that in.
-    private static bool IsNamedBy(Call call, string key) => call.Has("fight") && call.Text("fight") == key;
 
     private static void DecideByClaim(ResultLine line)
     {
@@ -95,7 +92,7 @@ internal sealed class MatchResults(
         {
             BookForgotten(call.Player, open.Key, isWin);
         }
-        else if (!IsNamedBy(call, open.Key))
+        else if (!Fights.IsNamedBy(call, open.Key))
         {
             record.Open = null;
             fights.Tell(call.Player, new(Price: null, MasterId: 0));
