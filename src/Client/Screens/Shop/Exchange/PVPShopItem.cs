@@ -44,7 +44,7 @@ public sealed class PVPShopItem : Component
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);
         (stand.IsSold, stand.ComesBack) = (!isBuy, limits.Unit != PeriodUnit.None);
 
-        CancelAllDelayed();
+        CancelDelayed(RefreshBuyNum);
         if (bought > 0) Delay(RefreshBuyNum, 60 - now.Second);
     }
 
