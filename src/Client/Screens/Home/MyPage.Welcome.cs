@@ -29,7 +29,7 @@ public sealed partial class MyPage
         if (Store.lastFight is not { } fight) return;
         Store.lastFight = null;
 
-        // A match's result may have been reported since.
+        // Another window may have told it already.
         if (!Store.greetings.Awaits(Greeting.LastFight)) return;
         GreetingSeenApi.See(Greeting.LastFight);
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");

@@ -39,12 +39,10 @@ public static class ValidateManager
         return true;
     }
 
-    public static bool GachaCheck(bool multipleFlg) => multipleFlg
-        ? HasRoom(
-            !UnitIsFull(false, multipleFlg),
-            "unitshangxianshifoukuozhang",
-            LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces))
-        : HasRoom(!UnitIsFull(false, multipleFlg), "unitshuliangshangxianshifoukuozhan");
+    public static bool GachaCheck(bool multipleFlg) => HasRoom(
+        !UnitIsFull(false, multipleFlg),
+        multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
+        multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null);
 
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
