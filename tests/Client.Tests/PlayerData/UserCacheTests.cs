@@ -112,6 +112,34 @@ public sealed class UserCacheTests : TableTest
     }
 
     [Fact]
+    public void WhatAFullDiskRefusesCountsAllTheSameAndIsWrittenAtTheEnd()
+    {
+        var options = new HostOptions { DataFolder = Directory.CreateTempSubdirectory("full-").FullName };
+        using (new HeadlessHost(options))
+        {
+            Cache.CreateUserLocalCache(7, "SECRET");
+
+            // The failed trial takes the link away, and with it the full disk.
+            foreach (var choose in (Action[])[() => Cache.WriteInData("gachaMsg", "x"), () => Cache.SaveSettingText(0, "よろしく")])
+            {
+                File.CreateSymbolicLink(Cache.userInfoPath + ".writing", "/dev/full");
+                choose();
+            }
+
+            Cache.Destroy();
+            Assert.Equal("x", Cache.GetUserLocalCacheByName("gachaMsg"));
+        }
+
+        using (new HeadlessHost(options))
+        {
+            Assert.Equal("x", Cache.GetUserLocalCacheByName("gachaMsg"));
+            Assert.Equal(["よろしく"], Cache.GetSettingTextList());
+        }
+
+        Directory.Delete(options.DataFolder, recursive: true);
+    }
+
+    [Fact]
     public void ListsKeepTheirFiftyNewestEntries()
     {
         Cache.CreateUserLocalCache(7, "SECRET");

@@ -17,6 +17,7 @@ internal sealed class CacheFile(string path)
     /// <summary>None when there is no file, or when neither it nor its twin can be read.</summary>
     public XElement? Load()
     {
+        if (Host.Service<Unwritten>().ContentOf(this) is { } newer) return newer;
         if (Parse(path) is { } root)
         {
             RenewTwin();
@@ -33,6 +34,7 @@ internal sealed class CacheFile(string path)
         return restored;
     }
 
+    /// <summary>What the disk doesn't take waits for the next time, or for the end of the game.</summary>
     public void Save(XElement root)
     {
         var text = new StringBuilder();
@@ -44,7 +46,9 @@ internal sealed class CacheFile(string path)
         };
         using (var writer = XmlWriter.Create(text, layout))
             root.Save(writer);
-        if (FileManage.KeepString(path, text.ToString())) FileManage.WriteString(twinPath, text.ToString());
+        var isKept = FileManage.KeepString(path, text.ToString());
+        Host.Service<Unwritten>().Note(this, isKept ? null : root);
+        if (isKept) FileManage.WriteString(twinPath, text.ToString());
     }
 
     /// <summary>Keeps the content under a name of its own, and leaves the place free.</summary>
@@ -55,6 +59,7 @@ internal sealed class CacheFile(string path)
         // The twin first: left alone by a kill, it would bring the file back.
         FileManage.DeleteFile(twinPath);
         FileManage.Move(path, NextOldPath);
+        Host.Service<Unwritten>().Note(this, null);
     }
 
     /// <summary>Keeps the content as it is under a name of its own, too.</summary>
@@ -87,6 +92,25 @@ internal sealed class CacheFile(string path)
         catch (XmlException)
         {
             return null;
+        }
+    }
+
+    // Outlasts a soft restart. What another game has written since then is newer.
+    private sealed class Unwritten : HostService
+    {
+        private CacheFile? file;
+        private XElement? content;
+        private string onDisk = "";
+
+        public XElement? ContentOf(CacheFile asked) =>
+            content is not null && file!.Path == asked.Path && FileManage.ReadString(asked.Path) == onDisk ? content : null;
+
+        public void Note(CacheFile refused, XElement? root) =>
+            (file, content, onDisk) = (refused, root, root is null ? "" : FileManage.ReadString(refused.Path));
+
+        public override void Dispose()
+        {
+            if (file is not null && ContentOf(file) is { } rest) file.Save(rest);
         }
     }
 }
