@@ -60,6 +60,19 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void A_full_disk_is_named_by_requests_too_that_have_words_of_their_own_or_none()
+    {
+        New<ShopBuyAPI>().requestFunction(1);
+        New<PresentGetAllApi>().Request();
+        New<WithdrawGuildApi>().ExitGuild(1);
+        Settle();
+        for (var refused = 0; refused < 3; refused++) Main.Refuse(ApiInfoCode.DiskFull);
+        Settle();
+
+        Assert.Equal(Enumerable.Repeat(ApiInfoCode.DiskFull, 3), BoxTexts);
+    }
+
+    [Fact]
     public void The_transport_remembers_its_last_eleven_deeds()
     {
         for (var i = 0; i < 12; i++) New<CheckServiceApi>().Send();

@@ -26,8 +26,9 @@ public abstract partial class ServiceAPI
     /// <summary>The way on after a refusal. Override it for what concerns more than the asker.</summary>
     protected virtual void Refuse() => Run(ref Denied);
 
-    /// <summary>For a refusal that has words of its own.</summary>
-    protected void RefuseWith(string text) => MessageBoxManage.ShowOneBtnPopup(text, Refuse);
+    /// <summary>For a refusal that has words of its own. On a full disk none of them say what to do.</summary>
+    protected void RefuseWith(string text) =>
+        MessageBoxManage.ShowOneBtnPopup(Code == ApiInfoCode.DiskFull ? LanguageManager.Get(Code) : text, Refuse);
 
     protected override void OnUnanswered() => Run(ref Over);
 
