@@ -51,7 +51,21 @@ public static class Secrets
         var stored = Read(KeyFiles[0]) is { Length: KeySize } whole ? whole : null;
         var copy = CopiedKey();
         if ((copy ?? stored ?? LastKey.Value) is not { } key) return null;
-        return stored is not null && copy is not null && stored.SequenceEqual(copy) ? LastKey.Value = key : Store(key);
+        LastKey.Value = key;
+        if (stored is null || copy is null || !stored.SequenceEqual(copy)) TryToMend(key);
+        return key;
+    }
+
+    private static void TryToMend(byte[] key)
+    {
+        try
+        {
+            Store(key);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A full disk has room again later, and one of the two is enough until then.
+        }
     }
 
     private static byte[]? CopiedKey() =>

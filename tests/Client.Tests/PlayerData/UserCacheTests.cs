@@ -90,12 +90,13 @@ public sealed class UserCacheTests : TableTest
     [Theory]
     [InlineData(7)]
     [InlineData(8)]
-    public void AnAccountThatAnotherReplacesCanBeHadBack(int id)
+    public void AnAccountThatAnotherReplacesCanBeHadBackAlsoFromAFullDisk(int id)
     {
         Cache.CreateUserLocalCache(7, "FIRST");
+        File.CreateSymbolicLink(Path.ChangeExtension(Cache.userInfoPath, ".old-1.xml.writing"), "/dev/full");
         foreach (int _ in (int[])[1, 2]) Cache.CreateUserLocalCacheOfOldId(id, "SECOND");
 
-        string old = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!, "*.old-*"));
+        string old = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!, "*.old-*.xml"));
         File.Move(old, Cache.userInfoPath, overwrite: true);
         Assert.Equal("FIRST", Cache.GetUserLocalCacheByName("verificationCode"));
     }

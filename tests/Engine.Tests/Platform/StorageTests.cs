@@ -83,10 +83,16 @@ public sealed class StorageTests : IDisposable
     {
         using var host = new HeadlessHost(options);
         var stored = Secrets.Protect("open sesame");
+        var path = Path.Combine(options.DataFolder, file);
         foreach (var remains in new byte[]?[] { null, [], new byte[32], new byte[64] })
         {
-            File.Delete(Path.Combine(options.DataFolder, file));
-            if (remains is not null) File.WriteAllBytes(Path.Combine(options.DataFolder, file), remains);
+            File.Delete(path);
+            if (remains is not null) File.WriteAllBytes(path, remains);
+
+            // At first the disk takes no new one.
+            var obstacle = Directory.CreateDirectory(path + ".writing");
+            Assert.Equal("open sesame", Secrets.Unprotect(stored));
+            obstacle.Delete();
             Assert.Equal("open sesame", Secrets.Unprotect(stored));
         }
     }

@@ -253,6 +253,26 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void ADiskThatFillsUpDuringARegistrationCostsNoAccount()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.AcceptTerms();
+            game.Line.Wiretap = (request, _) =>
+            {
+                if (request.Path != ApiPaths.PLAYER_REGISTER) return;
+                foreach (var file in (string[])[.. Secrets.KeyFiles, Cookies.GetInstance().userInfoPath])
+                    File.CreateSymbolicLink(file + ".writing", "/dev/full");
+            };
+            game.RegisterWithoutTutorial("ハルト");
+            game.WaitForHome();
+        });
+        installation.Play(game => game.StartAsReturningPlayer());
+    }
+
+    [Fact]
     public void ANameThatCannotBeUsedIsRefusedAndTheButtonComesBack()
     {
         using var first = new Installation();

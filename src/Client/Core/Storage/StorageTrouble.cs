@@ -11,20 +11,15 @@ public static class StorageTrouble
     private const string ContentDamaged = "serverNoContent";
 
     /// <summary>None while the disk takes what is to be kept.</summary>
-    public static string? Find()
+    public static string? Find() => In(() =>
     {
         var trial = FileManage.PathFormat("trial");
-        try
-        {
-            SafeFile.Write(trial, new byte[MoreThanAnAccountNeeds]);
-            File.Delete(trial);
-            return null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return Of(error);
-        }
-    }
+        SafeFile.Write(trial, new byte[MoreThanAnAccountNeeds]);
+        File.Delete(trial);
+    });
+
+    /// <summary>The same before the server makes an account: then it would be too late to miss the key for its code.</summary>
+    public static string? FindForAccount() => Find() ?? In(() => Secrets.Protect(""));
 
     /// <summary>
     /// For what could not be written. To try the disk afterwards is too late: what did get there has given its room back.
@@ -50,6 +45,19 @@ public static class StorageTrouble
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return error is UnauthorizedAccessException;
+        }
+    }
+
+    private static string? In(Action writing)
+    {
+        try
+        {
+            writing();
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return Of(error);
         }
     }
 }

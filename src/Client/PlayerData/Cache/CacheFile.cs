@@ -62,11 +62,8 @@ internal sealed class CacheFile(string path)
         Host.Service<Unwritten>().Note(this, null);
     }
 
-    /// <summary>Keeps the content as it is under a name of its own, too.</summary>
-    public void KeepOld()
-    {
-        if (FileManage.ReadBytes(path) is { } bytes) FileManage.WriteAllBytes(NextOldPath, bytes);
-    }
+    /// <summary>Keeps the content as it is under a name of its own, too. That takes no room; until the next write the twin has it.</summary>
+    public void KeepOld() => FileManage.Move(path, NextOldPath);
 
     private string NextOldPath => Enumerable.Range(1, int.MaxValue).Select(OldPath).First(old => !FileManage.Exists(old));
 

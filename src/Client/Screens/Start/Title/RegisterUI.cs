@@ -91,7 +91,7 @@ public sealed class RegisterUI : Component
         }
 
         // An account that is registered and then cannot be stored here would be nobody's.
-        if (StorageTrouble.Find() is { } trouble)
+        if (StorageTrouble.FindForAccount() is { } trouble)
         {
             Refuse(trouble);
             return;

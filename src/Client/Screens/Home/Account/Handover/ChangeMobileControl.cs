@@ -197,7 +197,7 @@ public sealed class ChangeMobileControl : ScreenView
         UiSound.Select();
 
         // An account that has moved and then cannot be stored here would be nobody's.
-        if (StorageTrouble.Find() is { } trouble)
+        if (StorageTrouble.FindForAccount() is { } trouble)
         {
             Say(trouble);
         }

@@ -17,7 +17,7 @@ public sealed class SNSCheckPanel : PopupView
 
     public void OnEnterBtnEvent()
     {
-        if (StorageTrouble.Find() is { } trouble) MessageBoxManage.Tell(trouble);
+        if (StorageTrouble.FindForAccount() is { } trouble) MessageBoxManage.Tell(trouble);
         else this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, Found!.playerId)).Then(TakeOver);
     }
 
