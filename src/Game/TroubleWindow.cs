@@ -7,18 +7,22 @@ internal static class TroubleWindow
 {
     public static int Show(Exception error)
     {
-        var folder = Directory.CreateTempSubdirectory("yorunami-");
-        using (var host = new WindowHost(new HostOptions { DataFolder = folder.FullName }, new WindowOptions("ヨルナミ")))
+        // A full disk may have no room for it, and then does without the log.
+        var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
+        using (var host = new WindowHost(new HostOptions { DataFolder = folder }, new WindowOptions("ヨルナミ")))
         {
             TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}");
             host.Run();
         }
 
-        folder.Delete(recursive: true);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         return 2;
     }
 
-    private static string ReasonOf(Exception error) => error is DataFolderException
-        ? "保存フォルダーをつくれません。\n場所と権限をたしかめてください。"
-        : "設定を読めません。\n設定ファイルと、起動のときの指定をたしかめてください。";
+    internal static string ReasonOf(Exception error) => error switch
+    {
+        _ when FullDisk.IsReasonOf(error) => "パソコンの空き容量が足りません。\n空きをつくって、もう一度ためしてください。",
+        DataFolderException => "保存フォルダーをつくれません。\n場所と権限をたしかめてください。",
+        _ => "設定を読めません。\n設定ファイルと、起動のときの指定をたしかめてください。",
+    };
 }

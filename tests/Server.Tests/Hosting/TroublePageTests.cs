@@ -35,4 +35,11 @@ public sealed class TroublePageTests
         Assert.Throws<DataFolderException>(() => new GameSettings(["--data", Path.Combine(file, "below")]));
         File.Delete(file);
     }
+
+    [Fact]
+    public void A_disk_without_room_for_the_data_folder_is_named()
+    {
+        const int NoSpaceLeft = 28;
+        Assert.Contains("空き容量", TroubleWindow.ReasonOf(new DataFolderException(new IOException("mkdir", NoSpaceLeft))));
+    }
 }
