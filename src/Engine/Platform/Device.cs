@@ -3,6 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>The machine that the program runs on.</summary>
 public static class Device
 {
+    private static readonly PerHost<string> NewId = new(() => $"{Guid.NewGuid():N}");
+
     public static string DataFolder => Host.Current.Options.DataFolder;
     public static bool IsPlaying => Host.Current.IsPlaying;
     public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
@@ -15,9 +17,9 @@ public static class Device
     {
         get
         {
-            if (!File.Exists(IdFile) || !Guid.TryParseExact(File.ReadAllText(IdFile), "N", out _))
-                SafeFile.Keep(IdFile, Guid.NewGuid().ToString("N"));
-            return File.ReadAllText(IdFile);
+            if (File.Exists(IdFile) && Guid.TryParseExact(File.ReadAllText(IdFile), "N", out var id)) return $"{id:N}";
+            SafeFile.IfThereIsRoom(() => SafeFile.Keep(IdFile, NewId.Value));
+            return NewId.Value;
         }
     }
 

@@ -19,6 +19,19 @@ public static class SafeFile
 
     public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>For what can wait in memory: a disk that is full now has room again later, when its owner tries anew.</summary>
+    internal static void IfThereIsRoom(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Whoever must know hears of it from what can't wait.
+        }
+    }
+
     private static void Write(string path, ReadOnlySpan<byte> bytes, bool isKept, bool ownerOnly)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;

@@ -52,20 +52,8 @@ public static class Secrets
         var copy = CopiedKey();
         if ((copy ?? stored ?? LastKey.Value) is not { } key) return null;
         LastKey.Value = key;
-        if (stored is null || copy is null || !stored.SequenceEqual(copy)) TryToMend(key);
+        if (stored is null || copy is null || !stored.SequenceEqual(copy)) SafeFile.IfThereIsRoom(() => Store(key));
         return key;
-    }
-
-    private static void TryToMend(byte[] key)
-    {
-        try
-        {
-            Store(key);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // A full disk has room again later, and one of the two is enough until then.
-        }
     }
 
     private static byte[]? CopiedKey() =>

@@ -98,6 +98,17 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void TheDevicesIdStaysTheSameThoughTheDiskTakesItLater()
+    {
+        using var host = new HeadlessHost(options);
+        var obstacle = Directory.CreateDirectory(Device.IdFile + ".writing");
+        var id = Device.Id;
+        obstacle.Delete();
+
+        Assert.Equal((id, id), (Device.Id, File.ReadAllText(Device.IdFile)));
+    }
+
+    [Fact]
     public void DamagedPreferencesAreSetAsideNotOverwritten()
     {
         var file = Path.Combine(options.DataFolder, "preferences.json");
