@@ -27,17 +27,15 @@ internal static class StartUpDownload
 
     private static string LocalPath(string key) => FileManage.PathFormat(ResoucesManage.GetAssetBundlePath(key));
 
-    // A file is later taken for good because it exists, so it gets its name only after it has been checked.
-    private static string Draft(string key) => LocalPath(key) + ".new";
-
     private static HttpRequest Request(string key) => Http.Download(
-        $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}", Draft(key));
+        $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}",
+        DownloadDraft.Of(LocalPath(key)));
 
     private static bool Install(string key, HttpRequest request)
     {
-        var isSound = request.Error is null && PackedBundle.IsIntact(Draft(key));
-        var installed = isSound && FileManage.Move(Draft(key), LocalPath(key));
-        FileManage.DeleteFile(Draft(key));
+        // A file is later taken for good because it exists, so it gets its name only after it has been checked.
+        var installed = request.Error is null && DownloadDraft.PutInPlace(LocalPath(key), PackedBundle.IsIntact);
+        FileManage.DeleteFile(DownloadDraft.Of(LocalPath(key)));
         EngineLog.Info(installed
             ? $"<color=blue>Download Finish, {request.Url}</color>"
             : $"<color=red>Download Error, {request.Url}</color>");

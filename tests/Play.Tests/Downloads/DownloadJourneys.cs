@@ -92,7 +92,7 @@ public sealed class DownloadJourneys
         // The failed attempt takes the link away, and with it the full disk.
         var file = FileManage.PathFormat(FileOf(Music));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.CreateSymbolicLink(file + ".part", "/dev/full");
+        File.CreateSymbolicLink(DownloadDraft.Of(file), "/dev/full");
         BeginDownload(game);
         game.WaitForBox("diskFull");
         Assert.False(game.WaitFor<MessageBox>().specialIcon.Owner.IsActive);
@@ -102,6 +102,23 @@ public sealed class DownloadJourneys
         game.Tap("enterBtn");
         FinishStart(game);
     });
+
+    [Fact]
+    public void TwoWindowsOfOneProfileFetchEverythingAtOnce()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            var other = game.StartBeside(game.Server.Prepare(Prepared.New), installation);
+            game.Line.BytesAFrame = other.Get(window => window.Line.BytesAFrame = 50_000);
+            other.Do(BeginDownload);
+            BeginDownload(game);
+            other.Do(window => window.WaitFor<RegisterUI>());
+            game.WaitFor<RegisterUI>();
+
+            Assert.Empty(Directory.GetFiles(Device.DataFolder, "*.part", SearchOption.AllDirectories));
+        });
+    }
 
     [Fact]
     public void AKillInMidTransferCostsOnlyTheFilesUnderWay()

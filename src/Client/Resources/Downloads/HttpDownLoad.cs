@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The transfer of one file, one attempt at a time. It is written beside its place and moved there only when it is whole,
-/// so a file that was there stays usable whatever happens.
-/// </summary>
+/// <summary>The transfer of one file, one attempt at a time.</summary>
 /// <param name="isSound">Judges the file that arrived, by its path.</param>
 public sealed class HttpDownLoad(
     string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isSound)
@@ -28,8 +25,6 @@ public sealed class HttpDownLoad(
     /// <inheritdoc cref="StorageTrouble"/>
     public string? trouble { get; private set; }
 
-    private string Draft => path + ".part";
-
     public void AsyDownLoad()
     {
         Close();
@@ -37,7 +32,7 @@ public sealed class HttpDownLoad(
 
         // The number keeps caches on the way from answering.
         var url = $"{httPUrl}?{Chance.Range(0, int.MaxValue)}";
-        httpRequest = Http.Download(url, Draft, mHeadersBaisc, SecondsWithoutData);
+        httpRequest = Http.Download(url, DownloadDraft.Of(path), mHeadersBaisc, SecondsWithoutData);
         EngineLog.Info(url);
     }
 
@@ -56,7 +51,9 @@ public sealed class HttpDownLoad(
                 Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", mayPass: false);
                 break;
             default:
-                PutInPlace();
+                isDone = DownloadDraft.PutInPlace(path, isSound);
+                if (isDone) EngineLog.Info(assetName + ": success");
+                else Fail("The file arrived damaged.", mayPass: true);
                 break;
         }
         return true;
@@ -67,27 +64,7 @@ public sealed class HttpDownLoad(
         if (httpRequest is null) return;
         httpRequest.Abort();
         httpRequest = null;
-        FileManage.DeleteFile(Draft);
-    }
-
-    private void PutInPlace()
-    {
-        try
-        {
-            if (!isSound(Draft))
-            {
-                Fail("The file arrived damaged.", mayPass: true);
-                return;
-            }
-            File.Move(Draft, path, overwrite: true);
-            isDone = true;
-            EngineLog.Info(assetName + ": success");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            trouble = StorageTrouble.Of(error);
-            Fail(error.Message, mayPass: false);
-        }
+        FileManage.DeleteFile(DownloadDraft.Of(path));
     }
 
     private void Fail(string? reason, bool mayPass)
