@@ -41,7 +41,7 @@ public sealed class StandstillJourneys
         game.Wait(0.5);
         game.StandStill(95);
 
-        game.Answer(when == "fighting" ? "pvpLetGoPairs" : "pvpLetGo");
+        game.Answer(when == "fighting" ? "pvpCountsAsLost" : "pvpLetGo");
         game.Tap("startRandomBattleBtn");
         game.GetReady();
         game.WaitForControls();

@@ -114,7 +114,7 @@ public static class ConnectService
         pvp.PlaceLost += () =>
         {
             PvpLostAt.Value = null;
-            PvpMatching.OnLetGo();
+            PvpMatching.OnLetGo(pvp.Resumption.IsElsewhere ? ApiInfoCode.EngagedElsewhere : "pvpLetGo");
         };
         return pvp;
     }

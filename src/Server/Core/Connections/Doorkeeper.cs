@@ -31,15 +31,17 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     /// the player has for PVP.
     /// </summary>
     /// <param name="resumes">It goes on for that older connection, and nobody hears of the change.</param>
+    /// <param name="begins">Only who begins something takes the place of another window of the account.</param>
     /// <returns>The player whom it speaks for, if its mark is known.</returns>
-    public int? Recognize(Session session, string? mark, long now, bool resumes)
+    public int? Recognize(Session session, string? mark, long now, bool resumes, bool begins)
     {
         if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId)) return null;
         if (session.PlayerId is null)
         {
             var older = sessions.Of(playerId, session.Kind!.Value)
                 .FindAll(other => other.Kind == ConnectionKind.Pvp || other.Mark == mark);
-            if (resumes && older is [var former] && former.Mark == mark)
+            Refusal.Unless(begins || older.TrueForAll(other => other.Mark == mark), ApiInfoCode.EngagedElsewhere);
+            if (resumes && older is [var former])
             {
                 sessions.Remove(former);
                 session.Former = former;

@@ -33,16 +33,17 @@ public static class PvpMatching
     }
 
     /// <summary>
-    /// The server has let go of the player, who stood still or was cut off for too long. Whatever was under way has ended, and
-    /// nothing that the screens have of it holds any more.
+    /// The server has let go of the player. Whatever was under way has ended, and nothing that the screens have of it holds any
+    /// more.
     /// </summary>
-    public static void OnLetGo()
+    /// <param name="reason">The key of its text.</param>
+    public static void OnLetGo(string reason)
     {
-        if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack());
+        if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack(reason));
     }
 
     // A scene that is on its way comes in first, and a box would go with it.
-    private static IEnumerable<Wait> LeadBack()
+    private static IEnumerable<Wait> LeadBack(string reason)
     {
         var arrival = Wait.Until(() => SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });
@@ -51,6 +52,7 @@ public static class PvpMatching
         var hasLost = IsInMatch && IsPairs;
         Leave();
         yield return arrival;
-        MessageBoxManage.Tell(hasLost ? "pvpLetGoPairs" : "pvpLetGo");
+        var note = hasLost ? "\n" + LanguageManager.Get("pvpCountsAsLost") : "";
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(reason) + note);
     }
 }
