@@ -32,8 +32,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
 
     public void Refresh()
     {
-        InitTopUnitShow();
-        ShowTeamData();
+        ShowBand();
         ShowArenaEnergy();
         PlayerRankUpAnimation();
         season.RefreshTimer();
@@ -44,6 +43,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
         Listen(ARENA_REFRESH_ENERGY_EVENT, OnRefreshEnergyEvent);
         Listen(PLAYER_UPDATE_ARENA_ENERGY, OnRefreshEnergyEvent);
         Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
+        Listen(UNIT_LIST_REPLACED, ShowBand);
         FirstRequestRankList();
     }
 
@@ -54,6 +54,12 @@ public sealed partial class ArenaStandbyUI : ScreenView
     private void OnRefreshEnergyEvent() => ShowArenaEnergy();
 
     private void OnRefreshUnitTeamEvent() => ShowTeamData();
+
+    private void ShowBand()
+    {
+        InitTopUnitShow();
+        ShowTeamData();
+    }
 
     private void InitTopUnitShow()
     {

@@ -16,6 +16,7 @@ public sealed class DiscountShopScript : Component
     private DiscountShopRefreshApi? refreshing;
     private double nextRefreshAsked, patience = FirstPatience;
     private long shownLineup;
+    private List<int>? shownBought;
 
     /// <summary>Seconds until the next line-up is due.</summary>
     public int restOfTime { get; private set; } = -1;
@@ -71,6 +72,7 @@ public sealed class DiscountShopScript : Component
     protected override void OnFrame()
     {
         if (shownLineup != Lineup.lastRefreshTime) createShopItemList();
+        else if (shownBought != Lineup.listBoughtId) MarkSold();
         refreshBtn.Show(RefreshCost, isShort: !ValidateManager.CoinIsEnough(RefreshCost));
         checkRefresh();
     }
@@ -81,7 +83,7 @@ public sealed class DiscountShopScript : Component
     private void createShopItemList()
     {
         DetailedPanel.Owner.SetActive(false);
-        shownLineup = Lineup.lastRefreshTime;
+        (shownLineup, shownBought) = (Lineup.lastRefreshTime, Lineup.listBoughtId);
         shopItemLists = scrollRect.Fill<ShopItemScript, int>(
             PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers)),
             (cell, position) => cell.setData(position), isNew: true);
@@ -120,7 +122,12 @@ public sealed class DiscountShopScript : Component
 
     private void shopCostRefreshSure()
     {
-        var box = Offers.Priced("shiyongshuijinshuxin", RefreshCost, castRefreshRequest);
+        var seen = Lineup.lastRefreshTime;
+        var box = Offers.Priced("shiyongshuijinshuxin", RefreshCost, () =>
+        {
+            if (Lineup.lastRefreshTime == seen) castRefreshRequest();
+            else RequestBoxes.ShowCode(ApiInfoCode.Changed);
+        });
         box.msg = LanguageManager.Get("shuijin") + $"{RefreshCost}".In(Palette.Signal) + box.msg;
         box.Show();
     }
@@ -143,8 +150,14 @@ public sealed class DiscountShopScript : Component
 
     private void ItemBuySucces()
     {
-        foreach (var cell in shopItemLists)
-            cell.isSaled = cell._discountShopData is { } offer && (Lineup.listBoughtId?.Contains(offer.id) ?? false);
+        MarkSold();
         clerk.Thank();
+    }
+
+    private void MarkSold()
+    {
+        shownBought = Lineup.listBoughtId;
+        foreach (var cell in shopItemLists)
+            cell.isSaled = cell._discountShopData is { } offer && (shownBought?.Contains(offer.id) ?? false);
     }
 }

@@ -24,7 +24,7 @@ public sealed class SNSCheckPanel : PopupView
     protected override void OnOpening()
     {
         (nameTxt.Value, rankTxt.Value) = (Found!.name, "Rank." + Found.rank);
-        loss.SetActive(Cookies.GetInstance().HasAccount);
+        loss.SetActive(Cookies.GetInstance().HasAccount && Found.playerId != DataManage.GetInstance().playerData?.playerId);
     }
 
     private void TakeOver()
