@@ -29,6 +29,9 @@ public static partial class Preferences
     /// <summary>Writes at once what would else be written at the end of the frame.</summary>
     public static void Save() => Values.Save();
 
+    /// <summary>Takes in what another window of the profile has written or deleted, as each write does.</summary>
+    public static void Refresh() => Values.Look();
+
     private sealed record Entry(int? Int = null, float? Float = null, string? Text = null);
 
     [JsonSourceGenerationOptions(
@@ -91,13 +94,7 @@ public static partial class Preferences
             }
         }
 
-        public override void Dispose()
-        {
-            nextTry = null;
-            Save();
-        }
-
-        private void Look()
+        public void Look()
         {
             try
             {
@@ -110,9 +107,15 @@ public static partial class Preferences
             }
         }
 
+        public override void Dispose()
+        {
+            nextTry = null;
+            Save();
+        }
+
         private void Write()
         {
-            if (!isCleared) TakeTheirs();
+            TakeTheirs();
             SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries));
             lastSeen = File.GetLastWriteTimeUtc(FilePath);
             changed.Clear();
@@ -122,26 +125,32 @@ public static partial class Preferences
         private void TakeTheirs()
         {
             var written = File.GetLastWriteTimeUtc(FilePath);
-            if (written == lastSeen) return;
-            foreach (var (key, entry) in Read().Where(theirs => !changed.Contains(theirs.Key))) entries[key] = entry;
+            if (isCleared || written == lastSeen) return;
+            if (Read() is { } theirs)
+            {
+                foreach (var key in entries.Keys.Except(theirs.Keys).Except(changed).ToList()) entries.Remove(key);
+                foreach (var (key, entry) in theirs.Where(each => !changed.Contains(each.Key))) entries[key] = entry;
+            }
+
             lastSeen = written;
         }
 
-        private Dictionary<string, Entry> Read()
+        /// <summary>None when they are lost: then what this program knows of them holds.</summary>
+        private Dictionary<string, Entry>? Read()
         {
             try
             {
-                return JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries) ?? [];
+                return JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries);
             }
             catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
             {
-                return [];
+                return null;
             }
             catch (JsonException error)
             {
                 EngineLog.Error($"{FilePath} is damaged and is set aside: {error.Message}");
                 File.Move(FilePath, FilePath + ".damaged", overwrite: true);
-                return [];
+                return null;
             }
         }
     }

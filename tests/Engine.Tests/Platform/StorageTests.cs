@@ -34,6 +34,11 @@ public sealed class StorageTests : IDisposable
         Preferences.SetInt("ours", 3);
         Preferences.Save();
         Assert.Equal((3, 2), (Preferences.GetInt("ours"), Preferences.GetInt("theirs")));
+
+        // What the other has deleted doesn't come back by our next write.
+        File.WriteAllText(Path.Combine(options.DataFolder, "preferences.json"), """{"ours":{"Int":3}}""");
+        Preferences.Refresh();
+        Assert.Equal((3, false), (Preferences.GetInt("ours"), Preferences.Has("theirs")));
         Preferences.DeleteAll();
         Preferences.Save();
         Assert.Equal("{}", File.ReadAllText(Path.Combine(options.DataFolder, "preferences.json")));

@@ -99,6 +99,9 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private XElement? Load()
     {
         if (file.Load() is { } root) return root;
+
+        // Another window may have given the account up.
+        Preferences.Refresh();
         int id = Preferences.GetText(PlayerIdKey).ToInt();
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
         if (id == 0 || code.Length == 0) return null;
