@@ -19,7 +19,7 @@ public sealed class TwinScreenJourneys
         twin.Demand(ApiPaths.UNITY_TEAM_UPDATE, new { teams = $$"""[{"type":3,"number":0,"detailUnitIds":"{{unitId}}"}]""" });
         game.Wait(0.5);
 
-        Assert.Equal(Store.GetUserUnitData(unitId)!.name, screen.topUnitPanel.nameTxt.Value);
+        Assert.Equal(Store.GetUserUnitData(unitId)!.name, screen.topUnitPanel.nameTxt!.Value);
         Assert.Equal([unitId, null], screen.unitItemList.Take(2).Select(place => place.data?.unitId));
     });
 
@@ -72,6 +72,23 @@ public sealed class TwinScreenJourneys
         Assert.Equal(before - SystemParameters.TimeSaleRefreshCost, Left());
 
         int Left() => int.Parse(game.Find<MessageBox>()!.changes.first.after.Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    });
+
+    [Theory]
+    [InlineData("shop", ApiPaths.SHOP_BUYING)]
+    [InlineData("shop-exchange", ApiPaths.PVP_SHOP_BUY_ITEM)]
+    public void GoodsAreSoldOutInBothWindows(string stop, string path) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        using var twin = game.Server.OpenTwin(game.Account);
+        var tables = game.Server.Get<ShopTables>();
+        var before = SoldOut();
+        foreach (var row in (stop == "shop" ? tables.Shop : tables.Exchange).Values.Where(row => row.Limits is { IsLimited: true, Limit: 1 }))
+            twin.Ask(path, new { shopId = row.Id });
+
+        game.WaitUntil(() => SoldOut() > before);
+
+        int SoldOut() => game.All<Text>().Count(text => text.Value == LanguageManager.Get("maiwanle"));
     });
 
     [Fact]

@@ -62,13 +62,19 @@ internal static class BelongingUpdates
             items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour)?.num ?? 0;
     }
 
-    public static void ShopHistories(JsonArray list) =>
+    public static void ShopHistories(JsonArray list)
+    {
         list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId")
             .ForEach(Store.UpdateShopLimit);
+        EngineEventManager.Post(EngineEventType.SHOP_LIMITS_REPLACED);
+    }
 
-    public static void ExchangeHistories(JsonArray list) =>
+    public static void ExchangeHistories(JsonArray list)
+    {
         Store.PVPShopBuyHistoriesList = list.FromObjects<PVPShopBuyHistories>(
             (bought, json) => bought.ReadData(json),
             "mExchangeShopId",
             new(Store.PVPShopBuyHistoriesList, bought => bought.mExchangeShopId));
+        EngineEventManager.Post(EngineEventType.SHOP_LIMITS_REPLACED);
+    }
 }
