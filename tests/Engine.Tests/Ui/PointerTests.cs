@@ -39,6 +39,8 @@ public class PointerTests : CanvasTest
     [InlineData("comes up", 0.6, 0, true)]
     [InlineData("comes up, grave", 0.6, 0, false)]
     [InlineData("comes up, grave", 1.3, 0, true)]
+    [InlineData("comes up, grave, in the next row", 0.7, 0, false)]
+    [InlineData("comes up, grave, in the next row", 0.9, 0, true)]
     [InlineData("stays", 0.4, 0, false)]
     [InlineData("stays and steps on", 0.1, 0, true)]
     [InlineData("comes up and steps on", 0.4, 0, false)]
@@ -56,7 +58,31 @@ public class PointerTests : CanvasTest
         {
             var button = Box(name).Add<Button>();
             (button.IsGrave, button.TakesEveryPress) = (next.Contains("grave"), next.Contains("steps"));
+            if (next.Contains("row")) button.Owner.Name = "answer";
             button.Clicked.Add(Note(name));
+        }
+    }
+
+    /// <summary>On a slow line, the next row hasn't moved up yet when somebody clicks on.</summary>
+    [Fact]
+    public void APressBetweenTwoRowsTakesNothingFromTheNext()
+    {
+        var first = Row("first");
+        Tap();
+        first.SetActive(false);
+        Host.StepFrames((int)(0.9 / HeadlessHost.FrameLength));
+        Tap();
+        Row("next");
+        Host.StepFrames((int)(0.9 / HeadlessHost.FrameLength));
+        Tap();
+        Saw("first", "next");
+
+        SceneObject Row(string entry)
+        {
+            var button = Box("answer").Add<Button>();
+            button.IsGrave = true;
+            button.Clicked.Add(Note(entry));
+            return button.Owner;
         }
     }
 

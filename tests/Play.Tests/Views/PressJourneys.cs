@@ -44,6 +44,7 @@ public sealed class PressJourneys
     [InlineData("battle-hud", "AutoBtn")]
     [InlineData("guild-create", "enterSystemBtn")]
     [InlineData("guild-search", "enterSystemBtn")]
+    [InlineData("disc-player", "btnMine")]
     public void WhatStepsOnTakesEachPress(string stop, string control) => Journey.Play(game =>
     {
         game.StartAt(stop);
@@ -76,11 +77,12 @@ public sealed class PressJourneys
         List<bool> Settings() => [.. game.All<Toggle>().Select(toggle => toggle.IsOn)];
     });
 
-    /// <summary>Of two rows, the second moves up to where the first was.</summary>
+    /// <summary>The next row moves up to where the first was, and what takes a disc off takes the place of what puts it on.</summary>
     [Theory]
     [InlineData("guild-requests", "refuseBtn#1")]
     [InlineData("guild-requests", "applyBtn#1")]
-    public void NoAnswerGoesToTheNextApplicantAsWell(string stop, string control) => Journey.Play(game =>
+    [InlineData("disc-equip", "ButtonEmquip")]
+    public void ARunOfClicksDecidesOnce(string stop, string control) => Journey.Play(game =>
     {
         game.StartAt(stop);
         game.Line.Requests.Clear();
@@ -90,11 +92,25 @@ public sealed class PressJourneys
         Assert.Single(game.Line.Requests, request => request.HasChanged);
     });
 
+    /// <summary>All four forms could be read before the first answer.</summary>
+    [Fact]
+    public void WhoAnswersOneApplicantASecondAnswersThemAll() => Journey.Play(game =>
+    {
+        game.StartAt("guild-requests");
+        game.Line.Requests.Clear();
+
+        ClickOn(game, "applyBtn#1", pause: 0.95);
+
+        Assert.Equal(4, game.Line.Requests.Count(request => request.HasChanged));
+    });
+
     [Theory]
     [InlineData("arena-won", "okBtn", 0.5)]
     [InlineData("arena-won", "okBtn", 1)]
     [InlineData("result-drops", "keepBtn", 0.7)]
+    [InlineData("result-drops", "keepBtn", 1)]
     [InlineData("result-next", "nextBtn", 0.7)]
+    [InlineData("result-next", "nextBtn", 1)]
     public void ClickingOnThroughAResultStartsNoFight(string stop, string control, double pause) => Journey.Play(game =>
     {
         game.StartAt(stop);
@@ -141,6 +157,55 @@ public sealed class PressJourneys
         }
 
         Assert.Equal((crystals - price, null), (DataManage.Player.coin, game.Find<HudControls>()));
+    });
+
+    /// <summary>It is shown once, and what puts it away has taken the place of what asks for it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHurriesStillSeesTheCodeOfTheHandover(bool byEnter) => Journey.Play(game =>
+    {
+        game.StartAt("account-password");
+
+        if (!byEnter) ClickOn(game, "btnOk", pause: 0.45);
+        for (var press = 0; byEnter && press < 8; press++)
+        {
+            game.Press(Key.Enter);
+            game.Wait(0.33);
+        }
+
+        Assert.NotNull(game.Find<MobileConfirmation>());
+    });
+
+    /// <summary>The first Esc brings a result or uncovers the screen beneath, and the second follows as in a double click.</summary>
+    [Theory]
+    [InlineData("gacha-unit", typeof(GachaResultsShowUI))]
+    [InlineData("raid-found", typeof(BattleResultPanelScript))]
+    [InlineData("friend-profile", typeof(FriendUIControl))]
+    public void EscPressedTwiceGoesBackOnce(string stop, Type result) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+
+        game.Press(Key.Escape);
+        game.Wait(0.2);
+        game.Press(Key.Escape);
+        game.Wait(2);
+
+        Assert.Contains(game.All<Component>(), result.IsInstanceOfType);
+    });
+
+    /// <summary>An Esc that comes too early for a screen does nothing, and so takes nothing from the next.</summary>
+    [Fact]
+    public void EscIsTriedAgainAsSoonAsTheScreenIsThere() => Journey.Play(game =>
+    {
+        game.StartAt("home");
+        game.Tap("SettingBtn");
+        while (game.Find<SettingControl>() == null) game.Press(Key.Escape);
+
+        game.Press(Key.Escape);
+        game.Wait(1);
+
+        Assert.Null(game.Find<SettingControl>());
     });
 
     private static void ClickOn(Journey game, string control, double pause)

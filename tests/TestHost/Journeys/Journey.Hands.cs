@@ -4,6 +4,9 @@ namespace Yorunami.TestHost;
 public sealed partial class Journey
 {
     private const int MostSwipes = 200, ShortestSwipe = 40;
+    private const double SecondsToLook = 0.5;
+
+    private double wentBackAt = double.NegativeInfinity;
 
     /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press.</summary>
     public double? DoubleClickSeconds { get; set; }
@@ -127,7 +130,13 @@ public sealed partial class Journey
         Host.StepFrames(2);
     }
 
-    public void PressBack() => Press(Key.Escape);
+    /// <summary>Like somebody who has seen where the last press has led.</summary>
+    public void PressBack()
+    {
+        Wait(Math.Max(wentBackAt + SecondsToLook - Clock.RealTime, 0));
+        Press(Key.Escape);
+        wentBackAt = Clock.RealTime;
+    }
 
     public void Press(Key key)
     {

@@ -45,7 +45,7 @@ public sealed class Monkey(Journey game, int seed)
         {
             case < 11: TapControl(times: 1); break;
             case < 14: TapControl(times: random.Next(2, 6)); break;
-            case < 16: Do("Escape", game.PressBack); break;
+            case < 16: Do("Escape", () => game.Press(Key.Escape)); break;
             case 16: Do("tap anywhere", () => game.TapAt(Anywhere())); break;
             case 17: Do("drag", Drag); break;
             case 18: Do("wheel", () => InputFeed.Scroll(random.Next(-5, 6))); break;

@@ -33,6 +33,8 @@ public partial class GameView : Component
     /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
     public bool isHideParentPanel { get; protected set; }
 
+    public bool TakesBackKey => escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null;
+
     /// <summary>False while something has to end first.</summary>
     protected virtual bool MayClose => true;
 
@@ -100,7 +102,7 @@ public partial class GameView : Component
 
     public void BackKey()
     {
-        if (escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null) OnBackKey();
+        if (TakesBackKey) OnBackKey();
     }
 
     /// <summary>None means that the move is already over.</summary>

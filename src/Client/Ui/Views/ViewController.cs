@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The rules of opening and closing: which stack a view goes on, which view it hides, and which comes back.</summary>
 public sealed class ViewController : AbsSingleBase<ViewController>
 {
+    private readonly PressRun backKeys = new();
+
     private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
 
     public GameView? Peek() => Parents.Peek();
@@ -45,7 +47,8 @@ public sealed class ViewController : AbsSingleBase<ViewController>
 
     public void OnBackKey()
     {
-        if (Peek() is { } top) (top.childViewStack.Peek() ?? top).BackKey();
+        var view = Peek()?.childViewStack.Peek() ?? Peek();
+        if (view is { TakesBackKey: true } && backKeys.Take(view.Owner)) view.BackKey();
     }
 
     /// <summary>Hides all views without their animations and gives their objects back.</summary>
