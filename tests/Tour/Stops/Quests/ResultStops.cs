@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.Tour;
 
 /// <summary>All that follows a quest's battle.</summary>
@@ -73,8 +75,9 @@ public sealed class ResultStops : IStops
 
     private static void WinUnheard(Journey game)
     {
-        game.Server.Change(game.Account.PlayerId, player => player.Set<Server.RunningBattle>(null));
+        game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;
         game.RoutUntil<MessageBox>();
+        game.Host.Errors.Clear();
         game.Tap("MessageBox/enterBtn");
     }
 }
