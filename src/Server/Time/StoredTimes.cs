@@ -15,9 +15,12 @@ internal sealed partial class StoredTimes(Database database)
     private static readonly HashSet<string> Ends =
         [nameof(Player.ExperienceBoostEnd), nameof(Player.GoldBoostEnd), nameof(Mail.Lapses), "valid_until"];
 
-    // The days that were passed over have turned all the same, and brought energy back.
+    // The days that were passed over have turned all the same, brought energy back, and left today's stamps to today.
     private static readonly HashSet<string> Turns =
-        [nameof(Player.LastLogin), nameof(Player.PeriodsTurned), nameof(Energy.LastRecovery)];
+    [
+        nameof(Player.LastLogin), nameof(Player.PeriodsTurned), nameof(Energy.LastRecovery), nameof(BonusCards.EarnedAt),
+        nameof(BonusCard.LastStamped),
+    ];
 
     /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
     public void MoveBack(long now, long by) =>

@@ -77,6 +77,24 @@ public sealed class LoginBonusTests : ServerTest
         (int, int) Cards() => Read(player => (player.State<MonthsCards>().LoginDays, player.State<MonthsCards>().Special.Stamps));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_day_on_which_a_lost_clock_is_found_has_stamps_of_its_own(bool isCardSeenBefore)
+    {
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
+        var lost = TimeSpan.FromDays(6 * 365);
+        Server.Now -= lost;
+        Server.Now += TimeSpan.FromHours(12);
+        if (isCardSeenBefore) AskForEverything();
+        else LogInAgain();
+        Server.Now += lost + TimeSpan.FromDays(3);
+        AskForEverything();
+
+        Assert.Equal(
+            (3, 3), Read(player => (player.State<BonusCards>().Beginner.Stamps, player.State<MonthsCards>().Special.Stamps)));
+    }
+
     [Fact]
     public void Until_its_card_was_seen_the_days_stamp_is_still_to_fall()
     {
