@@ -19,7 +19,7 @@ internal static class GameWindow
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
         if (!ClientProgram.ShowFirstPicture())
         {
-            TroublePage.Show("ゲームのデータがこわれています。\nヨルナミを起動しなおしてください。", settings.BuiltInFolder);
+            TroublePage.Show("ゲームのデータがこわれています。\nヨルナミを起動し直してください。", settings.BuiltInFolder);
             host.Run();
             return 1;
         }
