@@ -44,7 +44,4 @@ internal sealed class Scores(Database database, GameClock clock)
                 board, period, skip, take)
             .Select((row, index) => new Score(skip + index + 1, row.Subject, row.Points)),
     ];
-
-    public void Remove(string board, int subject) =>
-        database.Execute("DELETE FROM scores WHERE board = $1 AND subject = $2", board, subject);
 }

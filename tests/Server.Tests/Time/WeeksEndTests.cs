@@ -89,6 +89,37 @@ public sealed class WeeksEndTests : GuildTest
         Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナは1位"));
     }
 
+    [Fact]
+    public void A_guild_that_ends_later_leaves_the_places_of_a_paid_week_as_they_were()
+    {
+        Found(Kaze, "朝の凪");
+        Server.Change(Kaze.PlayerId, player =>
+        {
+            Server.Get<Raids>().Find(player.Id);
+            Server.Get<RaidScores>().CreditGuild(Server.Get<Raids>().GuildOf(player.Id), 1);
+        });
+        Server.Now = Monday;
+        Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+        Server.Now += TimeSpan.FromHours(1);
+        Server.Now += TimeSpan.FromDays(30);
+        Server.Now -= TimeSpan.FromDays(30);
+        Server.Now += TimeSpan.FromDays(7);
+
+        Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(2), Mailed("ギルドは", Kaze));
+    }
+
+    [Fact]
+    public void A_guild_that_has_ended_by_a_wrong_clock_has_no_place_when_its_week_goes_on()
+    {
+        Server.Now += TimeSpan.FromDays(3);
+        Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+        Server.Now += TimeSpan.FromHours(1);
+        Server.Now -= TimeSpan.FromDays(3);
+        LogInAgain();
+
+        Assert.Empty(Sora.Demand(ApiPaths.RaidEventRank, new { start = 0, end = 10 }).Answer["result"]!["jsons"]!.AsArray());
+    }
+
     private void RequireAllOnce()
     {
         for (var week = 0; week < 2; week++, Server.Now += TimeSpan.FromDays(7))
@@ -98,6 +129,6 @@ public sealed class WeeksEndTests : GuildTest
         }
     }
 
-    private List<Gift> Mailed(string words) => Read(player =>
+    private List<Gift> Mailed(string words, BareClient? to = null) => Server.Read((to ?? Sora).PlayerId, player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains(words)).Select(mail => mail.Gift).ToList());
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>This week's points of players and of guilds.</summary>
-internal sealed class RaidScores(Scores scores, GameClock clock) : Feature, IGuildWatcher
+internal sealed class RaidScores(Scores scores, Database database, GameClock clock) : Feature, IGuildWatcher
 {
     public const string PersonalBoard = "raid", GuildBoard = "raid-guild";
 
@@ -21,5 +21,12 @@ internal sealed class RaidScores(Scores scores, GameClock clock) : Feature, IGui
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 
-    public void OnDisbanded(Guild guild) => scores.Remove(GuildBoard, guild.Id);
+    public void OnDisbanded(Guild guild) => ForgetDisbanded();
+
+    /// <summary>A guild may have ended in a week that has yet to come.</summary>
+    public override void OnSetBack() => ForgetDisbanded();
+
+    // The places of past weeks stay: they have been paid for.
+    private void ForgetDisbanded() => database.Execute(
+        "DELETE FROM scores WHERE board = $1 AND period >= $2 AND subject NOT IN (SELECT id FROM guilds)", GuildBoard, Week);
 }
