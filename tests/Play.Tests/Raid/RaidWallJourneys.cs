@@ -260,4 +260,19 @@ public sealed class RaidWallJourneys
         void Call(int mate, int kind, int minutesLeft = 60) => game.Arrange(draft => draft.Get<Raids>().CallForHelp(
             draft.RaidMates()[mate], draft.PlantBoss(draft.RaidMates()[mate], kind, minutesLeft: minutesLeft, isCalled: false)));
     });
+
+    [Fact]
+    public void TheBannersCountOfRewardsLeavesTheRareBossLegible() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft =>
+        {
+            draft.LeaveRaidRewards(count: 12);
+            draft.FillTheWall();
+        });
+        game.WaitForText("レア");
+
+        var count = game.Find<RaidEventMypage>()!.Owner.GetInTree<NumberTips>()!.Transform.ScreenRect;
+        var rare = game.All<Text>().Single(text => text.Value == "レア").Transform.ScreenRect;
+        Assert.False(count.Intersect(rare) is { Width: > 0, Height: > 0 });
+    });
 }
