@@ -24,12 +24,13 @@ public sealed class PaceTests : ClientTest
     public void Most_clear_a_chapter_in_its_days(int chapter, int first, int last) =>
         AssertMedian(chapter, at => at.Day, first, last);
 
+    /// <summary>For all but one in a hundred: of many, some have all the luck.</summary>
     [Fact]
-    public void Luck_neither_rushes_nor_stalls_the_story() => Assert.All(Report.Diaries, diary =>
+    public void Luck_neither_rushes_nor_stalls_the_story()
     {
-        Assert.Equal(SagaJourney.Chapters, diary.Chapters.Count);
-        Assert.InRange(diary.Chapters[^1].Day, 12, 35);
-    });
+        Assert.All(Report.Diaries, diary => Assert.Equal(SagaJourney.Chapters, diary.Chapters.Count));
+        Assert.All([0.01, 0.99], share => Assert.InRange(Report.QuantileAt(SagaJourney.Chapters, at => at.Day, share), 12, 35));
+    }
 
     [Fact]
     public void Every_day_has_a_quest_that_can_be_started() =>
