@@ -34,7 +34,7 @@ internal static class StartUpDownload
     private static bool Install(string key, HttpRequest request)
     {
         // A file is later taken for good because it exists, so it gets its name only after it has been checked.
-        var installed = request.Error is null && DownloadDraft.PutInPlace(LocalPath(key), PackedBundle.IsIntact);
+        var installed = request.Error is null && DownloadDraft.PutInPlace(LocalPath(key), PackedBundle.IsIntact, out _);
         FileManage.DeleteFile(DownloadDraft.Of(LocalPath(key)));
         EngineLog.Info(installed
             ? $"<color=blue>Download Finish, {request.Url}</color>"

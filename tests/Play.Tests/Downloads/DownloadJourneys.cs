@@ -104,6 +104,21 @@ public sealed class DownloadJourneys
     });
 
     [Fact]
+    public void AFileThatCannotTakeItsPlaceIsNotToldAsDamaged() => Journey.Play(game =>
+    {
+        var place = FileManage.PathFormat(FileOf(Music));
+        Directory.CreateDirectory(place);
+        BeginDownload(game);
+        game.WaitForBox(StorageTrouble.NotAllowed);
+        game.ExpectErrors("error:");
+        game.ExpectErrors("DownloadError");
+
+        Directory.Delete(place);
+        game.Tap("enterBtn");
+        FinishStart(game);
+    });
+
+    [Fact]
     public void TwoWindowsOfOneProfileFetchEverythingAtOnce()
     {
         using var installation = new Installation();

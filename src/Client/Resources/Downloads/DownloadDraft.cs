@@ -14,9 +14,11 @@ public static class DownloadDraft
 
     /// <summary>Whether the file now is in its place.</summary>
     /// <param name="isSound">Judges a file by its path.</param>
-    public static bool PutInPlace(string path, Func<string, bool> isSound)
+    /// <param name="trouble">Why it can't go there, as in <see cref="StorageTrouble"/>.</param>
+    public static bool PutInPlace(string path, Func<string, bool> isSound, out string? trouble)
     {
         var draft = Of(path);
+        trouble = null;
         try
         {
             if (File.Exists(draft) && isSound(draft))
@@ -31,7 +33,7 @@ public static class DownloadDraft
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (File.Exists(draft)) EngineLog.Warning(error.Message);
+            if (File.Exists(draft)) trouble = StorageTrouble.Of(error);
         }
 
         // The profile's other window was faster, and has cleared the drafts away.

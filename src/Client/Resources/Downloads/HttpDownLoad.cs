@@ -51,9 +51,10 @@ public sealed class HttpDownLoad(
                 Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", mayPass: false);
                 break;
             default:
-                isDone = DownloadDraft.PutInPlace(path, isSound);
+                isDone = DownloadDraft.PutInPlace(path, isSound, out var refusal);
+                trouble = refusal;
                 if (isDone) EngineLog.Info(assetName + ": success");
-                else Fail("The file arrived damaged.", mayPass: true);
+                else Fail(refusal ?? "The file arrived damaged.", mayPass: refusal is null);
                 break;
         }
         return true;
