@@ -107,7 +107,7 @@ public sealed class TwinScreenJourneys
         game.Wait(0.5);
         var crystals = DataManage.Player.coin;
         game.Tap("MessageBox/enterBtn");
-        game.Answer(ApiInfoCode.Changed);
+        game.Answer(ApiInfoCode.LineupOver);
         game.Wait(0.5);
         Assert.Equal(crystals, game.Server.Read(game.Account.PlayerId, player => player.Crystals));
     });

@@ -197,14 +197,25 @@ public sealed class ShopJourneys
         Assert.Equal(("00:00:00", 4), (sale.timeText.Value, Asked()));
 
         DataManage.Parameters.discountShopMinReFreshTime = 6;
-        game.Arrange(draft => draft.Player.State<Lineup>().Drawn = draft.Now - 6 * 3_600_000 + 20_000);
-        DataManage.GetInstance().discountShopData.readData(
-            new() { ["refreshTime"] = GlobalManager.GetInstance().NowTotaMilillisecond - 6 * 3_600_000 + 20_000 });
+        LetTheLineUpRunOut(game);
         game.WaitUntil(() => sale.shopItemLists.Count == 0);
         game.WaitUntil(() => sale.shopItemLists.Count == 10, seconds: 30);
         Assert.False(sale.DetailedPanel.Owner.ActiveSelf);
 
         int Asked() => game.Line.Requests.Count(request => request.Path == ApiPaths.DISCOUNT_REFRESH_NATURALLY);
+    });
+
+    [Fact]
+    public void NobodyPaysForNewGoodsThatTheHoursHaveBrought() => Journey.Play(game =>
+    {
+        game.StartAt("shop-discount-refresh");
+        var (sale, crystals) = (game.Find<DiscountShopScript>()!, DataManage.Player.coin);
+        LetTheLineUpRunOut(game);
+        game.WaitUntil(() => sale.restOfTime > 5 * 3600, seconds: 30);
+
+        game.Tap("MessageBox/enterBtn");
+        game.Answer(ApiInfoCode.LineupOver);
+        Assert.Equal(crystals, game.Server.Read(game.Account.PlayerId, player => player.Crystals));
     });
 
     [Fact]
@@ -279,6 +290,14 @@ public sealed class ShopJourneys
         game.Answer("zhuanbeiyidashangxianwufajiaoyi");
         Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.PVP_SHOP_BUY_ITEM);
     });
+
+    private static void LetTheLineUpRunOut(Journey game)
+    {
+        const int Hours = 6 * 3_600_000, Rest = 20_000;
+        game.Arrange(draft => draft.Player.State<Lineup>().Drawn = draft.Now - Hours + Rest);
+        DataManage.GetInstance().discountShopData.readData(
+            new() { ["refreshTime"] = GlobalManager.GetInstance().NowTotaMilillisecond - Hours + Rest });
+    }
 
     private static long Millis(DateTime time) => (long)(time - DateTimeExtension.STD_TIME).TotalMilliseconds;
 

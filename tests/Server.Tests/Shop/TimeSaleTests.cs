@@ -24,11 +24,15 @@ public sealed class TimeSaleTests : ServerTest
         Change(player => (player.Gold, player.FreeCrystals) = (24_000, 39));
 
         Assert.Equal("11", (string)Buy(Sheets).Update["discountShop"]!["haveBuyIds"]!);
-        Assert.Equal(["954", "954", "901", "940"], new[] { Sheets, Needle, 99, 1 }.Select(id => Buy(id).Code));
+        Assert.Equal(["954", "952", "901", "940"], new[] { Sheets, Needle, 99, 1 }.Select(id => Buy(id).Code));
         Assert.True(TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH)) > first);
         Assert.Equal(ApiInfoCode.TooFewCrystals, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
         Assert.Equal(ApiInfoCode.SUCCESS, Buy(Sheets).Code);
         Assert.Equal((0, 19), Read(player => (player.Gold, player.Crystals)));
+
+        Server.Now += TimeSpan.FromHours(6);
+        Assert.Equal(ApiInfoCode.SUCCESS, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
+        Assert.Equal(19, Read(player => player.Crystals));
     }
 
     private static long TimeOf(Reply reply) => (long)reply.Update["discountShop"]!["refreshTime"]!;

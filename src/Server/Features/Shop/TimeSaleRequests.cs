@@ -28,15 +28,17 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
         ["haveBuyIds"] = string.Join(',', lineup.Bought),
     };
 
+    private static bool IsDue(Call call) => call.Now - call.Player.State<Lineup>().Drawn >= DueAfter;
+
     private void RefreshIfDue(Call call)
     {
-        if (call.Now - call.Player.State<Lineup>().Drawn >= DueAfter) Draw(call);
+        if (IsDue(call)) Draw(call);
         updates.Send(call.PlayerId, Key);
     }
 
     private void RefreshForCrystals(Call call)
     {
-        economy.Pay(call.Player, Gift.Crystals(SystemParameters.TimeSaleRefreshCost));
+        if (!IsDue(call)) economy.Pay(call.Player, Gift.Crystals(SystemParameters.TimeSaleRefreshCost));
         Draw(call);
     }
 
@@ -59,7 +61,8 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
     {
         var (lineup, offer) = (call.Player.State<Lineup>(), tables.TimeSale.GetValueOrDefault(call.Int("discountId")));
         Refusal.Unless(offer is not null, ApiInfoCode.BadRequest);
-        Refusal.Unless(lineup.Offers.Contains(offer.Id) && !lineup.Bought.Contains(offer.Id), ApiInfoCode.CODE_954);
+        Refusal.Unless(lineup.Offers.Contains(offer.Id), ApiInfoCode.LineupOver);
+        Refusal.Unless(!lineup.Bought.Contains(offer.Id), ApiInfoCode.CODE_954);
         till.Sell(call.Player, [offer.Gift], Gift.Gold(offer.Price));
         lineup.Bought.Add(offer.Id);
     }

@@ -125,8 +125,8 @@ public sealed class DiscountShopScript : Component
         var seen = Lineup.lastRefreshTime;
         var box = Offers.Priced("shiyongshuijinshuxin", RefreshCost, () =>
         {
-            if (Lineup.lastRefreshTime == seen) castRefreshRequest();
-            else RequestBoxes.ShowCode(ApiInfoCode.Changed);
+            if (Lineup.lastRefreshTime == seen && restOfTime > 0) castRefreshRequest();
+            else RequestBoxes.ShowCode(ApiInfoCode.LineupOver);
         });
         box.msg = LanguageManager.Get("shuijin") + $"{RefreshCost}".In(Palette.Signal) + box.msg;
         box.Show();
