@@ -24,7 +24,7 @@ public sealed partial class TestServer
     internal T ReadCopy<T>(int playerId, Func<Player, T> read)
     {
         using var copy = new Database(new StoreCopies(Settings.StoreFile).All[0].Path);
-        return read(new PlayerStore(copy, new Cards(copy), Get<GameClock>()).Get(playerId));
+        return read(new PlayerStore(copy, new Cards(copy), Get<GameClock>(), Log).Get(playerId));
     }
 
     /// <summary>Every connection is lost, and the next start finds the store like that.</summary>

@@ -65,6 +65,13 @@ internal sealed class Player
 
     public bool IsTownsperson => !IsPerson(Id);
 
+    /// <summary>
+    /// Where states lie that could not be read since it was loaded. The player begins those anew, and keeps all others.
+    /// </summary>
+    [JsonIgnore]
+    public IReadOnlyList<string> PutAside => putAside;
+
+    private readonly List<string> putAside = [];
     private long loaded;
 
     // A state stays as it was read until somebody asks for it.
@@ -95,8 +102,10 @@ internal sealed class Player
             ? Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>())?.GetValueOrDefault(period)
             : Read<T>(StoredAttribute.KeyOf<T>());
 
-    /// <summary>For one that lasts no period.</summary>
-    public void Set<T>(T? state) where T : class => States[StoredAttribute.KeyOf<T>()] = state;
+    /// <summary>For one that lasts no period: of those the player has several, and none takes the place of all.</summary>
+    public void Set<T>(T? state) where T : class => States[StoredAttribute.KeyOf<T>()] = LastsAttribute.PeriodOf<T>() is null
+        ? state
+        : throw new InvalidOperationException($"{typeof(T).Name} lasts a period: change the one that State or StateOf gives.");
 
     /// <summary>Those that are kept of a state that lasts a period, by the period's number.</summary>
     public ByPeriod<T> All<T>() where T : class
@@ -129,7 +138,17 @@ internal sealed class Player
 
     private T? Read<T>(string key) where T : class
     {
-        if (States.GetValueOrDefault(key) is JsonElement stored) States[key] = stored.Deserialize<T>(PlayerDocument.Format);
+        if (States.GetValueOrDefault(key) is not JsonElement stored) return (T?)States.GetValueOrDefault(key);
+        try
+        {
+            States[key] = stored.Deserialize<T>(PlayerDocument.Format);
+        }
+        catch (JsonException)
+        {
+            var places = Enumerable.Range(1, int.MaxValue).Select(number => $"{key}.unread-{number}");
+            putAside.Add(places.First(free => States.TryAdd(free, stored)));
+            States.Remove(key);
+        }
 
         return (T?)States.GetValueOrDefault(key);
     }

@@ -42,9 +42,9 @@ public sealed class GoldenStoreLint : IDisposable
 
         var added = Store.Rows<string>("SELECT name FROM migrations EXCEPT SELECT name FROM golden.migrations");
         if (added is []) return;
-        var taken = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, $"../../../golden/{Files.Length + 1:000}.db.gz"));
-        GoldenStore.Take(taken);
-        Assert.Fail($"No golden store has {string.Join(", ", added)}. Put {taken} into tests/Server.Tests/Store/Golden");
+        var next = $"golden/{Files.Length + 1:000}.db.gz";
+        GoldenStore.Take(Path.Combine(AppContext.BaseDirectory, "../../..", next));
+        Assert.Fail($"No golden store has {string.Join(", ", added)}. Put artifacts/{next} into tests/Server.Tests/Store/Golden");
     }
 
     // The game's own connection then also sees the store as it was.

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// The players, each one JSON document. Whoever was found or added during a request is saved at its end if changed, so a
 /// new property of <see cref="Player"/> needs nothing here.
 /// </summary>
-internal sealed class PlayerStore(Database database, Cards cards, GameClock clock)
+internal sealed class PlayerStore(Database database, Cards cards, GameClock clock, ILogger log)
 {
     // Lower ids belong to the enemies of a battle, and the tutorial's own units lie just under 100,000.
     private const int FirstUnitId = 100001;
@@ -56,6 +56,8 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
             if (loaded.ContainsKey(player.Id) && PlayerDocument.Write(player) is var state && state != stored)
             {
                 Save(player, state, card);
+                foreach (var place in player.PutAside)
+                    log.LogError("A state of player {Id} can't be read. It lies in their document as {Place}", player.Id, place);
                 changes.Add(new DocumentChange(player.Id, stored, state));
             }
         }
