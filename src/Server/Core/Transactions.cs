@@ -12,6 +12,9 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// <summary>The store has just taken nothing, as on a full disk. Whatever can wait isn't tried again at once.</summary>
     public bool MustWait => clock.Steady < waitsUntil;
 
+    /// <summary>This one does something beyond the store: to what is kept in memory, or to others.</summary>
+    public bool ReachesFurther => afterwards.Count > 0 || undoings.Count > 0;
+
     /// <summary>
     /// What follows once the change is stored and answered; a refusal drops it. Outside a transaction, at once.
     /// </summary>

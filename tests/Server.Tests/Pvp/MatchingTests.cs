@@ -76,7 +76,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     public void An_invitation_that_is_accepted_makes_a_pair_once()
     {
         var umi = Another();
-        Assert.Equal(["000", "000"], [Me.Invite(umi.Id), Me.Invite(umi.Id)]);
+        Assert.Equal("000", Me.Invite(umi.Id));
         var push = umi.Main.TakePushes().Single();
         Assert.Equal((12, Me.Id, "そら"), ((int)push["type"]!, (int)push["senderId"]!, (string)push["senderName"]!));
         Assert.Equal(ApiInfoCode.CODE_551, Another("かぜ").Invite(umi.Id));
@@ -84,6 +84,27 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Equal(["000", ApiInfoCode.CODE_551], [umi.Accept(Me.Id), umi.Accept(Me.Id)]);
         Assert.Equal(["InvitationAccepted", "InvitationAccepted"], [.. Me.Heard(), .. umi.Heard()]);
         Assert.Equal((umi.Id, Me.Id), (Me.PartnerId, umi.PartnerId));
+    }
+
+    [Fact]
+    public void An_invitation_sent_again_is_not_judged_again_but_by_a_server_that_has_forgotten_it()
+    {
+        var umi = Another();
+        var invitation = BareClient.Request(
+            ApiPaths.PVP_INVITER_FRIEND, new { inviterId = Me.Id, inviteeId = umi.Id, pbm = Me.Team().ToJsonString() });
+        Assert.Equal("000", Me.Main.Ask(invitation).Code);
+        Me.Pvp.Tell(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, new { inviterId = Me.Id });
+        Assert.Equal("000", umi.Accept(Me.Id));
+        Assert.Equal("000", Me.Main.Ask(invitation).Code);
+        Assert.Single(umi.Main.TakePushes());
+
+        Server.Restart();
+        LogInAgain();
+        var back = new BareClient(Server);
+        back.LogIn(umi.Id, umi.Main.AccountCode);
+        _ = new Contender(Server, back);
+        Assert.Equal("000", Sora.Ask(invitation).Code);
+        Assert.Single(back.TakePushes());
     }
 
     [Theory]

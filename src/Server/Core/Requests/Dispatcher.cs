@@ -72,10 +72,12 @@ internal sealed class Dispatcher(
         var reply = call.Session.Frame(WireJson.Write(model), call.Now);
 
         // Only a client that is logged in sends a request again. A login is done anew: it ties the connection to its player.
-        if (database.Writes != writesBefore && call.Session.Login is { } asker && !isOneWay && call.NewLogin is null)
+        var (isStored, mayComeAgain) = (database.Writes != writesBefore, !isOneWay && call.NewLogin is null);
+        if (mayComeAgain && call.Session.Login is { } asker && (isStored || transactions.ReachesFurther))
         {
             updates.LeaveOutState(model[ReplyModel.Update]);
-            replies.Keep(asker.PlayerId, request, model);
+            if (isStored) replies.Keep(asker.PlayerId, request, model);
+            else transactions.Afterwards(() => replies.KeepInMemory(asker.PlayerId, request, model));
         }
 
         return reply;

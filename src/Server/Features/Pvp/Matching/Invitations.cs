@@ -79,9 +79,6 @@ internal sealed class Invitations(
         var (inviter, inviteeId) = (check.Admit(call), call.Int("inviteeId"));
         Refusal.Unless(inviteeId != inviter.Id, ApiInfoCode.BadRequest);
 
-        // Sent again after a lost reply.
-        if (Between(inviter.Id, inviteeId) is not null) return;
-
         // Both want the same. Who has sent this is not to be heard yet on the line that tells of a partner.
         if (Between(inviteeId, inviter.Id) is { } theirs)
         {
