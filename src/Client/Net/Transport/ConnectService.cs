@@ -34,16 +34,17 @@ public static class ConnectService
 
     public static void CloseChatConnection()
     {
-        SceneConstant.networkController?.CancelDelayed(ReconnectChat);
+        TimeDelay.inst?.Remove(ReconnectChat);
         RemoteManager.ChatRemoter?.Stop();
     }
 
     /// <summary>
     /// Says so first: else the others would wait for the player to come back. Who has a result still to hand in hasn't left.
+    /// What was asked on it ends with it.
     /// </summary>
     public static void ClosePVPConnection()
     {
-        SceneConstant.networkController?.CancelDelayed(ReopenPvp);
+        TimeDelay.inst?.Remove(ReopenPvp);
         if (RemoteManager.PVPRemoter is not { } pvp) return;
         if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player && FightResultApi.Kept is null)
         {
@@ -55,6 +56,7 @@ public static class ConnectService
         }
 
         pvp.Stop();
+        NoReturnSendServiceAPI.EndAllOn(pvp);
     }
 
     public static void CloseGetServiceIpConnection() => RemoteManager.GetServiceIpRemoter?.Stop();
@@ -114,6 +116,7 @@ public static class ConnectService
         pvp.PlaceLost += () =>
         {
             PvpLostAt.Value = null;
+            NoReturnSendServiceAPI.EndAllOn(pvp);
             PvpMatching.OnLetGo(pvp.Resumption.IsElsewhere ? ApiInfoCode.EngagedElsewhere : "pvpLetGo");
         };
         return pvp;
@@ -124,7 +127,7 @@ public static class ConnectService
     {
         PvpLostAt.Value ??= Clock.RealTime;
         if (Clock.RealTime - PvpLostAt.Value > PvpPatience) ReportNetworkError(reason);
-        else SceneConstant.networkController.Delay(ReopenPvp, PvpRetrySeconds);
+        else TimeDelay.inst.Restart(ReopenPvp, PvpRetrySeconds);
     }
 
     // The game goes on without its chat, so this one connection mends itself.
@@ -140,7 +143,7 @@ public static class ConnectService
     private static void RetryChatLater(string reason)
     {
         Log.Warning(reason);
-        SceneConstant.networkController?.Delay(ReconnectChat, ChatRetrySeconds);
+        TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
     }
 
     private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;

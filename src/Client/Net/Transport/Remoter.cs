@@ -53,6 +53,9 @@ public sealed class Remoter
     /// <summary>It has ended without <see cref="Stop"/>, or leaves a probe unanswered.</summary>
     public bool IsDead => isBroken || (IsAvailable && Clock.RealTime - probedAt >= AnswerSeconds);
 
+    /// <summary>Ended by <see cref="Stop"/>.</summary>
+    public bool IsStopped => !IsAvailable && !isBroken;
+
     /// <summary>The models of the pushes, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
 

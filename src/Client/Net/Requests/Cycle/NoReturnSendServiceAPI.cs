@@ -94,6 +94,12 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
 
+    /// <summary>No reply can come on that line any more, and none is asked for elsewhere.</summary>
+    internal static void EndAllOn(Remoter line)
+    {
+        foreach (var request in Sent.Value.Where(request => request.remoter == line).ToList()) request.GiveUp();
+    }
+
     internal void AskFor(Component? asker) =>
         (Asker, askersOpening) = (asker, asker?.Owner.GetInParents<GameView>()?.Opening);
 
@@ -143,7 +149,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)
     {
-        yield return Wait.Seconds(seconds);
+        // A pause of the fight doesn't hold it up. A program that has stood still may have its answer waiting.
+        yield return Wait.UnscaledSeconds(seconds);
         Log.Err("api WaitTimeout 10. api:" + reuqest.Path);
         WaitTimeoutError(timeoutCount);
     }
@@ -237,6 +244,10 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         {
             SetRemoter();
             SendAPIRequest();
+        }
+        catch (CommunicationException) when (remoter is { IsStopped: true })
+        {
+            GiveUp();
         }
         catch (CommunicationException) when (SceneConstant.networkController is { IsMending: true })
         {
