@@ -13,6 +13,9 @@ internal sealed partial class GameSettings
 {
     private const string ServerFlag = "--server";
 
+    // Its window has gone by then, but it may yet write its last.
+    private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(5);
+
     private readonly IConfiguration values;
 
     /// <exception cref="DataFolderException">There is no data folder, and none can be made.</exception>
@@ -35,7 +38,6 @@ internal sealed partial class GameSettings
         ProfileFolder = ProfileName().IsMatch(profile)
             ? Path.Combine(ProfilesFolder, profile)
             : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
-        if (!IsServer) Made(ProfileFolder);
         Service = ReadService();
     }
 
@@ -77,17 +79,24 @@ internal sealed partial class GameSettings
 
     public static bool IsForServer(string[] arguments) => arguments.Contains(ServerFlag);
 
+    /// <summary>Keeps the profile for this program until that ends.</summary>
+    /// <returns>None while another program has it open.</returns>
+    /// <exception cref="DataFolderException">Nothing can be kept there.</exception>
+    public IDisposable? OpenProfile() => InPlace(() => FolderLock.Take(ProfileFolder, LongestClosing));
+
     /// <summary>Calls back whenever settings.json was edited.</summary>
     public IDisposable Watch(Action changed) => ChangeToken.OnChange(values.GetReloadToken, changed);
 
     [GeneratedRegex(@"^[\w-]+\z")]
     private static partial Regex ProfileName();
 
-    private static string Made(string folder)
+    private static string Made(string folder) => InPlace(() => Directory.CreateDirectory(folder).FullName);
+
+    private static T InPlace<T>(Func<T> make)
     {
         try
         {
-            return Directory.CreateDirectory(folder).FullName;
+            return make();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {

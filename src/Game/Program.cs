@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Yorunami.Client;
 using Yorunami.Game;
 
 GameSettings settings;
@@ -13,11 +14,15 @@ catch (Exception error) when (error is FormatException or IOException or Unautho
     return GameSettings.IsForServer(args) ? 2 : InWindow(() => TroubleWindow.Show(error));
 }
 
-return settings.IsServer ? await ServerProgram.Run(settings) : InWindow(() => Play(settings));
+if (settings.IsServer) return await ServerProgram.Run(settings);
+if (settings.Tool is { } name && DevTool.Named(name) is null) return ToolWindow.List(name);
+return InWindow(() => Play(settings));
 
 static int Play(GameSettings settings)
 {
-    if (settings.Tool is { } tool) return ToolWindow.Run(settings, tool);
+    using var profile = settings.OpenProfile();
+    if (profile is null) return TroubleWindow.ShowOpen(settings.ProfileFolder);
+    if (settings.Tool is { } tool) return ToolWindow.Run(settings, DevTool.Named(tool)!);
     using var server = new LocalServer(settings);
     return GameWindow.Run(settings, server);
 }
@@ -27,6 +32,10 @@ static int InWindow(Func<int> show)
     try
     {
         return show();
+    }
+    catch (DataFolderException error)
+    {
+        return InWindow(() => TroubleWindow.Show(error));
     }
     catch (PlatformNotSupportedException error)
     {

@@ -12,19 +12,19 @@ internal sealed class TroublePage : GuiComponent
     private static readonly TextStyle Small = GuiSkin.Paragraph with { Size = 15, Color = GuiSkin.FaintInk };
     private static readonly TextStyle Caption = GuiSkin.Centred with { Size = 20, Bold = true };
 
-    private string reason = "", details = "";
+    private string heading = "", reason = "", details = "";
 
     /// <param name="details">What helps whoever mends it: a path, or the system's own words.</param>
-    public static void Show(string reason, string details)
+    public static void Show(string reason, string details, string heading = "ヨルナミをはじめられません")
     {
         var page = new SceneObject(nameof(TroublePage)).Add<TroublePage>();
-        (page.reason, page.details) = (reason, details);
+        (page.heading, page.reason, page.details) = (heading, reason, details);
     }
 
     protected override void OnGui(Gui gui)
     {
         gui.Fill(new Rect(0, 0, Screen.Size.X, Screen.Size.Y), GuiSkin.Panel);
-        gui.Label(new Rect(Margin, 150, Width, 50), "ヨルナミをはじめられません", Heading);
+        gui.Label(new Rect(Margin, 150, Width, 50), heading, Heading);
         gui.Label(new Rect(Margin, 220, Width, 80), reason, Reading);
         gui.Label(new Rect(Margin, 320, Width, 110), details, Small);
         var isClosed = gui.Button(new Rect(Margin, 450, 240, 58), "閉じる", Caption);

@@ -2,27 +2,33 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>All that is left of the game where its settings cannot be used: why, until the player closes it.</summary>
+/// <summary>All that there is of the game where it cannot begin: why, until the player closes it.</summary>
 internal static class TroubleWindow
 {
-    public static int Show(Exception error)
+    public static int Show(Exception error) =>
+        Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
+
+    public static int ShowOpen(string folder) =>
+        Show(() => TroublePage.Show("このプロフィールは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, "もう開いています"));
+
+    internal static string ReasonOf(Exception error) => error switch
+    {
+        _ when FullDisk.IsReasonOf(error) => "パソコンの空き容量が足りません。\n空きをつくって、もう一度ためしてください。",
+        DataFolderException => "保存フォルダーを使えません。\n場所と権限をたしかめてください。",
+        _ => "設定を読めません。\n設定ファイルと、起動のときの指定をたしかめてください。",
+    };
+
+    private static int Show(Action page)
     {
         // A full disk may have no room for it, and then does without the log.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
         using (var host = new WindowHost(new HostOptions { DataFolder = folder }, new WindowOptions("ヨルナミ")))
         {
-            TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}");
+            page();
             host.Run();
         }
 
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         return 2;
     }
-
-    internal static string ReasonOf(Exception error) => error switch
-    {
-        _ when FullDisk.IsReasonOf(error) => "パソコンの空き容量が足りません。\n空きをつくって、もう一度ためしてください。",
-        DataFolderException => "保存フォルダーをつくれません。\n場所と権限をたしかめてください。",
-        _ => "設定を読めません。\n設定ファイルと、起動のときの指定をたしかめてください。",
-    };
 }

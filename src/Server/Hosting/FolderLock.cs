@@ -1,31 +1,29 @@
+using System.Diagnostics;
+
 namespace Yorunami.Server;
 
 /// <summary>
-/// A data folder has one server at a time. The lock is the system's, which lifts it with the process, however that ends.
+/// A folder that one program uses at a time. The lock is the system's, which lifts it with the process, however that ends.
 /// </summary>
-internal static class FolderLock
+public static class FolderLock
 {
-    private const int Tries = 20;
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
-    /// <exception cref="ServerTroubleException">Another server has it.</exception>
-    public static FileStream Take(string folder)
+    /// <param name="patience">For whoever is just leaving, or only looks.</param>
+    /// <returns>None while another program has the folder.</returns>
+    public static IDisposable? Take(string folder, TimeSpan patience)
     {
-        Directory.CreateDirectory(folder);
-        for (var tries = 1; ; tries++)
+        var file = FileIn(Directory.CreateDirectory(folder).FullName);
+        for (var wait = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
         {
             try
             {
-                return new FileStream(FileIn(folder), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                // To read is enough for it, and may be all that this user is allowed to.
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
-            catch (IOException) when (tries < Tries)
+            catch (IOException) when (File.Exists(file))
             {
-                // Whoever just looks has it for a moment, too.
-                Thread.Sleep(Pause);
-            }
-            catch (IOException) when (IsTaken(folder))
-            {
-                throw new ServerTroubleException(ServerTrouble.FolderInUse, $"Another server has {folder} open.");
+                if (wait.Elapsed > patience) return null;
             }
         }
     }

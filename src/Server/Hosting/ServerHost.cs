@@ -15,8 +15,9 @@ namespace Yorunami.Server;
 public sealed class ServerHost : IAsyncDisposable
 {
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.2);
 
-    private readonly FileStream folderLock;
+    private readonly IDisposable folderLock;
     private readonly ServerPorts ports;
     private readonly ServerNote note;
     private readonly WebApplication application;
@@ -33,7 +34,8 @@ public sealed class ServerHost : IAsyncDisposable
         {
             if (PackedTable.ServedBundle(settings.ContentFolder) is var tables && !new WholeFiles().Has(tables))
                 throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
-            folderLock = FolderLock.Take(settings.DataFolder);
+            folderLock = FolderLock.Take(settings.DataFolder, Patience)
+                ?? throw new ServerTroubleException(ServerTrouble.FolderInUse, $"Another server has {settings.DataFolder} open.");
             Database.DropJournalOfAnother(settings.StoreFile);
             if (Database.IsOpenElsewhere(settings.StoreFile))
             {

@@ -37,6 +37,21 @@ public sealed class TroublePageTests
     }
 
     [Fact]
+    public async Task A_profile_is_open_in_one_program_and_whoever_opens_it_anew_waits_for_the_last_to_leave()
+    {
+        var folder = Directory.CreateTempSubdirectory("profile-");
+        var settings = new GameSettings(["--data", folder.FullName]);
+        var first = settings.OpenProfile()!;
+        Assert.Null(settings.OpenProfile());
+
+        var second = Task.Run(settings.OpenProfile);
+        await Task.Delay(TimeSpan.FromSeconds(0.1));
+        first.Dispose();
+        using (var next = await second) Assert.NotNull(next);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_disk_without_room_for_the_data_folder_is_named()
     {
         const int NoSpaceLeft = 28;
