@@ -29,9 +29,6 @@ public static partial class Preferences
     /// <summary>Writes at once what would else be written at the end of the frame.</summary>
     public static void Save() => Values.Save();
 
-    /// <summary>Takes in what another window of the profile has written or deleted, as each write does.</summary>
-    public static void Refresh() => Values.Look();
-
     private sealed record Entry(int? Int = null, float? Float = null, string? Text = null);
 
     [JsonSourceGenerationOptions(
@@ -41,15 +38,12 @@ public static partial class Preferences
     [JsonSerializable(typeof(Dictionary<string, Entry>), TypeInfoPropertyName = "Entries")]
     private sealed partial class Format : JsonSerializerContext;
 
-    // The same game may run twice: what this one has not changed stays as the other has written it.
     private sealed class Store : HostService
     {
         private const double SecondsToNextTry = 10;
 
         private readonly Dictionary<string, Entry> entries = [];
-        private readonly HashSet<string> changed = [];
-        private bool isCleared, isWithheld;
-        private DateTime? lastSeen;
+        private bool isRead, isWithheld, isChanged;
         private double? nextTry;
 
         public Store() => RunIn(FramePhase.Housekeeping, Save);
@@ -61,49 +55,37 @@ public static partial class Preferences
         {
             get
             {
-                if (lastSeen is null) Look();
+                if (!isRead) Look();
                 return entries;
             }
         }
 
         public void Set(string key, Entry entry)
         {
-            if (Entries.GetValueOrDefault(key) != entry) changed.Add(key);
-            Entries[key] = entry;
+            isChanged |= Entries.GetValueOrDefault(key) != entry;
+            entries[key] = entry;
         }
 
         public void Clear()
         {
-            Entries.Clear();
-            isCleared = true;
+            entries.Clear();
+            isRead = isChanged = true;
         }
 
         /// <summary>Whoever has set a value goes on, also on a full disk: the values wait here until it takes them.</summary>
         public void Save()
         {
-            if ((changed.Count == 0 && !isCleared) || Clock.RealTime < nextTry) return;
+            if (!isChanged || Clock.RealTime < nextTry) return;
             try
             {
-                Write();
-                nextTry = null;
+                if (!isRead) Read();
+                SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries));
+                (isChanged, nextTry) = (false, null);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 if (nextTry is null) EngineLog.Warning($"The preferences cannot be written: {error.Message}");
                 nextTry = Clock.RealTime + SecondsToNextTry;
-            }
-        }
-
-        public void Look()
-        {
-            try
-            {
-                TakeTheirs();
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                if (!isWithheld) EngineLog.Warning($"The preferences cannot be read: {error.Message}");
-                isWithheld = true;
             }
         }
 
@@ -113,45 +95,39 @@ public static partial class Preferences
             Save();
         }
 
-        private void Write()
-        {
-            TakeTheirs();
-            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries));
-            lastSeen = File.GetLastWriteTimeUtc(FilePath);
-            changed.Clear();
-            isCleared = false;
-        }
-
-        private void TakeTheirs()
-        {
-            var written = File.GetLastWriteTimeUtc(FilePath);
-            if (isCleared || written == lastSeen) return;
-            if (Read() is { } theirs)
-            {
-                foreach (var key in entries.Keys.Except(theirs.Keys).Except(changed).ToList()) entries.Remove(key);
-                foreach (var (key, entry) in theirs.Where(each => !changed.Contains(each.Key))) entries[key] = entry;
-            }
-
-            lastSeen = written;
-        }
-
-        /// <summary>None when they are lost: then what this program knows of them holds.</summary>
-        private Dictionary<string, Entry>? Read()
+        private void Look()
         {
             try
             {
-                return JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries);
+                Read();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (!isWithheld) EngineLog.Warning($"The preferences cannot be read: {error.Message}");
+                isWithheld = true;
+            }
+        }
+
+        private void Read()
+        {
+            try
+            {
+                var stored = JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries) ?? [];
+
+                // What was set while they might not be read is newer.
+                foreach (var (key, entry) in stored) entries.TryAdd(key, entry);
             }
             catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
             {
-                return null;
+                // The first start.
             }
             catch (JsonException error)
             {
                 EngineLog.Error($"{FilePath} is damaged and is set aside: {error.Message}");
                 File.Move(FilePath, FilePath + ".damaged", overwrite: true);
-                return null;
             }
+
+            isRead = true;
         }
     }
 }

@@ -24,24 +24,12 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void TwoWindowsOfOneProfileKeepEachOthersPreferences()
+    public void DeletedPreferencesDontComeBack()
     {
+        using (new HeadlessHost(options)) Preferences.SetInt("count", 3);
+        using (new HeadlessHost(options)) Preferences.DeleteAll();
         using var host = new HeadlessHost(options);
-        Preferences.SetInt("ours", 1);
-        Preferences.Save();
-        File.WriteAllText(Path.Combine(options.DataFolder, "preferences.json"), """{"ours":{"Int":1},"theirs":{"Int":2}}""");
-
-        Preferences.SetInt("ours", 3);
-        Preferences.Save();
-        Assert.Equal((3, 2), (Preferences.GetInt("ours"), Preferences.GetInt("theirs")));
-
-        // What the other has deleted doesn't come back by our next write.
-        File.WriteAllText(Path.Combine(options.DataFolder, "preferences.json"), """{"ours":{"Int":3}}""");
-        Preferences.Refresh();
-        Assert.Equal((3, false), (Preferences.GetInt("ours"), Preferences.Has("theirs")));
-        Preferences.DeleteAll();
-        Preferences.Save();
-        Assert.Equal("{}", File.ReadAllText(Path.Combine(options.DataFolder, "preferences.json")));
+        Assert.False(Preferences.Has("count"));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// Two accounts among three profiles, of which one has a second window. Whatever the players do, each answer must be what the
+/// Two accounts among three profiles. Whatever the players do, each answer must be what the
 /// game has promised, no profile may lose its account without a word, and nobody's way into one may be the last to go.
 /// </summary>
 public sealed class AccountStory : IDisposable
@@ -19,7 +19,7 @@ public sealed class AccountStory : IDisposable
         Server = server;
         SnsAccounts = [$"social {number}", $"other social {number}"];
         profiles = [.. new[] { "P1", "P2", "P3" }.Select(name => new Profile($"{name} of {number}"))];
-        windows = [.. profiles.Append(profiles[0]).Zip(["P1", "P2", "P3", "P1 again"]).Select(each => new Window(this, each.First, each.Second))];
+        windows = [.. profiles.Zip(["P1", "P2", "P3"], (profile, name) => new Window(this, profile, name))];
     }
 
     public TestServer Server { get; }

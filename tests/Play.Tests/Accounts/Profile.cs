@@ -37,13 +37,6 @@ public sealed class Profile(string name) : IDisposable
         Store(key);
     }
 
-    /// <summary>A game that plays on may yet store what it knows.</summary>
-    public void StoreAgain(AccountKey key)
-    {
-        using var turn = host.Enter();
-        if (!Cookies.GetInstance().HoldsAnother(key.Code)) Cookies.GetInstance().CreateUserLocalCache(key.PlayerId, key.Code);
-    }
-
     public void PutAside(AccountKey key)
     {
         using var turn = host.Enter();

@@ -109,7 +109,7 @@ public sealed class Window(AccountStory story, Profile profile, string name)
 
         Assert.Equal(key.PlayerId, (int)answer.Player["playerId"]!);
         Promises.NoteLogin(key.PlayerId);
-        profile.StoreAgain(played = key);
+        played = key;
     }
 
     private void Issue()

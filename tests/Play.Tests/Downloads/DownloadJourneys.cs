@@ -119,23 +119,6 @@ public sealed class DownloadJourneys
     });
 
     [Fact]
-    public void TwoWindowsOfOneProfileFetchEverythingAtOnce()
-    {
-        using var installation = new Installation();
-        installation.Play(game =>
-        {
-            var other = game.StartBeside(game.Server.Prepare(Prepared.New), installation);
-            game.Line.BytesAFrame = other.Get(window => window.Line.BytesAFrame = 50_000);
-            other.Do(BeginDownload);
-            BeginDownload(game);
-            other.Do(window => window.WaitFor<RegisterUI>());
-            game.WaitFor<RegisterUI>();
-
-            Assert.Empty(Directory.GetFiles(Device.DataFolder, "*.part", SearchOption.AllDirectories));
-        });
-    }
-
-    [Fact]
     public void AKillInMidTransferCostsOnlyTheFilesUnderWay()
     {
         using var killed = new Installation();

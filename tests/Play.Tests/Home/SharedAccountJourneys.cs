@@ -3,12 +3,10 @@ namespace Yorunami.Play.Tests;
 /// <summary>What becomes of an account while several profiles know it.</summary>
 public sealed class SharedAccountJourneys
 {
-    private const string Moved = "gaishebeishangdezhanghaoyiyinji", Taken = "yinjiwanchengchongqiapp";
+    private const string Taken = "yinjiwanchengchongqiapp";
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TwoProfilesSwapTheirAccounts(bool isBroughtByAnotherStart)
+    [Fact]
+    public void TwoProfilesSwapTheirAccounts()
     {
         using var installation = new Installation();
         var server = installation.Server;
@@ -17,28 +15,12 @@ public sealed class SharedAccountJourneys
         {
             game.StartAs(Prepared.PastTutorial, name: "ソラマメ");
             var own = server.IssueHandover(game.Account);
-            if (isBroughtByAnotherStart)
-            {
-                game.StartBeside(game.Account, installation).Do(newer =>
-                {
-                    newer.SkipLogo();
-                    newer.WaitForTitle();
-                    newer.Tap("btnChange");
-                    TakeOver(newer, server.IssueHandover(other));
-                });
-                server.TakeOver(game.Account, own);
-                game.Answer(Moved);
-            }
-            else
-            {
-                game.Tap("SettingBtn");
-                game.Tap("btnChangeMobile");
-                TakeOver(game, server.IssueHandover(other));
-                server.TakeOver(game.Account, own);
-                game.Wait(1);
-                game.Tap("SimpleMessageBox/okBtn");
-            }
-
+            game.Tap("SettingBtn");
+            game.Tap("btnChangeMobile");
+            TakeOver(game, server.IssueHandover(other));
+            server.TakeOver(game.Account, own);
+            game.Wait(1);
+            game.Tap("SimpleMessageBox/okBtn");
             Assert.False(Device.IsPlaying);
         });
         installation.Play(game =>
@@ -76,21 +58,6 @@ public sealed class SharedAccountJourneys
         });
         first.Play(game => game.StartAsReturningPlayer());
     }
-
-    [Fact]
-    public void AnAccountThatAnotherWindowHasBroughtIsNotDisplacedByARegistration() => Journey.Play(game =>
-    {
-        game.SkipLogo();
-        game.AcceptTerms();
-        game.WaitForControl("nameTxt");
-        var account = game.Server.Prepare(Prepared.PastTutorial, name: "ソラマメ");
-        Cookies.GetInstance().CreateUserLocalCache(account.PlayerId, account.Code);
-
-        game.Register("エダマメ");
-        game.Answer("registeredMeanwhile");
-        game.StartAsReturningPlayer();
-        Assert.Equal("ソラマメ", DataManage.Player.name);
-    });
 
     private static void TakeOver(Journey game, string code)
     {

@@ -92,22 +92,19 @@ internal sealed class CacheFile(string path)
         }
     }
 
-    // Outlasts a soft restart. What another game has written since then is newer.
+    // Outlasts a soft restart.
     private sealed class Unwritten : HostService
     {
         private CacheFile? file;
         private XElement? content;
-        private string onDisk = "";
 
-        public XElement? ContentOf(CacheFile asked) =>
-            content is not null && file!.Path == asked.Path && FileManage.ReadString(asked.Path) == onDisk ? content : null;
+        public XElement? ContentOf(CacheFile asked) => file?.Path == asked.Path ? content : null;
 
-        public void Note(CacheFile refused, XElement? root) =>
-            (file, content, onDisk) = (refused, root, root is null ? "" : FileManage.ReadString(refused.Path));
+        public void Note(CacheFile refused, XElement? root) => (file, content) = (refused, root);
 
         public override void Dispose()
         {
-            if (file is not null && ContentOf(file) is { } rest) file.Save(rest);
+            if (content is not null) file!.Save(content);
         }
     }
 }

@@ -73,13 +73,11 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             ? step == TutorialSteps.Beginning
             : GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning) == TutorialSteps.Beginning;
 
-    /// <summary>Another start of this profile may have brought an account here since the one with that code was read.</summary>
-    public bool HoldsAnother(string code) => GetUserLocalCacheByName(CodeKey) is { Length: > 0 } held && held != code;
-
-    /// <summary>As <see cref="DeletePlayer()"/>, but whatever has taken that account's place stays.</summary>
+    /// <summary>As <see cref="DeletePlayer()"/>, but an account that has been brought here since the one with that code stays.</summary>
     public void DeletePlayer(string code)
     {
-        if (!HoldsAnother(code)) DeletePlayer();
+        var held = GetUserLocalCacheByName(CodeKey);
+        if (held.Length == 0 || held == code) DeletePlayer();
     }
 
     /// <summary>For this device to begin anew. The account itself stays, in a file that only needs its old name back.</summary>
@@ -99,9 +97,6 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private XElement? Load()
     {
         if (file.Load() is { } root) return root;
-
-        // Another window may have given the account up.
-        Preferences.Refresh();
         int id = Preferences.GetText(PlayerIdKey).ToInt();
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
         if (id == 0 || code.Length == 0) return null;

@@ -58,7 +58,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Some reply is still to come.</summary>
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });
 
-    // The account that is played. The profile may hold another by now, which a further start of the game has brought here.
+    // The account that is played; on the title, the one that will be.
     protected static string CachedPlayerId => Played is { } player
         ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
     protected static string CachedAccountCode =>

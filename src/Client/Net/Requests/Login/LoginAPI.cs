@@ -73,7 +73,7 @@ public sealed class LoginAPI : ServiceAPI
         GameTimeManager.GetInstance().Init();
         data.UpdateLocalNotification();
         RegisterPushToken();
-        if (reuqest.Parameters.ContainsKey("snsType") || !Cookies.GetInstance().HoldsAnother(player.verificationCode)) Store(player);
+        Store(player);
         UnitTeamApi.SaveWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;

@@ -83,13 +83,6 @@ public sealed class RegisterUI : Component
     {
         if (!IsNameUsable()) return;
 
-        // Another start of this profile may have brought an account here, which a second one would displace.
-        if (!Main.MustRegister)
-        {
-            MessageBoxData.Unavoidable(LanguageManager.Get("registeredMeanwhile"), GameInitialization.Restart).Show();
-            return;
-        }
-
         // An account that is registered and then cannot be stored here would be nobody's.
         if (StorageTrouble.FindForAccount() is { } trouble)
         {
