@@ -6,10 +6,14 @@ public static class MasterTables
     public const string HandWrittenFolder = "Tables";
 
     /// <summary>The CSV text of each table by its name, such as "Unit/m_unit".</summary>
-    public static Dictionary<string, string> Make(ContentTree content) => content.Files(HandWrittenFolder, "*.csv")
-        .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)))
-        .Concat(Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv())))
-        .ToDictionary();
+    public static Dictionary<string, string> Make(ContentTree content)
+    {
+        ForbiddenWordCheck.Run(content);
+        return content.Files(HandWrittenFolder, "*.csv")
+            .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)))
+            .Concat(Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv())))
+            .ToDictionary();
+    }
 
     private static IEnumerable<DerivedTable> Derive(WorldSources world)
     {

@@ -6,19 +6,12 @@ internal sealed class WordFilter(GameTables tables)
     // Texts travel inside records whose fields these characters separate.
     private const string Separators = "^~|#";
 
-    private List<string> Words => field ??=
-    [
-        .. tables.Rows("Master/m_ngword", row => Prepared(row["words"]))
-            .SelectMany(words => words.Split('#', StringSplitOptions.RemoveEmptyEntries)),
-    ];
+    private ForbiddenWords Words => field ??= new(tables.Rows("Master/m_ngword", row => row["words"]));
 
     /// <summary>Free of control characters and of the separators of records.</summary>
     public static bool IsPlain(string text) => !text.Any(letter => char.IsControl(letter) || Separators.Contains(letter));
 
-    /// <summary>Free of forbidden words, whatever their letter case and however they are spaced out.</summary>
-    public bool IsDecent(string text) => !Words.Exists(Prepared(text).Contains);
+    public bool IsDecent(string text) => Words.FindIn(text) is null;
 
     public void Require(string text) => Refusal.Unless(IsPlain(text) && IsDecent(text), ApiInfoCode.UnusableText);
-
-    private static string Prepared(string text) => text.ToLowerInvariant().Replace(" ", "");
 }

@@ -33,6 +33,7 @@ public sealed class DerivationTests : IDisposable
     [InlineData("quests", "boss3,", "boss9,", "no row has the id 'boss9'")]
     [InlineData("gachas", "0 0 80 20 0,wind", "0 0 80 17 3,wind", "no unit to give")]
     [InlineData("gachas", "0 0 0 90 10,,homura", "0 0 0 90 10,,yoru", "share one deck")]
+    [InlineData("talk", "やめてあげて", "この馬鹿", "forbids '馬鹿'")]
     public void A_text_that_the_game_could_not_keep_stops_the_build_at_its_line(
         string source, string sound, string broken, string why)
     {

@@ -23,7 +23,7 @@ public sealed class ChatJourneys
             draft.Get<Friendships>().Befriend(draft.Player.Id, haruto);
         });
         game.OpenChat();
-        game.SayInChat("<size=90>やあ☀ #lau#abc バカ");
+        game.SayInChat("<size=90>やあ☀ #lau#abc 馬鹿");
         yuki.Do(other => other.WaitForText("<size=90>やあ [stamp]"));
         Assert.Equal(Own + "ハルト：<size=90>やあ {stamp01}#abc **", game.ChatLines[^1]);
         Assert.All(game.All<ChatHyperlink>(), piece => Assert.False(piece.Get<Text>()!.Style.Markup));

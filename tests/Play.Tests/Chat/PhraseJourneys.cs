@@ -16,7 +16,7 @@ public sealed class PhraseJourneys
             game.OpenChat();
             game.Tap("btnSettingText");
             Edit(game, "btn#6", longOne);
-            Edit(game, "btn#6", "バカ");
+            Edit(game, "btn#6", "馬鹿");
             game.Answer("baohanjinyongyu");
             Edit(game, "btn#2", "");
             game.Tap("btn#1");

@@ -16,13 +16,13 @@ public sealed class PrivateChatJourneys
         game.StartAs(Prepared.MidGame, draft => draft.Get<Friendships>().Follow(draft.Player.Id, draft.Get<Town>().Station!.Id));
         game.OpenChat();
         game.Tap("btnPrivate");
-        game.SayInChat("バカ");
+        game.SayInChat("馬鹿");
         game.Answer("qingxuanzehaoyou");
         game.Tap("btnShowFriendList");
         game.Tap("btnMsg");
         game.Tap("sendBtn");
         game.Answer("baohanlejinyongyu");
-        Assert.Equal(("バカ", 0), (Window.chatInputText.Text, game.ChatLines.Count));
+        Assert.Equal(("馬鹿", 0), (Window.chatInputText.Text, game.ChatLines.Count));
 
         game.SayInChat("いつも聴いています");
         Assert.StartsWith("{ReBtn_chat}  ヨルナミ放送局：おたより", game.ChatLines[1]);

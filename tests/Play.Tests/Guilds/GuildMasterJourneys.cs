@@ -12,10 +12,10 @@ public sealed class GuildMasterJourneys
     public void FoundingNamesEachFaultInTurnAndThenPays() => InTown(draft => draft.Player.Gold = 50000, game =>
     {
         game.OpenGuild(tab: 3);
-        game.Type("guildInfo/input", "バカな話をする部室です");
-        Refused("guildName", "バカ", "gonghuimingchengbaohanjinyongyu");
+        game.Type("guildInfo/input", "馬鹿な話をする部室です");
+        Refused("guildName", "馬鹿", "gonghuimingchengbaohanjinyongyu");
         Refused("guildName", " 夜☀食 ", "gonghuijianjiebaohanjinyongyu");
-        Assert.DoesNotContain("バカ", game.Find<GuildForm>()!.Introduction);
+        Assert.DoesNotContain("馬鹿", game.Find<GuildForm>()!.Introduction);
         Refused("guildInfo/input", "九文字しかないです", "gonghuimingchengzishubufu");
         Refused("guildName", "猫の集会", "gonghuijianjiezishubufu");
         Refused("guildInfo/input", new string('あ', 200), "gonghuixiaoxizishubufu");

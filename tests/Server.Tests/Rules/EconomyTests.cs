@@ -192,7 +192,9 @@ public sealed class EconomyTests() : ServerTest
 
     [Theory]
     [InlineData("こんばんは", "000")]
-    [InlineData("この バ カ", "905")]
+    [InlineData("もう 死 ね", "905")]
+    [InlineData("夜は死ねない", "000")]
+    [InlineData("公式の運営も、てんきもいいね", "000")]
     [InlineData("a^b", "905")]
     public void The_word_filter_sees_through_blanks(string text, string code) =>
         Assert.Equal(code, CodeOf(_ => Server.Get<WordFilter>().Require(text)));

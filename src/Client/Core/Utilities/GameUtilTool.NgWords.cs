@@ -2,14 +2,12 @@ namespace Yorunami.Client;
 
 public static partial class GameUtilTool
 {
-    private const char Mask = '*';
-    private const string ignoreChars = " ";
+    private const char Mask = ForbiddenWords.Mask;
 
-    /// <summary>Whether the text holds a forbidden word, whatever its letter case and however it is spaced out.</summary>
+    /// <summary>Whether the text holds a forbidden word.</summary>
     public static bool hasSensitiveWord(string strIn)
     {
-        var prepared = Prepared(strIn);
-        var found = NgWords().Any(word => prepared.Contains(word, StringComparison.Ordinal));
+        var found = NgWords().FindIn(strIn) is not null;
 
         // The text itself stays out of the log: passwords are checked here too.
         EngineLog.Info("hasSensitive:" + found);
@@ -19,31 +17,23 @@ public static partial class GameUtilTool
     /// <summary>The text with every forbidden word masked, together with the blanks inside and between such words.</summary>
     public static string clearSensitiveWord(string strIn)
     {
-        var masked = NgWords().Aggregate(Prepared(strIn), (text, word) => rePlaceStr(word, text));
-        return lowerToNormal(strIn, restoreStr(masked, getSymbolList(strIn)));
+        var masked = NgWords().MaskIn(ForbiddenWords.Prepared(strIn));
+        return lowerToNormal(strIn, restoreBlanks(masked, strIn));
     }
 
-    private static string Prepared(string text) => string.Concat(text.ToLowerInvariant().Where(c => !ignoreChars.Contains(c)));
-
-    /// <summary>The places of the ignored characters, from the left.</summary>
-    private static IEnumerable<(int Index, char Item)> getSymbolList(string strIn) =>
-        strIn.Index().Where(symbol => ignoreChars.Contains(symbol.Item));
-
-    private static string rePlaceStr(string strKey, string strIn) => strIn.Replace(strKey, new string(Mask, strKey.Length));
-
-    private static string restoreStr(string strIn, IEnumerable<(int Index, char Item)> allSymbolList)
+    private static string restoreBlanks(string masked, string strIn)
     {
-        foreach (var (place, symbol) in allSymbolList)
+        foreach (var (place, _) in strIn.Index().Where(letter => letter.Item == ' '))
         {
-            var isInsideMask = place > 0 && place < strIn.Length && strIn[place - 1] == Mask && strIn[place] == Mask;
-            strIn = strIn.Insert(place, $"{(isInsideMask ? Mask : symbol)}");
+            var isInsideMask = place > 0 && place < masked.Length && masked[place - 1] == Mask && masked[place] == Mask;
+            masked = masked.Insert(place, $"{(isInsideMask ? Mask : ' ')}");
         }
-        return strIn;
+        return masked;
     }
 
     private static string lowerToNormal(string strIn, string strLower) =>
         string.Concat(strIn.Zip(strLower, (typed, lower) => lower == Mask ? Mask : typed));
 
-    private static IEnumerable<string> NgWords() => (MasterDataManage.GetMasterDataList<MNgWord>() ?? [])
-        .SelectMany(record => Prepared(record.words).Split('#', StringSplitOptions.RemoveEmptyEntries));
+    private static ForbiddenWords NgWords() =>
+        new((MasterDataManage.GetMasterDataList<MNgWord>() ?? []).Select(record => record.words));
 }
