@@ -44,7 +44,7 @@ public sealed class HudJourneys
         game.Wait(2);
         Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
 
-        Assert.True(game.Shows("秒待ち"));
+        Assert.True(game.Shows("秒遅れ"));
         game.WaitForText("ホムラは予約したスキルを待っています");
         game.Wait(0.3);
         var order = game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).OrderBy(icon => icon.Transform.LocalPosition.X);
@@ -71,7 +71,7 @@ public sealed class HudJourneys
         game.Wait(0.5);
 
         var left = MathF.Ceiling(seal.GetCDTimer() / 1000f);
-        Assert.Equal((true, $"{left}秒待ち"), (card.keepsWaiting.ActiveSelf, card.idleSeconds.Value));
+        Assert.Equal((true, $"行動{left}秒遅れ"), (card.keepsWaiting.ActiveSelf, card.idleSeconds.Value));
     });
 
     [Theory]

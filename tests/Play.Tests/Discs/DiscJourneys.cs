@@ -55,7 +55,7 @@ public sealed class DiscJourneys
         Press("Disk/AlphaChangePanel/ButtonClose");
         game.Wait(1);
 
-        Assert.True(game.CanTap("AlphaChangeCont/CloseBtn") && game.Shows("ブロックべいのうた"));
+        Assert.True(game.CanTap("AlphaChangeCont/CloseBtn") && game.Shows("ブロック塀のうた"));
         Assert.Equal((DataManage.Player.mainUnitId, 1), game.StoredDiscs().Single().Value);
 
         void Press(string path) => game.TapAt(screen.Owner.Find(path)!.Transform.ScreenRect.Centre);

@@ -246,7 +246,7 @@ public sealed class RaidJourneys
         fight.TimerOutEvent();
 
         var panel = game.WaitFor<ComPanel>();
-        Assert.Equal((told, $"HP:{OnServer(game).Hp:N0}"), (game.Find<RaidBattleResult>()!.resultType, panel.surHp.Value));
+        Assert.Equal((told, $"HP :{OnServer(game).Hp:N0}"), (game.Find<RaidBattleResult>()!.resultType, panel.surHp.Value));
     });
 
     [Fact]

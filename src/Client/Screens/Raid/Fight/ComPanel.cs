@@ -34,7 +34,7 @@ public sealed class ComPanel : Component
         RaidEventManager.SetBossIconStyle(element, record.mEnemy.mElementalId);
         blood.Show(boss, boss.isWin ? 0 : boss.hitHp);
         (bossName.Value, lv.Value, share.Value) = (record.name, $"Lv.{record.mEnemy.lv}", blood.Percent);
-        surHp.Value = "HP:" + GameUtilTool.NumberThreeSprite(boss.remainderBlood);
+        surHp.Value = "HP :" + GameUtilTool.NumberThreeSprite(boss.remainderBlood);
         CountUp(hitHp, boss.hitHp);
         CountUp(ptP, personalPt);
         CountUp(ptG, guildPt);
