@@ -155,26 +155,29 @@ public sealed class TeamJourneys
         Assert.Equal(band[..band.LastIndexOf(',')], game.Stored(kind));
     });
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AnEditOutlastsTheProgramUnlessTheTeamChangesElsewhere(bool changesElsewhere)
+    /// <summary>A unit that has gone meanwhile leaves its place empty.</summary>
+    [Fact]
+    public void AnEditOutlastsTheProgram()
     {
         using var installation = new Installation();
+        var gone = 0;
         installation.Play(game =>
         {
             game.StartAs(Prepared.MidGame);
-            game.OpenTeams();
-            game.Tap("place3");
-            if (changesElsewhere) game.Arrange(draft => draft.Player.Teams[0] = draft.Player.Teams[0] with { UnionSkills = "1#2,3|" });
+            var list = game.OpenTeams().unitList;
+            game.Tap("page3");
+            game.Tap("item_5");
+            game.Tap("item_0");
+            gone = list.Units.ElementAt(5).unitId;
+            game.Arrange(draft => UnitBox.Remove(draft.Player, draft.Player.Unit(gone)));
         });
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
-            game.Wait(1);
-            var store = UnitTeamManager.GetInstance();
-            var members = store.unitPVETeamList[0].details.Count(member => member is not null);
-            Assert.Equal(changesElsewhere ? (0, 4, true) : (1, 3, true), (game.Saves, members, store.Draft.IsEmpty));
+            game.WaitUntil(() => UnitTeamManager.GetInstance().Draft.IsEmpty);
+            var saved = Assert.Single(UnitTeamManager.GetInstance().unitPVETeamList, saved => saved.team.number == 3);
+            Assert.Equal([null, DataManage.Player.mainUnitId], saved.details.Take(2).Select(member => member?.unitId));
+            Assert.Equal(1, game.Saves);
         });
     }
 

@@ -28,14 +28,14 @@ public sealed class PressJourneys
     {
         game.StartAt(stop, stop => stop.Arranged(draft => draft.PlugInUnionSkills()));
         game.Line.Requests.Clear();
-        var edits = UnitTeamManager.GetInstance().Draft.Version;
+        var edits = UnitTeamManager.GetInstance().Draft.EditCount;
 
         game.DoubleClick(control, pause: 0.33);
         game.Wait(2);
 
         Assert.Equal(isThere, game.All<Component>().Any(result.IsInstanceOfType));
         Assert.InRange(game.Line.Requests.Count(request => request.HasChanged), 0, 1);
-        Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.Version);
+        Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.EditCount);
         Assert.False(IsInAFight);
     });
 

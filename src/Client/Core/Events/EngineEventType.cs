@@ -81,7 +81,6 @@ public static partial class EngineEventType
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
-    public const string SHOP_LIMITS_REPLACED = "shop_limits_replaced";
 
     // Guilds. Two names for one event: the own guild's record has changed. Leaving it is GlobalEventType.OnExitGuild.
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";

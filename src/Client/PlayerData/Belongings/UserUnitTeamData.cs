@@ -10,9 +10,6 @@ public sealed class UserUnitTeamData
     /// <summary>In slot order. An empty slot is a null.</summary>
     public List<TeamMemberData?> details { get; set; } = [];
 
-    public UserUnitTeamData AsDefault(bool isDefault) =>
-        isDefault == (team.isDefault == 1) ? this : new() { team = team with { isDefault = isDefault ? 1 : 0 }, details = details };
-
     public void SetTeamData(JsonObject data)
     {
         team.teamId = data.Int("teamId");

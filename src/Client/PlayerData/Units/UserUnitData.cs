@@ -98,9 +98,6 @@ public sealed partial class UserUnitData
     /// <summary>The unit that stands for the player. Before the login there is none.</summary>
     public bool IsMainUnit => DataManage.GetInstance().playerData?.mainUnitId == unitId;
 
-    /// <summary>Differs once the unit has grown.</summary>
-    public string Seen => SeenUnit.Write(unitId, mUnitId, exp);
-
     /// <summary>It exists to be fed or sold, and joins no team.</summary>
     public bool IsOnlyMaterial =>
         mUnitData?.specialType is UnitSpecialType.AwakeMaterial or UnitSpecialType.ExpUnit or UnitSpecialType.GoldUnit;

@@ -31,16 +31,12 @@ internal static class BelongingUpdates
     public static void Teams(JsonArray list)
     {
         var store = UnitTeamManager.GetInstance();
-        var version = store.Draft.Version;
         var teams = list.FromObjects<UserUnitTeamData>(
             (team, json) => team.SetTeamData(json), "teamId", new(store.AllTeams, saved => saved.team.teamId));
         store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
         store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
         store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
-        store.nowPVPTeamIndex = TeamDraft.DefaultOf(store.unitPVPTeamList) ?? 0;
-
-        // Lists of units show who is in a team.
-        if (store.Draft.Version != version) EngineEventManager.Post(EngineEventType.UNIT_LIST_REPLACED);
+        store.nowPVPTeamIndex = store.unitPVPTeamList.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
     }
 
     public static void Items(JsonArray list)
@@ -56,25 +52,18 @@ internal static class BelongingUpdates
         player.ticketGreen = Tickets(3);
         player.ticketWhite = Tickets(4);
         player.ticketBlack = Tickets(5);
-        EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
 
         int Tickets(int colour) =>
             items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour)?.num ?? 0;
     }
 
-    public static void ShopHistories(JsonArray list)
-    {
+    public static void ShopHistories(JsonArray list) =>
         list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId")
             .ForEach(Store.UpdateShopLimit);
-        EngineEventManager.Post(EngineEventType.SHOP_LIMITS_REPLACED);
-    }
 
-    public static void ExchangeHistories(JsonArray list)
-    {
+    public static void ExchangeHistories(JsonArray list) =>
         Store.PVPShopBuyHistoriesList = list.FromObjects<PVPShopBuyHistories>(
             (bought, json) => bought.ReadData(json),
             "mExchangeShopId",
             new(Store.PVPShopBuyHistoriesList, bought => bought.mExchangeShopId));
-        EngineEventManager.Post(EngineEventType.SHOP_LIMITS_REPLACED);
-    }
 }

@@ -147,7 +147,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
         Listen(EngineEventType.GACHA_RERESH, e => GachaRefresh(e.eventParams as MGacha));
         Listen(EngineEventType.GACHA_LIMITE_SHOP_REFRESH, crystalCont.limite_shop_refresh);
-        Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, RefreshGachaNum);
 
         var tab = Math.Clamp(InitTabIndex, CrystalTab, TicketTab);
         ((Toggle[])[CrystalBtn, CommonBtn, MemoryBtn])[tab].SetSilently(true);

@@ -7,8 +7,6 @@ public sealed partial class MyPage
     [Wired] public SceneObject modelCont = null!, unitEffCont = null!;
     [Wired] public MouseDragRotation mouseDragScript = null!;
 
-    private bool hasNewUnits;
-
     public void ShowModel()
     {
         if (Store.playerData is not { } player || Store.GetUserUnitData(player.mainUnitId) is not { } unit) return;
@@ -32,12 +30,5 @@ public sealed partial class MyPage
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         var model = UserModelManager.InitUnitModel(modelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
         (mouseDragScript.unit3DModel, Navigation.mainUnitModel) = (model, model?.Owner);
-    }
-
-    // Another window may have raised it, or chosen another.
-    private void FollowMainUnit()
-    {
-        hasNewUnits = false;
-        if (Store.GetUserUnitData(DataManage.Player.mainUnitId)?.Seen != unitPanel.data?.Seen) ShowModel();
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class MyPage
         if (Store.lastFight is not { } fight) return;
         Store.lastFight = null;
 
-        // Another window may have told it already.
+        // A login that comes while it is being told brings it again.
         if (!Store.greetings.Awaits(Greeting.LastFight)) return;
         GreetingSeenApi.See(Greeting.LastFight);
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");

@@ -85,7 +85,6 @@ public sealed partial class MyPage : GameView
     {
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
         GuildNews.TellAt(this);
-        if (hasNewUnits && GameUtilTool.IsViewTop(Owner)) FollowMainUnit();
         if (!Navigation.isOpenMenuList) return;
         Navigation.isOpenMenuList = false;
         menuList.OpenThis();
@@ -107,7 +106,6 @@ public sealed partial class MyPage : GameView
     {
         Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OnLoginBounsComplete);
         Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, RefreMainUnitState);
-        Listen(EngineEventType.UNIT_LIST_REPLACED, () => hasNewUnits = true);
         Listen(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT, RefreshInfoNumEvent);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);

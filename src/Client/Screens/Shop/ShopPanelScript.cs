@@ -76,7 +76,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     protected override void OnOpening()
     {
         InitEventListener();
-        Listen(EngineEventType.SHOP_LIMITS_REPLACED, () => createShopItemList(isNew: false));
         (shopItemClass, selectIndex) = (Tabs.GetShopDataList(), -1);
         createTabList();
 

@@ -16,7 +16,7 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Takes the touches while the row of units is being built.</summary>
     [Wired] public SceneObject uiMask = null!;
 
-    private int draftSeen;
+    private int editsSeen;
 
     /// <summary>Until then the screen cannot be closed.</summary>
     public bool listIsInitComplete { get; private set; }
@@ -57,11 +57,6 @@ public abstract class TeamScreen : ScreenView
         if (listIsInitComplete) CatchUpWithUnits();
     }
 
-    protected override void OnUpdate()
-    {
-        if (!IsClosed && listIsInitComplete && (unitList.IsOutdated || Store.Draft.Version != draftSeen)) CatchUpWithUnits();
-    }
-
     /// <summary>The edits go along to whatever covers the screen, where the server may ask who is in a team.</summary>
     public override void Hide()
     {
@@ -93,11 +88,11 @@ public abstract class TeamScreen : ScreenView
         if (!Owner.IsActive) return;
         foreach (var panel in Panels.Where(panel => panel.dataIsChange()))
         {
-            Store.Draft.Edit(panel.type, panel.GetNowTeamMemberListData(), since: panel.teamMemberList);
-            panel.Follow(Store.Draft[panel.type]);
+            Store.Draft.Edit(panel.type, panel.GetNowTeamMemberListData());
+            panel.TakeSnapshot(Store.Draft[panel.type]);
         }
 
-        draftSeen = Store.Draft.Version;
+        editsSeen = Store.Draft.EditCount;
     }
 
     protected void AnnounceChange()
@@ -156,13 +151,12 @@ public abstract class TeamScreen : ScreenView
         unitNumTxt.Value = $"{units.Count} / {DataManage.Player.unitGridNum}";
     }
 
-    // From a unit's popup the player may have gone on to train, equip or feed units, and from the chat to another team screen;
-    // and all that may be done in another window meanwhile.
+    // From a unit's popup the player may have gone on to train, equip or feed units, and from the chat to another team screen.
     private void CatchUpWithUnits()
     {
         foreach (var panel in Panels)
         {
-            if (Store.Draft.Version != draftSeen) panel.Follow(Store.Draft[panel.type]);
+            if (Store.Draft.EditCount != editsSeen) panel.SetTeamMemberList(Store.Draft[panel.type]);
             panel.RefreshUnits();
         }
 

@@ -55,7 +55,7 @@ public sealed class UnitTeamUI : TeamScreen
         arenaTeamPanel.SetTeamMemberList(Store.unitArenaTeamList);
     }
 
-    public bool isSave() => !Store.Draft.IsEmpty;
+    public bool isSave() => Panels.Any(panel => panel.dataIsChange());
 
     public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
 

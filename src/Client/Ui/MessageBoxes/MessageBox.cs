@@ -92,9 +92,6 @@ public sealed class MessageBox : GameView
         base.OnAwake();
     }
 
-    protected override void OnOpening() =>
-        Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, () => changes.Show([.. showData.changes.Select(change => change.Now)]));
-
     protected override void OnClosing() => img.Owner.SetActive(false);
 
     protected override void OnBackKey() => OnCancelBtn();

@@ -22,10 +22,6 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         GameInitialization.Restart();
     }
 
-    /// <summary>After its request method: should one of these units have changed by then, the server only says so.</summary>
-    public void DecidedOn(params IEnumerable<UserUnitData> units) =>
-        reuqest.Parameters[SeenUnit.Key] = string.Join(',', units.Select(unit => unit.Seen));
-
     internal override bool AsksTheSameAs(NoReturnSendServiceAPI other) => other is ServiceAPI question
         && reuqest.Path == question.reuqest.Path && JsonNode.DeepEquals(reuqest.Parameters, question.reuqest.Parameters);
 

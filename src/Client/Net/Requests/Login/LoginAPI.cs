@@ -74,6 +74,7 @@ public sealed class LoginAPI : ServiceAPI
         data.UpdateLocalNotification();
         RegisterPushToken();
         Store(player);
+        if (responseModel.API_INFO.Has("playedElsewhere")) UnitTeamManager.GetInstance().Draft.Drop();
         UnitTeamApi.SaveWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Saves the edited teams.</summary>
 public sealed class UnitTeamApi : ServiceAPI
 {
-    private List<UserUnitTeamData> sent = [];
+    private List<List<UserUnitTeamData>> sent = [];
 
     private static TeamDraft Draft => UnitTeamManager.GetInstance().Draft;
     private static UnitTeamApi? UnderWay => SceneConstant.UIContainer.Get<UnitTeamApi>();
@@ -14,14 +14,15 @@ public sealed class UnitTeamApi : ServiceAPI
     {
         if (UnderWay is { } earlier)
         {
-            if (TeamDraft.TextOf(earlier.sent) == TeamDraft.TextOf(Draft.Edits)) return;
+            if (earlier.sent.SequenceEqual(Draft.Edits)) return;
             earlier.Destroy();
         }
 
         SceneConstant.UIContainer.Ask<UnitTeamApi>(request =>
         {
             (request.isMerge, request.needLoadingView, request.checkNewDay) = (isMergeRequest, !isMergeRequest, false);
-            request.RequestLogin(request.sent = Draft.Send());
+            request.sent = Draft.Send();
+            request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
         });
     }
 

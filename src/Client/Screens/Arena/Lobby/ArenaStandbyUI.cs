@@ -32,7 +32,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
 
     public void Refresh()
     {
-        ShowBand();
+        InitTopUnitShow();
+        ShowTeamData();
         ShowArenaEnergy();
         PlayerRankUpAnimation();
         season.RefreshTimer();
@@ -43,7 +44,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
         Listen(ARENA_REFRESH_ENERGY_EVENT, OnRefreshEnergyEvent);
         Listen(PLAYER_UPDATE_ARENA_ENERGY, OnRefreshEnergyEvent);
         Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
-        Listen(UNIT_LIST_REPLACED, ShowBand);
         FirstRequestRankList();
     }
 
@@ -54,12 +54,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
     private void OnRefreshEnergyEvent() => ShowArenaEnergy();
 
     private void OnRefreshUnitTeamEvent() => ShowTeamData();
-
-    private void ShowBand()
-    {
-        InitTopUnitShow();
-        ShowTeamData();
-    }
 
     private void InitTopUnitShow()
     {

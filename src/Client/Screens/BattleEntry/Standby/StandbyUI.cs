@@ -88,7 +88,6 @@ public sealed partial class StandbyUI : TeamScreen
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         var isShort = (IsRaid ? RaidEnergy.curValue : DataManage.Player.missionEn) < apNum;
         if (isShort == shortage.Enabled) return;
         (shortage.Enabled, ApNumTxt.Color) = (isShort, isShort ? Palette.Alert : Palette.White);

@@ -27,8 +27,7 @@ public sealed partial class GachaManager
 
     private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg, Action confirmed)
     {
-        var costType = _costType;
-        ticketNum = costType.Held;
+        ticketNum = _costType.Held;
 
         // Read while the player reads, it costs the summon no frame.
         ResoucesManage.ReadAhead(PrefabPaths.GACHA_RESULE_UI_PATH);
@@ -40,10 +39,7 @@ public sealed partial class GachaManager
             msg = $"{gacha.name}\n{(IsTreat ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg))}",
             specialIcon = memoryIcon,
             specialStr = $"{ticketNum}",
-            changes =
-            [
-                Change.Live(() => new(memoryIcon, costType.Title, costType.Held, costType.Held - (IsTreat ? 0 : gacha.price))),
-            ],
+            changes = [new Change(memoryIcon, _costType.Title, ticketNum, ticketNum - (IsTreat ? 0 : gacha.price))],
             enterLabel = LanguageManager.Get("shi"),
             cancelLabel = LanguageManager.Get("bushi"),
             enterCallBack = confirmed,

@@ -37,18 +37,11 @@ public sealed partial class PresentBox : ScreenView
     protected override void OnOpening()
     {
         Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
-        Listen(EngineEventType.BOX_UPDATE_MSG_NUM, OnCountChanged);
         (page, Manager.isGetAll) = (0, false);
         tabs.Select((int)PresentType.mail);
         MailList.ClearAll();
         ShowFrame();
         RefreshLists();
-    }
-
-    // What is being taken here leaves the list once it has been shown.
-    private void OnCountChanged()
-    {
-        if (taking is not { IsDone: false }) InitPageParam(isReset: false);
     }
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);

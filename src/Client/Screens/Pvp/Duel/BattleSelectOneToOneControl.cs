@@ -43,7 +43,6 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         ShowTeams(UnitTeamManager.GetInstance());
         ConnectService.CreatePVPConnection();
         Listen(EngineEventType.PVP_BATTLE_FIND, PvPFindCallback);
-        Listen(EngineEventType.UNIT_LIST_REPLACED, FollowTeams);
     }
 
     protected override void OnClosed() => ConnectService.ClosePVPConnection();
@@ -56,15 +55,6 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         foreach (var page in unitGroup.Pages) page.ClearAllSkill();
         unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
         unitGroup.GotoPage(teams.nowPVPTeamIndex);
-    }
-
-    // Another window may have changed them; a search goes on with the team that it began with.
-    private void FollowTeams()
-    {
-        if (IsSearching) return;
-        var page = unitGroup.nowPageIndex;
-        ShowTeams(UnitTeamManager.GetInstance());
-        unitGroup.GotoPage(page);
     }
 
     private void Search(int level)

@@ -14,7 +14,6 @@ public sealed class PVPShopUI : PopupView
         buyPanel.Owner.SetActive(false);
         ShowData();
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, OnItemBuyCompleteEvent);
-        Listen(EngineEventType.SHOP_LIMITS_REPLACED, OnItemBuyCompleteEvent);
     }
 
     protected override void OnBackKey()

@@ -16,7 +16,6 @@ public sealed class DiscountShopScript : Component
     private DiscountShopRefreshApi? refreshing;
     private double nextRefreshAsked, patience = FirstPatience;
     private long shownLineup;
-    private List<int>? shownBought;
 
     /// <summary>Seconds until the next line-up is due.</summary>
     public int restOfTime { get; private set; } = -1;
@@ -72,7 +71,6 @@ public sealed class DiscountShopScript : Component
     protected override void OnFrame()
     {
         if (shownLineup != Lineup.lastRefreshTime) createShopItemList();
-        else if (shownBought != Lineup.listBoughtId) MarkSold();
         refreshBtn.Show(RefreshCost, isShort: !ValidateManager.CoinIsEnough(RefreshCost));
         checkRefresh();
     }
@@ -83,7 +81,7 @@ public sealed class DiscountShopScript : Component
     private void createShopItemList()
     {
         DetailedPanel.Owner.SetActive(false);
-        (shownLineup, shownBought) = (Lineup.lastRefreshTime, Lineup.listBoughtId);
+        shownLineup = Lineup.lastRefreshTime;
         shopItemLists = scrollRect.Fill<ShopItemScript, int>(
             PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers)),
             (cell, position) => cell.setData(position), isNew: true);
@@ -150,14 +148,8 @@ public sealed class DiscountShopScript : Component
 
     private void ItemBuySucces()
     {
-        MarkSold();
-        clerk.Thank();
-    }
-
-    private void MarkSold()
-    {
-        shownBought = Lineup.listBoughtId;
         foreach (var cell in shopItemLists)
-            cell.isSaled = cell._discountShopData is { } offer && (shownBought?.Contains(offer.id) ?? false);
+            cell.isSaled = cell._discountShopData is { } offer && (Lineup.listBoughtId?.Contains(offer.id) ?? false);
+        clerk.Thank();
     }
 }

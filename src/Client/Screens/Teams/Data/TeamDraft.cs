@@ -1,125 +1,81 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The teams by type: as the server last sent them, and over them the pages that the player has edited since. Every screen reads
-/// the edits here, and they stay until the server has confirmed them. The device keeps a copy, so they outlast the program.
+/// The teams by type: as the server last sent them, and over them what the player has edited since. Every screen reads the
+/// edits here, and they stay until the server has confirmed them. The device keeps a copy, so they outlast the program.
 /// </summary>
 public sealed class TeamDraft
 {
-    private readonly SortedDictionary<int, List<UserUnitTeamData>> saved = [];
-    private readonly SortedDictionary<(int Type, int Number), UserUnitTeamData> edited = [];
+    private readonly SortedDictionary<int, List<UserUnitTeamData>> saved = [], edited = [];
+    private List<List<UserUnitTeamData>> sent = [];
 
-    /// <summary>By type the page that is to be the default one. It may be edited elsewhere, and isn't sent back for that.</summary>
-    private readonly SortedDictionary<int, int> turnedTo = [];
+    public bool IsEmpty => edited.Count == 0;
 
-    private List<UserUnitTeamData> sent = [];
+    /// <summary>Grows with every edit, so that a screen that was covered notices those of others.</summary>
+    public int EditCount { get; private set; }
 
-    public bool IsEmpty => edited.Count == 0 && turnedTo.Count == 0;
-
-    /// <summary>Grows with every change, so that a screen notices those that are not its own.</summary>
-    public int Version { get; private set; }
-
-    /// <summary>The pages that the server has yet to hear of.</summary>
-    public List<UserUnitTeamData> Edits =>
-        [.. saved.Keys.SelectMany(type => this[type]).Where(team => edited.ContainsKey(KeyOf(team)) || IsTurnedTo(team))];
+    /// <summary>A list for each type that has edits.</summary>
+    public List<List<UserUnitTeamData>> Edits => [.. edited.Values];
 
     private static string CopyKey => $"teamDraft{DataManage.Player.playerId}";
 
     /// <summary>The teams with their edits. Set are those of the server, which any reply may bring anew.</summary>
     public List<UserUnitTeamData> this[int type]
     {
-        get
-        {
-            if (!Has(type)) return SavedOf(type);
-            var shown = turnedTo.TryGetValue(type, out var number) ? number : DefaultOf(SavedOf(type));
-            return
-            [
-                .. edited.Values.Where(team => team.team.type == type).UnionBy(SavedOf(type), team => team.team.number)
-                    .OrderBy(team => team.team.number).Select(team => team.AsDefault(team.team.number == shown)),
-            ];
-        }
-        set
-        {
-            var before = TextOf(this[type]);
-            saved[type] = value;
-            if (turnedTo.TryGetValue(type, out var shown) && !this[type].Exists(team => team.team.number == shown)) turnedTo.Remove(type);
-            if (TextOf(this[type]) != before) Version++;
-        }
+        get => edited.GetValueOrDefault(type) ?? SavedOf(type);
+        set => saved[type] = value;
     }
 
-    public bool Has(int type) => turnedTo.ContainsKey(type) || edited.Keys.Any(page => page.Type == type);
+    public bool Has(int type) => edited.ContainsKey(type);
 
-    /// <summary>Takes those of these teams that the player has edited.</summary>
-    /// <param name="since">The teams as they were before; those of now unless the screen may have shown older ones.</param>
-    public void Edit(int type, List<UserUnitTeamData> teams, List<UserUnitTeamData>? since = null)
+    /// <summary>Takes these teams in place of those with the same numbers.</summary>
+    public void Edit(int type, List<UserUnitTeamData> teams)
     {
-        var before = TextOf(this[type]);
-        since ??= this[type];
-        foreach (var team in teams.Where(team => !TeamLine.AreAlike(team, PageOf(since, team)))) edited[KeyOf(team)] = team;
-        if (DefaultOf(teams) is { } shown && shown != DefaultOf(since)) turnedTo[type] = shown;
-        if (TextOf(this[type]) == before) return;
+        List<UserUnitTeamData> all =
+            [.. teams.UnionBy(this[type], each => each.team.number).OrderBy(each => each.team.number)];
+        if (AreSame(all, this[type])) return;
+        edited[type] = all;
 
         // What was undone needs no saving, unless the server may have heard of it.
-        if (!sent.Exists(team => team.team.type == type))
-        {
-            foreach (var team in teams.Where(team => TeamLine.AreAlike(team, PageOf(SavedOf(type), team)))) edited.Remove(KeyOf(team));
-            if (DefaultOf(SavedOf(type)) is { } number && turnedTo.GetValueOrDefault(type) == number) turnedTo.Remove(type);
-        }
-
-        Version++;
+        if (AreSame(all, SavedOf(type)) && !sent.Exists(teams => teams.Exists(each => each.team.type == type))) edited.Remove(type);
+        EditCount++;
         KeepCopy();
     }
 
     /// <summary>The edits, which from now on may have reached the server.</summary>
-    public List<UserUnitTeamData> Send() => sent = Edits;
+    public List<List<UserUnitTeamData>> Send() => sent = Edits;
 
     /// <summary>The server has these. What was edited again since they were sent stays.</summary>
-    public void Settle(List<UserUnitTeamData> confirmed)
+    public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
         if (sent == confirmed) sent = [];
-        foreach (var team in confirmed)
-        {
-            if (TeamLine.AreAlike(team, edited.GetValueOrDefault(KeyOf(team)))) edited.Remove(KeyOf(team));
-            if (team.team.isDefault == 1 && IsTurnedTo(team)) turnedTo.Remove(team.team.type);
-        }
-
+        foreach (var (type, _) in edited.Where(entry => confirmed.Contains(entry.Value)).ToList()) edited.Remove(type);
         KeepCopy();
     }
 
-    /// <summary>Takes up what an earlier run has left, but for pages that have changed elsewhere since.</summary>
+    /// <summary>Takes up what an earlier run has left.</summary>
     public void Resume()
     {
-        if (!IsEmpty || Preferences.GetText(CopyKey).Split(';') is not [var basis, var edits]) return;
-        var since = TeamLine.ReadAll(basis).ToLookup(team => team.team.type);
-        foreach (var left in TeamLine.ReadAll(edits).GroupBy(team => team.team.type))
-        {
-            List<UserUnitTeamData> before = [.. since[left.Key]], now = SavedOf(left.Key);
-            Edit(left.Key, [.. left.Where(team => TeamLine.AreAlike(PageOf(before, team), PageOf(now, team)))], before);
-        }
+        if (!IsEmpty) return;
 
+        // Earlier games also kept the teams from which the edits had begun, before a semicolon.
+        var left = Preferences.GetText(CopyKey).Split(';')[^1].Split('\n').Select(TeamLine.Read).OfType<UserUnitTeamData>();
+        foreach (var ofType in left.GroupBy(each => each.team.type)) Edit(ofType.Key, [.. ofType]);
         KeepCopy();
     }
 
     public void Drop()
     {
         edited.Clear();
-        turnedTo.Clear();
         sent = [];
-        Version++;
         KeepCopy();
     }
 
-    public static int? DefaultOf(List<UserUnitTeamData> teams) => teams.FindLast(team => team.team.isDefault == 1)?.team.number;
+    private static bool AreSame(List<UserUnitTeamData> some, List<UserUnitTeamData> others) => TextOf([some]) == TextOf([others]);
 
-    public static string TextOf(IEnumerable<UserUnitTeamData> teams) => string.Join('\n', teams.Select(TeamLine.Write));
-
-    private static (int, int) KeyOf(UserUnitTeamData team) => (team.team.type, team.team.number);
-
-    private static UserUnitTeamData? PageOf(List<UserUnitTeamData> teams, UserUnitTeamData team) =>
-        teams.Find(each => KeyOf(each) == KeyOf(team));
-
-    private bool IsTurnedTo(UserUnitTeamData team) =>
-        turnedTo.TryGetValue(team.team.type, out var number) && number == team.team.number;
+    // The server keeps no team without members.
+    private static string TextOf(IEnumerable<List<UserUnitTeamData>> teams) =>
+        string.Join('\n', teams.SelectMany(ofType => ofType).Where(TeamLine.HasMembers).Select(TeamLine.Write));
 
     private List<UserUnitTeamData> SavedOf(int type)
     {
@@ -128,5 +84,5 @@ public sealed class TeamDraft
     }
 
     private void KeepCopy() =>
-        Preferences.SetText(CopyKey, IsEmpty ? "" : $"{TextOf(saved.Values.SelectMany(teams => teams))};{TextOf(Edits)}");
+        Preferences.SetText(CopyKey, string.Join('\n', edited.Values.SelectMany(teams => teams).Select(TeamLine.Write)));
 }

@@ -3,19 +3,16 @@ namespace Yorunami.Client;
 /// <summary>What a player can edit of a team, as a line: "1 0 1 5001,5002,,5004 1203#5001,5002|".</summary>
 internal static class TeamLine
 {
-    public static string Write(UserUnitTeamData saved) =>
-        $"{saved.team.type} {saved.team.number} {saved.team.isDefault} {LineUpOf(saved)}";
+    public static bool HasMembers(UserUnitTeamData saved) => saved.details.Exists(member => member is not null);
 
-    /// <summary>They have the same members in the same places, and the same union skills; none is as good as an empty one.</summary>
-    public static bool AreAlike(UserUnitTeamData? one, UserUnitTeamData? other) => LineUpOf(one) == LineUpOf(other);
+    public static string Write(UserUnitTeamData saved)
+    {
+        var places = string.Join(',', saved.details.Select(member => member?.unitId)).TrimEnd(',');
+        return $"{saved.team.type} {saved.team.number} {saved.team.isDefault} {places} {saved.team.unionSkill}";
+    }
 
-    /// <summary>A damaged line is passed over.</summary>
-    public static List<UserUnitTeamData> ReadAll(string lines) => [.. lines.Split('\n').Select(Read).OfType<UserUnitTeamData>()];
-
-    private static string LineUpOf(UserUnitTeamData? saved) =>
-        $"{string.Join(',', saved?.details.Select(member => member?.unitId) ?? []).TrimEnd(',')} {saved?.team.unionSkill}";
-
-    private static UserUnitTeamData? Read(string line)
+    /// <summary>None for a damaged line.</summary>
+    public static UserUnitTeamData? Read(string line)
     {
         if (line.Split(' ') is not [var type, var number, var isDefault, var places, var unionSkill]) return null;
         List<TeamMemberData?> members =

@@ -35,7 +35,7 @@ public sealed partial class DiskControl : Component
 
     private readonly EventListeners listeners = new();
     private float arrived = 1;
-    private bool isOutdated;
+    private bool hasNewDiscs;
 
     public static DiskControl? instance => Latest.Value;
 
@@ -84,9 +84,11 @@ public sealed partial class DiskControl : Component
 
     public void setUnitID(int unitId)
     {
-        (Latest.Value, _unitID, isOutdated) = (this, unitId, false);
+        (Latest.Value, _unitID, hasNewDiscs) = (this, unitId, false);
         if (Unit is not { } unit) return;
-        Seat(unit);
+        diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
+        recordPlayer.Seat(unit);
+        ShowWornDiscs();
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
         SortBy(Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY), stored);
     }
@@ -102,8 +104,7 @@ public sealed partial class DiskControl : Component
     public void InitEventListener()
     {
         listeners.Add(EngineEventType.SHOW_TIPS, OnShowTips);
-        listeners.Add(EngineEventType.DISC_LIST_REPLACED, OnBelongingsReplaced);
-        listeners.Add(EngineEventType.UNIT_LIST_REPLACED, OnBelongingsReplaced);
+        listeners.Add(EngineEventType.DISC_LIST_REPLACED, OnDiscsReplaced);
     }
 
     public void RemoveEventListener() => listeners.RemoveAll();
@@ -171,9 +172,8 @@ public sealed partial class DiskControl : Component
     // After a reply of this panel's own requests the pack is up to date. Another, as that of a login, only brings the list.
     protected override void OnFrame()
     {
-        if (!isOutdated) return;
-        isOutdated = false;
-        if (Unit is { } unit && !recordPlayer.Seats(unit)) Seat(unit);
+        if (!hasNewDiscs) return;
+        hasNewDiscs = false;
         if (diskPack.Shows(Store.discList)) return;
         diskPack.sortDisc(curSortType);
         ShowWornDiscs();
@@ -187,7 +187,7 @@ public sealed partial class DiskControl : Component
         else showPackDiskInfo(disc);
     }
 
-    private void OnBelongingsReplaced(EngineEvent e) => isOutdated = true;
+    private void OnDiscsReplaced(EngineEvent e) => hasNewDiscs = true;
 
     private void onDiskClick(int slot, bool isOn)
     {
@@ -251,13 +251,6 @@ public sealed partial class DiskControl : Component
         stats.Owner.SetActive(!isSelected);
         slotClose.SetActive(!isSelected);
         diskInfoDown.setInfoByDiskID(_curSelectPackDiskID);
-    }
-
-    private void Seat(UserUnitData unit)
-    {
-        diskBg.setUnitDiskBg(_unitID, isShowConnectPrompt: true, DiscData.None);
-        recordPlayer.Seat(unit);
-        ShowWornDiscs();
     }
 
     private void ShowWornDiscs()

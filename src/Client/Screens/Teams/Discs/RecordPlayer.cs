@@ -10,16 +10,11 @@ public sealed class RecordPlayer : Component
     [Wired] public Counter links = null!;
     [Wired] public DiskEquipAreaControl slots = null!;
 
-    private string seated = "";
     private (string Name, int Bonus)[]? shownBonuses;
     private Tween? flight;
 
-    /// <summary>Whether it is that unit, and has not grown since.</summary>
-    public bool Seats(UserUnitData unit) => unit.Seen == seated;
-
     public void Seat(UserUnitData unit)
     {
-        seated = unit.Seen;
         unitIcon.SetUnitData(unit);
         textUnitName.Value = unit.name;
         songTitle.Value = DiscLogic.getCenterSlotDisk(unit)?.name ?? "";

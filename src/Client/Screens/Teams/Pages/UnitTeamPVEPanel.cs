@@ -6,6 +6,9 @@ public sealed class UnitTeamPVEPanel : TeamPager
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
+    // The text of the members leaves out the gaps, and so misses a unit that has only changed its place.
+    private List<int> loadedPlaces = [];
+
     public string teamMemberIdStr { get; private set; } = "";
     public int DefaultIndex { get; private set; }
     public override IReadOnlyList<TeamPage> Pages => unitTeamItemList;
@@ -13,34 +16,33 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     private static UnitTeamManager Store => UnitTeamManager.GetInstance();
 
-    private Dictionary<int, List<UnionSkillData?>> UnionSkills => type switch
-    {
-        TeamData.Quest => Store.unitTeamCombinedSkillList,
-        TeamData.Pvp => Store.unitTeamCombinedSkillPVPList,
-        TeamData.Arena => Store.unitTeamCombinedSkillArenaList,
-        _ => [],
-    };
+    private IEnumerable<int> Places => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
 
     /// <summary>Loads the teams and shows the default one.</summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
         ClearAll();
-        Follow(teams);
-        DefaultIndex = DefaultOf(teams);
+        LoadMembers(teams);
+        SetCombSkillList(type switch
+        {
+            TeamData.Quest => Store.unitTeamCombinedSkillList,
+            TeamData.Pvp => Store.unitTeamCombinedSkillPVPList,
+            TeamData.Arena => Store.unitTeamCombinedSkillArenaList,
+            _ => [],
+        });
+        TakeSnapshot(teams);
         Place(DefaultIndex);
     }
 
-    /// <summary>Loads what differs from the pages, and stays at the shown one. From now on, a change is what differs from these.</summary>
-    public void Follow(List<UserUnitTeamData> teams)
+    /// <summary>From now on, a change is what differs from these teams.</summary>
+    public void TakeSnapshot(List<UserUnitTeamData> teams)
     {
-        var outdated = PagesUnlike(teams);
-        outdated.ForEach(number => unitTeamItemList[number].ClearAll());
-        LoadMembers(teams.FindAll(saved => outdated.Contains(saved.team.number)));
-        SetCombSkillList(UnionSkills.Where(page => outdated.Contains(page.Key)).ToDictionary());
         teamMemberList = teams;
-        teamMemberIdStr = string.Concat(teams.FindAll(HasPage).Select(saved =>
+        var withPage = teams.FindAll(saved => saved.team.number >= 0 && saved.team.number < maxPageIndex);
+        DefaultIndex = withPage.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
+        teamMemberIdStr = string.Concat(withPage.Select(saved =>
             TextOf(saved.details.OfType<TeamMemberData>().Select(member => member.unitId), saved.team.unionSkill)));
-        if (nowPageIndex != DefaultIndex) DefaultIndex = DefaultOf(teams);
+        loadedPlaces = [.. Places];
     }
 
     public string GetNowTeamMemberIdStr() => string.Concat(
@@ -54,9 +56,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         var now = GetNowTeamMemberIdStr();
         EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
-
-        // The texts leave out the gaps, and so miss a unit that has only changed its place.
-        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || PagesUnlike(teamMemberList).Count > 0
+        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces)
             || Store.Draft.Has(type);
     }
 
@@ -110,16 +110,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
         page.ClearUnitOfId(unitId);
         page.ClearCombinedSkillOfUnitId(unitId);
     }
-
-    private List<int> PagesUnlike(List<UserUnitTeamData> teams) =>
-    [
-        .. Enumerable.Range(0, Pages.Count)
-            .Where(number => !TeamLine.AreAlike(RecordOf(number), teams.Find(saved => saved.team.number == number))),
-    ];
-
-    private bool HasPage(UserUnitTeamData saved) => saved.team.number >= 0 && saved.team.number < maxPageIndex;
-
-    private int DefaultOf(List<UserUnitTeamData> teams) => TeamDraft.DefaultOf(teams.FindAll(HasPage)) ?? 0;
 
     private static string TextOf(IEnumerable<int> unitIds, string skills) =>
         $"{string.Concat(unitIds.Select(id => $"{id},"))}{skills},";

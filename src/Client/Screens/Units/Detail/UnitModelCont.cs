@@ -38,13 +38,11 @@ public sealed class UnitModelCont : Component
 
     public void ClearAll() => nameplate.Show(null);
 
-    public void OnLockUnitEvent() =>
-        Change<UnitLockApi>(UnitAttributelManager.Lock, (request, unit) => request.Request(unit.unitId, !unit.isLocked));
+    public void OnLockUnitEvent() => Change<UnitLockApi>(UnitAttributelManager.Lock);
 
     public void OnUnLockUnitEvent() => OnLockUnitEvent();
 
-    public void OnSetTopUnitEvent() =>
-        Change<UnitSetTopApi>(UnitAttributelManager.MainUnit, (request, unit) => request.Request(unit.unitId));
+    public void OnSetTopUnitEvent() => Change<UnitSetTopApi>(UnitAttributelManager.MainUnit);
 
     /// <summary>The main unit changes only by the choice of another.</summary>
     public void OnCancelTopUnitEvent() => UiSound.Select();
@@ -73,11 +71,11 @@ public sealed class UnitModelCont : Component
     private void ShowEpithet(string words) =>
         epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', words.Replace('ー', '｜').AsEnumerable());
 
-    private void Change<TRequest>(int deed, Action<TRequest, UserUnitData> fill) where TRequest : UnitChangeApi, new()
+    private void Change<TRequest>(int deed) where TRequest : UnitChangeApi, new()
     {
         UiSound.Select();
-        if (data is not { } unit) return;
-        this.Ask<TRequest>(request => fill(request, unit))
+        if (data is null) return;
+        this.Ask<TRequest>(request => request.Request(data.unitId))
             .Refused(() => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None);
         UnitAttributelManager.GetInstance().showMsgBoxType = deed;
     }
@@ -85,11 +83,7 @@ public sealed class UnitModelCont : Component
     private void EnterSell(UserUnitData unit)
     {
         if (IsGone) return;
-        this.Ask<UnitSellApi>(request =>
-        {
-            request.Request(unit.unitId);
-            request.DecidedOn(unit);
-        }).Refused(ApiCallBack);
+        this.Ask<UnitSellApi>(request => request.Request(unit.unitId)).Refused(ApiCallBack);
         UiSound.Play("_10_Trade");
     }
 

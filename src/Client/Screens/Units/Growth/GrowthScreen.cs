@@ -53,9 +53,6 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>From the request to the end of the presentation.</summary>
     protected abstract bool IsGrowing { get; set; }
 
-    /// <summary>The units that would be used up.</summary>
-    protected virtual IEnumerable<UserUnitData> Materials => [];
-
     protected override bool MayClose => !IsGrowing && listIsInitComplete;
 
     /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
@@ -183,17 +180,12 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>A question that shows the player's gold before and after.</summary>
     protected void Ask(string key, int cost, bool usesUpUnits, Action send)
     {
-        var asked = Seen();
         var box = Offers.Question(key, () =>
         {
-            if (IsClosed) return;
-            if (enterBtn.Interactable && Seen() == asked) send();
-            else RequestBoxes.ShowCode(ApiInfoCode.Changed);
+            if (!IsClosed && enterBtn.Interactable) send();
         });
         (box.changes, box.isDanger) = ([Change.Paying(Money.Gold, cost)], usesUpUnits);
         box.Show();
-
-        string Seen() => string.Join(',', Materials.Prepend(data).Select(unit => unit?.Seen));
     }
 
     /// <summary>Locks the screen until the grown unit has been presented.</summary>
@@ -201,11 +193,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         (IsGrowing, enterBtn.Interactable) = (true, false);
         uiMask.SetActive(true);
-        this.Ask<T>(request =>
-        {
-            fill(request);
-            request.DecidedOn([data!, .. Materials]);
-        }).Ended(onRefreshUnitListEvent);
+        this.Ask(fill).Ended(onRefreshUnitListEvent);
     }
 
     // While the unit grows, the price has just been paid and is not to be judged again.
@@ -286,12 +274,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         BuildList();
         if (data is null) return;
-        DropMaterials(material => HasChanged(material) || IsNeeded(Store.GetUserUnitData(material.unitId)!));
-        if (!HasChanged(data)) return;
-        if (Store.GetUserUnitData(data.unitId) is { } owned && BarFrom(owned) is null) Choose(owned);
-        else ClearAll();
-
-        static bool HasChanged(UserUnitData unit) => Store.GetUserUnitData(unit.unitId)?.Seen != unit.Seen;
-        static bool IsNeeded(UserUnitData unit) => (UnitBars.FromLeaving(unit) ?? UnitBars.InATeam(unit)) is not null;
+        if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
+        else DropMaterials(material => Store.GetUserUnitData(material.unitId) is not { isLocked: false, IsMainUnit: false });
     }
 }

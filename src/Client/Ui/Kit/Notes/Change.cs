@@ -4,19 +4,10 @@ namespace Yorunami.Client;
 /// <param name="Full">If given, a bar shows both amounts as shares of this.</param>
 public sealed record Change(Sprite? Icon, string Caption, int Before, int After, int? Full = null)
 {
-    private Func<Change>? make;
-
-    /// <summary>The same, by what the player owns now: another window may have spent some.</summary>
-    public Change Now => make is null ? this : Live(make);
-
-    public static Change Live(Func<Change> make) => make() with { make = make };
-
     public static Change Paying(Money money, int price) => Gaining(money, -price);
 
-    public static Change Filling(Money money) => Live(() => Of(money, Math.Max((money.Cap ?? 0) - money.Owned, 0)));
+    public static Change Filling(Money money) => Gaining(money, Math.Max((money.Cap ?? 0) - money.Owned, 0));
 
-    public static Change Gaining(Money money, int amount) => Live(() => Of(money, amount));
-
-    private static Change Of(Money money, int amount) =>
+    public static Change Gaining(Money money, int amount) =>
         new(money.Icon, money.Caption, money.Owned, money.Owned + amount, money.Cap);
 }

@@ -95,11 +95,7 @@ public sealed class ResultItemRewardScript : RewardRow
     private void Sell()
     {
         sale = IsUnit
-            ? this.Ask<UnitSellApi>(request =>
-            {
-                request.Request(Box.dbId);
-                request.DecidedOn(new UserUnitData { unitId = Box.dbId, mUnitId = Box.mId });
-            })
+            ? this.Ask<UnitSellApi>(request => request.Request(Box.dbId))
             : this.Ask<BattleResultDiscSaleApi>(request => request.Request(Box.dbId));
         sale.Then(() => Sold.Invoke(this));
     }

@@ -11,8 +11,6 @@ public sealed class GuildInfoEditorDlg : PopupView
     private GuildItemInfo guildInfo = new();
     private bool autoApprove;
 
-    private static DataManage Store => DataManage.GetInstance();
-
     public void SetData(GuildItemInfo guild) => guildInfo = guild;
 
     protected override void OnOpening()
@@ -49,14 +47,9 @@ public sealed class GuildInfoEditorDlg : PopupView
             return;
         }
 
-        // Another window may have changed the rest meanwhile.
-        var now = Store.guildInfo ?? guildInfo;
         this.Ask<EditGuildInfoApi>(request => request.EditGuild(
-            guildInfo.societyId, Chosen($"{form.guildIconType}", guild => guild.icon),
-            Chosen(form.Introduction, guild => guild.description), Chosen(autoApprove, guild => guild.autoApprove),
-            Chosen(form.Message, guild => guild.societyMessage), Chosen(form.enterSystemIndex + 1, guild => guild.mSocietyFlagId)));
-
-        T Chosen<T>(T own, Func<GuildItemInfo, T> read) => Equals(own, read(guildInfo)) ? read(now) : own;
+            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message,
+            form.enterSystemIndex + 1));
     }
 
     private void DisbandBtnClick() =>

@@ -29,8 +29,6 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     protected override bool IsGrowing { get => !Chosen.isCloseAwakeUI; set => Chosen.isCloseAwakeUI = !value; }
 
-    protected override IEnumerable<UserUnitData> Materials => materialData is null ? [] : [materialData];
-
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
 
     private int Cost => Growth.NextFormCost(data!.starLevel);

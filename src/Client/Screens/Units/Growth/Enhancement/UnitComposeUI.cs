@@ -32,8 +32,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     protected override bool IsGrowing { get => isComposeing; set => isComposeing = value; }
 
-    protected override IEnumerable<UserUnitData> Materials => materialDataList;
-
     private bool CanGainLevel => data is not null && data.lv < data.maxLevel;
 
     private static UnitComposeManager Chosen => UnitComposeManager.GetInstance();
