@@ -78,6 +78,21 @@ public sealed class WholeTutorialJourneys
     });
 
     [Fact]
+    public void ABandThatIsBeingFormedOutlastsTheLine() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.makeTeam));
+        foreach (var word in (string[])["guideTeamSecond", "guideTeamLeave"])
+        {
+            game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get(word));
+            game.SleepWhileTheLineBreaks(60);
+        }
+
+        game.FollowFingerUntil(() => Guide.curStep != Stage.makeTeam);
+        game.WaitUntil(() => UnitTeamManager.GetInstance().Draft.IsEmpty);
+        Assert.Equal((3, 2), (game.Stored(TeamKind.Quest).Split(',').Length, game.StoredUnions().Count('|')));
+    });
+
+    [Fact]
     public void AStageWhoseStepWasLostIsNotAskedForAgain()
     {
         using var installation = new Installation();

@@ -29,8 +29,9 @@ public sealed class UnitTeamApi : ServiceAPI
     /// <summary>After a login, what the program's end or a broken line has kept from being saved.</summary>
     public static void SaveWhatWasLeft()
     {
-        // The guide forms the first band from nothing: its finger would send home whoever is in it.
-        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.makeTeam) Draft.Drop();
+        // The guide forms the first band. After a new start it does so from nothing, and would send home whoever was in it; if only
+        // the line has been broken, it goes on with the screen.
+        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.makeTeam) return;
         Draft.Resume();
         if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);
     }
