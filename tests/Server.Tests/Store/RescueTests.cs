@@ -109,6 +109,20 @@ public sealed class RescueTests() : ServerTest
         Assert.Equal(kept, Directory.GetFiles(CopiesFolder).Order());
     }
 
+    [Theory]
+    [InlineData("UPDATE players SET state = substr(state, 1, 900)")]
+    [InlineData("PRAGMA writable_schema = ON; UPDATE sqlite_schema SET rootpage = 2 WHERE name = 'cards_by_name'")]
+    public void Damage_that_can_be_copied_is_found_in_the_copy(string damage)
+    {
+        Server.KeepCopy();
+        Server.Get<Database>().Execute(damage);
+        Server.KeepCopy();
+
+        Assert.Single(Directory.GetFiles(CopiesFolder));
+        Assert.Contains("damaged", Assert.Single(Server.Log.Errors));
+        Server.Log.Errors.Clear();
+    }
+
     // A real kill leaves the journal; the test's server closes its store.
     private void KillWith(byte[] store)
     {
