@@ -23,6 +23,23 @@ internal sealed class Scores(Database database, GameClock clock)
         """,
         board, period, subject, points, clock.Now);
 
+    /// <summary>
+    /// What was won after the present time, in days that will be lived again. How much that was isn't known: a week's points have
+    /// come evenly.
+    /// </summary>
+    /// <param name="whose">An SQL condition.</param>
+    public void TakeBack(string board, Period period, string whose)
+    {
+        var (now, week, start) = (clock.Now, GameCalendar.NumberOf(period, clock.Now), GameCalendar.StartOf(period, clock.Now));
+        database.Execute($"DELETE FROM scores WHERE board = $1 AND period > $2 AND {whose}", board, week);
+        database.Execute(
+            $"""
+            UPDATE scores SET points = points * ($3 - $4) / (reached - $4)
+            WHERE board = $1 AND period = $2 AND reached > $3 AND {whose}
+            """,
+            board, week, now, start);
+    }
+
     /// <summary>None for one who has not scored.</summary>
     public Score? Of(string board, long period, int subject) => database.First<Score>(
         """

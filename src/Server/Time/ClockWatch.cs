@@ -65,6 +65,7 @@ internal sealed class ClockWatch(
         {
             if (by < 0)
             {
+                foreach (var feature in features.With<ITownLife>()) feature.OnDaysUndone();
                 times.MoveBack(now, -by);
                 features.All.ForEach(feature => feature.OnSetBack());
                 deeds.BookAnew(now);

@@ -50,6 +50,25 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Theory]
+    [InlineData(3)]
+    [InlineData(8)]
+    public void Days_that_rivals_and_their_guilds_will_live_again_have_brought_them_nothing(int days)
+    {
+        Server.Now = DateTimeOffset.Parse("2026-06-04 12:00 +09:00");
+        LogInAgain();
+        var before = Points();
+        Jump(days * Day, isKilledBetween: false);
+        Server.Now += TimeSpan.FromMinutes(1);
+        Jump(-days * Day, isKilledBetween: false);
+
+        Assert.All(Points().Zip(before), points => Assert.InRange(points.First / points.Second, 0.75, 1.33));
+
+        List<double> Points() => Server.Do(() => Server.Get<Database>().Rows<double>(
+            "SELECT sum(points) FROM scores WHERE board IN ('arena', 'raid-guild') AND period >= $1 GROUP BY board",
+            GameCalendar.NumberOf(Period.EventWeek, Now)));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void On_a_full_disk_the_store_follows_a_clock_once_there_is_room(bool isKilledBefore)

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>This week's points of players and of guilds.</summary>
-internal sealed class RaidScores(Scores scores, Database database, GameClock clock) : Feature, IGuildWatcher
+internal sealed class RaidScores(Scores scores, Database database, GameClock clock) : Feature, IGuildWatcher, ITownLife
 {
     public const string PersonalBoard = "raid", GuildBoard = "raid-guild";
 
@@ -20,6 +20,9 @@ internal sealed class RaidScores(Scores scores, Database database, GameClock clo
     public void Credit(int playerId, int points) => scores.Add(PersonalBoard, Week, playerId, points);
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
+
+    public void OnDaysUndone() => scores.TakeBack(
+        GuildBoard, Period.EventWeek, $"subject NOT IN (SELECT guild FROM members WHERE player >= {Player.FirstPersonId})");
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 

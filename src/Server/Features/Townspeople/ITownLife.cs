@@ -11,4 +11,10 @@ internal interface ITownLife
 
     /// <summary>The visitor has just logged in. Book what follows as deeds of their own: then one may fail alone.</summary>
     void OnVisit(Townsperson visitor) { }
+
+    /// <summary>
+    /// The clock is about to be set back to the present time. Townspeople will live the days after it again, so what those have
+    /// brought them is taken back; persons keep what they got.
+    /// </summary>
+    void OnDaysUndone() { }
 }

@@ -47,9 +47,8 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         """,
         Board, week, skip, take);
 
-    /// <summary>Townspeople live what a wrong clock has brought before anew. Persons keep what they got in it.</summary>
-    public void ForgetTownAfter(long week) => database.Execute(
-        "DELETE FROM scores WHERE board = $1 AND period > $2 AND subject < $3", Board, week, Player.FirstPersonId);
+    /// <inheritdoc cref="ITownLife.OnDaysUndone"/>
+    public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
     public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);
 }

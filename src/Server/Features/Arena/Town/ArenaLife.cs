@@ -9,7 +9,7 @@ internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, 
 
     public override void OnStart() => agenda.BookOnce<ArenaWeekEnd>(GameCalendar.EndOf(Period.ArenaWeek, city.Founded));
 
-    public override void OnSetBack() => ranking.ForgetTownAfter(ArenaWeek.NumberOf(clock.Now));
+    public void OnDaysUndone() => ranking.TakeBackFromTown();
 
     public void OnVisit(Townsperson visitor)
     {
