@@ -4,6 +4,8 @@ internal sealed class OwnedDisc
 {
     public required int Id { get; init; }
     public required int MasterId { get; init; }
+
+    [Time(TimeKind.Moment)]
     public required long Created { get; init; }
 
     /// <summary>The unit that wears it, if any.</summary>

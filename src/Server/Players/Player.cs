@@ -25,8 +25,13 @@ internal sealed class Player
     public string IconUrl { get; set; } = "";
     public string Motto { get; set; } = "";
 
+    [Time(TimeKind.Moment)]
     public long Created { get; set; }
+
+    [Time(TimeKind.Turn)]
     public long LastLogin { get; set; }
+
+    [Time(TimeKind.Turn)]
     public long PeriodsTurned { get; set; }
 
     /// <summary>On how many game days the player has logged in.</summary>
@@ -43,7 +48,11 @@ internal sealed class Player
     public Energy Stamina { get; set; } = new();
     public Energy ArenaEnergy { get; set; } = new();
     public Energy RaidEnergy { get; set; } = new();
+
+    [Time(TimeKind.Right)]
     public long ExperienceBoostEnd { get; set; }
+
+    [Time(TimeKind.Right)]
     public long GoldBoostEnd { get; set; }
 
     public int MainUnitId { get; set; }

@@ -1,6 +1,8 @@
+using System.Text.RegularExpressions;
+
 namespace Yorunami.Server.Tests;
 
-public sealed class DocumentLint() : ServerTest
+public sealed partial class DocumentLint() : ServerTest
 {
     private const string GivenUp = "given up";
 
@@ -9,7 +11,7 @@ public sealed class DocumentLint() : ServerTest
     {
         var migrations = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT name FROM migrations"));
         var findings =
-            Findings(DocumentProperties.Stored, DocumentProperties.Listed(), migrations.Except(DocumentProperties.Known)).ToList();
+            Findings(DocumentProperties.Stored.Keys, DocumentProperties.Listed(), migrations.Except(DocumentProperties.Known)).ToList();
         Assert.True(findings is [], $"src/Server/Store/Documents/document-properties.txt:\n{string.Join('\n', findings)}");
     }
 
@@ -24,6 +26,32 @@ public sealed class DocumentLint() : ServerTest
         Assert.Equal(["document.Coins", "document.Mood", "document.Wish"],
             Findings(["document.Gold", "document.Coins"], listed, ["songs-1"]).Select(finding => finding.Split(':')[0]));
     }
+
+    [Fact]
+    public void Each_property_that_may_hold_a_time_says_what_it_means()
+    {
+        var silent = DocumentProperties.Stored.Where(property => TimeAttribute.KindOf(property.Value) is null)
+            .Where(property => $"{property.Value.PropertyType}".Contains(nameof(Int64))).Select(property => property.Key);
+        Assert.True(silent.ToList() is [], $"No [Time(...)] on {string.Join(", ", silent)}: where does it go with a wrong clock?");
+    }
+
+    [Fact]
+    public void A_column_that_is_an_end_says_whether_it_is_a_players_right()
+    {
+        string[] others = ["bosses.ends", "bosses.spared_until", "blows.fights_until", "guild_applications.lapses", "payments.until"];
+        var ends = Server.Get<Database>().Rows<string>("""
+            SELECT tables.name || '.' || columns.name
+            FROM sqlite_schema AS tables JOIN pragma_table_info(tables.name) AS columns WHERE tables.type = 'table'
+            """).Where(column => EndOfSomething().IsMatch(column) && !column.EndsWith(".valid_until"));
+        var unclear = ends.Except(others).ToList();
+        Assert.True(unclear is [], $"""
+            {string.Join(", ", unclear)}: if a player may use something until then, call it valid_until, and no wrong clock will take
+            it away. Else name it here.
+            """);
+    }
+
+    [GeneratedRegex(@"[._](until|ends?|lapses?|expir\w*|valid)(_|$)")]
+    private static partial Regex EndOfSomething();
 
     private static IEnumerable<string> Findings(
         IEnumerable<string> stored, IEnumerable<(string Name, string Fate)> listed, IEnumerable<string> migrations) =>

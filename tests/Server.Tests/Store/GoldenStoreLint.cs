@@ -85,14 +85,5 @@ public sealed class GoldenStoreLint : IDisposable
     }
 
     private static IEnumerable<(string Property, string Value)> Values(string document) =>
-        Values("document", JsonNode.Parse(document));
-
-    // Numbers are ids, or tell the day, the week or the month.
-    private static IEnumerable<(string Property, string Value)> Values(string place, JsonNode? node) => node switch
-    {
-        JsonArray list => list.SelectMany(part => Values(place, part)),
-        JsonObject parts => parts.SelectMany(part =>
-            Values(long.TryParse(part.Key, out _) ? place : $"{place}.{part.Key}", part.Value)),
-        _ => [(place, $"{node}")],
-    };
+        DocumentProperties.ValuesOf(JsonNode.Parse(document)).Select(each => (each.Property, $"{each.Value}"));
 }

@@ -8,6 +8,7 @@ internal sealed class MailBox
     /// <summary>The oldest first. Lapsed ones are hidden, and gone when a second day of their owner's has begun.</summary>
     public List<Mail> Mails { get; init; } = [];
 
+    [Time(TimeKind.Moment)]
     public long LastCleared { get; set; }
 
     public IEnumerable<Mail> Waiting(MailKind kind, long now) => Mails.Where(mail => mail.Kind == kind && now < mail.Lapses);

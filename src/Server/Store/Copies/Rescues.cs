@@ -33,6 +33,7 @@ internal sealed class Rescues(Database database) : Feature
     [Stored("Rescues")]
     internal sealed class News
     {
+        [Time(TimeKind.None)]
         public long Heard { get; set; }
     }
 }

@@ -32,7 +32,7 @@ internal sealed class Migrations(
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
         // No older game may open it from here on.
-        if (DocumentProperties.Stored.Except(done).ToList() is [var first, .. var others])
+        if (DocumentProperties.Stored.Keys.Except(done).ToList() is [var first, .. var others])
             pending.Add(new Migration(first, "SELECT 1", () => others.ForEach(Note)));
         if (pending.Count > 0 && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         pending.ForEach(Apply);

@@ -4,5 +4,6 @@ namespace Yorunami.Server;
 [Stored("GuildWait")]
 internal sealed class GuildWait
 {
+    [Time(TimeKind.Moment)]
     public long Until { get; set; }
 }

@@ -5,5 +5,6 @@ internal sealed class BonusCard
 {
     public int Stamps { get; set; }
 
+    [Time(TimeKind.Turn)]
     public long LastStamped { get; set; }
 }

@@ -6,5 +6,7 @@ internal sealed class RunningRaid
 {
     public int BossId { get; set; }
     public int Paid { get; set; }
+
+    [Time(TimeKind.Moment)]
     public long Began { get; set; }
 }

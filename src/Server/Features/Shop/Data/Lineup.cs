@@ -4,6 +4,7 @@ namespace Yorunami.Server;
 [Stored("TimeSale")]
 internal sealed class Lineup
 {
+    [Time(TimeKind.Moment)]
     public long Drawn { get; set; }
     public List<int> Offers { get; set; } = [];
     public List<int> Bought { get; set; } = [];

@@ -14,7 +14,7 @@ internal sealed class TutorialProgress
 
     public string SeenPages { get; set; } = "";
 
-    [JsonInclude]
+    [JsonInclude, Time(TimeKind.Moment)]
     public long EndTime { get; private set; }
 
     /// <summary>What is finished stays finished, also when an earlier step is reported late.</summary>
