@@ -5,6 +5,7 @@ namespace Yorunami.ServerRig;
 /// <summary>Speaks the wire to a <see cref="TestServer"/> without a game behind it.</summary>
 public sealed class BareClient : IDisposable
 {
+    public const int SnsType = 2;
     private const int UpdatePush = 30;
 
     private readonly TestServer server;
@@ -32,6 +33,9 @@ public sealed class BareClient : IDisposable
     /// <summary>The last one that it has started, which its reports name.</summary>
     public string? Fight { get; set; }
 
+    /// <summary>The number that its last login has got.</summary>
+    public long? Game { get; private set; }
+
     /// <summary>How many replies and pushes have come.</summary>
     public int Heard { get; private set; }
 
@@ -57,17 +61,7 @@ public sealed class BareClient : IDisposable
     public void Tell(string path, object? parameters = null) => Send(Marked(path, parameters));
 
     /// <summary>A further connection of this client; its first request makes it the chat or the PVP connection.</summary>
-    public BareClient Beside() => new(server) { Mark = Mark, PlayerId = PlayerId, AccountCode = AccountCode };
-
-    /// <summary>The same player in a second window, whose profile has come in by an SNS login.</summary>
-    public BareClient Twin()
-    {
-        var (twin, snsId) = (new BareClient(server), $"sns {PlayerId}");
-        Demand(ApiPaths.SNS_BAND, new { snsType = 2, snsId });
-        var record = twin.Demand(ApiPaths.PLAYER_LOGIN, new { snsType = 2, verificationCode = snsId }).Player;
-        (twin.PlayerId, twin.AccountCode) = (PlayerId, (string)record["verificationCode"]!);
-        return twin;
-    }
+    public BareClient Beside() => new(server) { Mark = Mark, PlayerId = PlayerId, AccountCode = AccountCode, Game = Game };
 
     /// <summary>The pushes that have come since they were last taken, but for the news.</summary>
     public List<JsonNode> TakePushes()
@@ -123,10 +117,21 @@ public sealed class BareClient : IDisposable
     public Reply LogIn(int playerId, string accountCode, bool isResumed = false, string? fight = null)
     {
         (PlayerId, AccountCode) = (playerId, accountCode);
-        return Ask(ApiPaths.PLAYER_LOGIN, new
+        var reply = Ask(ApiPaths.PLAYER_LOGIN, new
         {
-            verificationCode = accountCode, playerId = $"{playerId}", isResumed = isResumed ? true : (bool?)null, fight,
+            verificationCode = accountCode, playerId = $"{playerId}", isResumed = isResumed ? true : (bool?)null, game = Game, fight,
         });
+        Game = (long?)reply.Answer["game"] ?? Game;
+        return reply;
+    }
+
+    /// <summary>As from a profile that hasn't had the account before, and gets a code of its own.</summary>
+    public Reply LogInBySns(string snsId)
+    {
+        var reply = Demand(ApiPaths.PLAYER_LOGIN, new { snsType = SnsType, verificationCode = snsId });
+        (PlayerId, AccountCode) = ((int)reply.Player["playerId"]!, (string)reply.Player["verificationCode"]!);
+        Game = (long?)reply.Answer["game"];
+        return reply;
     }
 
     public void Dispose()

@@ -7,6 +7,7 @@ namespace Yorunami.ServerRig;
 /// <summary>Speaks the wire over a real socket, blocking.</summary>
 public sealed class SocketClient : IDisposable
 {
+    private readonly string mark = QVMRequest.NewMark();
     private readonly WireChannel channel;
     private readonly byte[] buffer = new byte[8192];
 
@@ -50,7 +51,12 @@ public sealed class SocketClient : IDisposable
     /// <inheritdoc cref="Ask(QVMRequest)"/>
     public Reply Hear() => Read(Next());
 
-    public Reply Ask(string path, object? parameters = null) => Ask(BareClient.Request(path, parameters));
+    public Reply Ask(string path, object? parameters = null)
+    {
+        var request = BareClient.Request(path, parameters);
+        request.Id = QVMRequest.NewId(mark);
+        return Ask(request);
+    }
 
     public Reply Register(string name) =>
         Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = name, gender = 1 });

@@ -20,7 +20,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public TimeDelay timeDelay = null!;
     [Wired] public SceneObject systemDlgCont = null!;
 
-    private bool isCloseBGM;
+    private bool isCloseBGM, hasEnded;
 
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
     public Vector2 screenUIRatio { get; private set; } = Vector2.One;
@@ -51,10 +51,41 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         return gameInitializationLogic;
     }
 
+    /// <summary>
+    /// As a soft restart, but in place of the logo comes the game's last word. Nothing else is shown or sent until the player has
+    /// read it.
+    /// </summary>
+    /// <param name="lastWord">The key of its text.</param>
+    public static void End(string lastWord, Action then)
+    {
+        var boot = GetInstance();
+        boot?.EndGame();
+        boot?.hasEnded = true;
+        var box = MessageBoxData.Unavoidable(LanguageManager.Get(lastWord), () =>
+        {
+            boot?.hasEnded = false;
+            then();
+        });
+        box.isService = box.isShowCommonBg = true;
+        box.Show();
+        MessageBoxManage.GetInstance().SetEnabled(false);
+    }
+
     /// <summary>The soft restart: all state of the running game goes, and the logo comes again in the next frame.</summary>
     public void RestartApp()
     {
+        if (hasEnded) return;
         EngineLog.Info("<color=#00FF00>重启app</color>");
+        EndGame();
+        DataManage.GetInstance().isReStartApp = true;
+        DropsComplaints = true;
+        timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);
+    }
+
+    private void EndGame()
+    {
+        // A field that loses the keyboard may yet show what the player has.
+        uIContainer.GetAllInTree<InputField>().FirstOrDefault(field => field.IsFocused)?.Unfocus();
         foreach (var camera in Camera.All.Where(camera => camera.Depth > 1).ToList()) camera.Enabled = false;
         EndWorkUnderWay();
 
@@ -63,7 +94,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         ServiceConfigUtil.Reset();
         EngineEventManager.GetInstance().ClearEventListener();
         networkController.OnDestroy();
-        DataManage.GetInstance().isReStartApp = true;
         ViewController.GetInstance().Clear();
         PrefabController.DestroyPooled();
         TutorialViewController.Inst.Dispose();
@@ -71,8 +101,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         MusicManager.GetInstance().Paused();
         GlobalEvent.inst.Dispose();
         timeDelay.Dispose();
-        DropsComplaints = true;
-        timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);
     }
 
     // The directory is filled at once, so that a failure in the very first download can be shown.

@@ -74,7 +74,7 @@ public static class ApiInfoCode
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
     public const string Changed = "950"; // What the player has decided on is no longer what was seen.
-    public const string EngagedElsewhere = "951"; // For PVP, in another window of the account.
+    public const string PlayedElsewhere = "951"; // Another game has logged in to the account since this one did.
     public const string LineupOver = "952"; // Of the time sale, whose hours have run out.
     public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.

@@ -81,16 +81,6 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_second_login_with_its_code_a_client_is_told_and_loses_nothing()
-    {
-        var newer = new BareClient(server);
-        Assert.Equal("000", newer.LogIn(sora.PlayerId, sora.AccountCode).Code);
-        Assert.Equal("000", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
-        Assert.Equal((7, "opened twice"), ((int)sora.Pushes.Single()["type"]!, (string?)sora.Pushes.Single()["content"]));
-        Assert.Empty(newer.Pushes);
-    }
-
-    [Fact]
     public void Before_a_login_only_the_account_code_gets_a_handover_code()
     {
         var (title, playerId) = (new BareClient(server), sora.PlayerId);
@@ -171,11 +161,12 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void Each_profile_of_an_account_issues_codes_of_its_own_until_the_account_moves()
     {
-        using var second = ComeInBySns();
         var code = IssueLeadCode("pass");
+        using var second = ComeInBySns();
         var others = IssueLeadCode("word", second);
-        Assert.Equal(code, (string)sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!["leadCode"]!);
         Assert.Equal("083", Verify(others, "word", asker: second).Code);
+        sora.LogIn(sora.PlayerId, sora.AccountCode);
+        Assert.Equal(code, (string)sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!["leadCode"]!);
 
         Assert.Equal("000", Verify(others, "word", asker: sora).Code);
         Assert.Equal(["085", "085"], new[] { Verify(code, "pass").Code, Verify(others, "word", device: "third").Code });
@@ -226,6 +217,7 @@ public sealed class AccountTests : IDisposable
         Assert.Null(other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]!["verificationCode"]);
         string[] codes = [(string)found["verificationCode"]!, (string)loggedIn["verificationCode"]!, sora.AccountCode];
         Assert.All(codes, code => Assert.Equal("000", other.LogIn(sora.PlayerId, code).Code));
+        sora.LogIn(sora.PlayerId, sora.AccountCode);
 
         other.Join("カイ");
         Assert.Equal("024", other.Ask(ApiPaths.SNS_BAND, link).Code);

@@ -54,16 +54,6 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_broken_line_that_comes_back_does_not_take_the_place_of_another_window()
-    {
-        var theirs = Open(Sora.Twin(), Pvp);
-
-        var greeting = new { playerId = Sora.PlayerId, heard = 3 };
-        Assert.Equal(ApiInfoCode.EngagedElsewhere, Sora.Beside().Ask(ApiPaths.PVP_RESUME, greeting).Code);
-        Assert.True(theirs.IsOpen);
-    }
-
-    [Fact]
     public void A_newer_connection_closes_the_older_before_it_is_served()
     {
         BareClient older = Open(Sora, Chat), pvp = Open(Sora, Pvp), newer = Open(Sora, Chat);

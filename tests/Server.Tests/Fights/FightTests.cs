@@ -16,7 +16,6 @@ public sealed class FightTests : GuildTest
         from fight in Enum.GetValues<Fight>()
         from end in Enum.GetValues<End>()
         from isElsewhere in (bool[])[false, true]
-        where !isElsewhere || end != End.OfNothing
         select (object[])[fight, end, isElsewhere];
 
     /// <summary>However it has ended, and wherever the account is played next: the former game's line may look open for long.</summary>
@@ -44,12 +43,13 @@ public sealed class FightTests : GuildTest
     {
         var before = EnergyFor(fight);
         Begin(fight);
-        using var second = LogIn(isElsewhere: true, out _);
-        var after = EnergyFor(fight);
-        Start(110101, client: second);
+        var (after, former) = (EnergyFor(fight), Sora.Fight);
+        Start(110101);
 
+        (former, Sora.Fight) = (Sora.Fight, former);
         Assert.Equal([ApiInfoCode.NoBattle, ApiInfoCode.NoBattle], new[] { Report(fight, Sora), Report(Fight.Quest, Sora) });
-        Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, second, isWin: false));
+        Sora.Fight = former;
+        Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, Sora, isWin: false));
         Assert.Equal((fight == Fight.Quest ? after : before, (int)fight), (EnergyFor(fight), (int)LogInAgain().Update["lastFight"]!["type"]!));
     }
 
@@ -105,15 +105,6 @@ public sealed class FightTests : GuildTest
         Begin(Fight.Quest);
         Server.Now -= TimeSpan.FromHours(hours);
         Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, Sora));
-    }
-
-    [Fact]
-    public void A_login_on_a_second_device_leaves_the_fight_on_the_first_alone()
-    {
-        Begin(Fight.Quest);
-        var after = EnergyFor(Fight.Quest);
-        using var second = LogIn(isElsewhere: true, out _);
-        Assert.Equal((after, ApiInfoCode.SUCCESS), (EnergyFor(Fight.Quest), Report(Fight.Quest, Sora)));
     }
 
     [Fact]
@@ -197,7 +188,7 @@ public sealed class FightTests : GuildTest
         return client;
     }
 
-    private Reply Start(int questId, int? friendId = null, BareClient? client = null) => (client ?? Sora).Demand(
+    private Reply Start(int questId, int? friendId = null) => Sora.Demand(
         ApiPaths.BATTLE_START_NPC, new { questId, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", friendId });
 
     private static string TreasureOf(Reply start) =>

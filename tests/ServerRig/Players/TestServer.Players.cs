@@ -27,12 +27,21 @@ public sealed partial class TestServer
     public void Arrange(PreparedAccount account, Action<Draft> change) =>
         Change(account.PlayerId, player => change(new Draft(this, player, account.Kind)));
 
-    /// <summary>Plays the same account in a second window.</summary>
-    public BareClient OpenTwin(PreparedAccount account)
+    /// <summary>Logs in to the same account in another game, which ends the one that has played it.</summary>
+    public BareClient PlayElsewhere(PreparedAccount account, WayIn way = WayIn.OwnCode)
     {
-        using var first = new BareClient(this);
-        first.LogIn(account.PlayerId, account.Code, isResumed: true);
-        return first.Twin();
+        var game = new BareClient(this);
+        if (way == WayIn.Handover) account = TakeOver(account, IssueHandover(account));
+        if (way == WayIn.Sns) game.LogInBySns(LinkSns(account));
+        else game.LogIn(account.PlayerId, account.Code);
+        return game;
+    }
+
+    private string LinkSns(PreparedAccount account)
+    {
+        var id = $"sns {account.PlayerId}";
+        Change(account.PlayerId, player => player.Account.Sns = SnsLink.To(BareClient.SnsType, id));
+        return id;
     }
 
     /// <summary>On the old device: the code for <see cref="TakeOver"/>.</summary>

@@ -117,7 +117,7 @@ public static class ConnectService
         {
             PvpLostAt.Value = null;
             NoReturnSendServiceAPI.EndAllOn(pvp);
-            PvpMatching.OnLetGo(pvp.Resumption.IsElsewhere ? ApiInfoCode.EngagedElsewhere : "pvpLetGo");
+            PvpMatching.OnLetGo();
         };
         return pvp;
     }

@@ -13,9 +13,6 @@ internal sealed class Resumption
     private int heard;
     private bool isInterrupted;
 
-    /// <summary>Why the other end hasn't waited: for another window of the account.</summary>
-    public bool IsElsewhere { get; private set; }
-
     public void NoteHeard() => heard++;
 
     public void Interrupt() => isInterrupted = true;
@@ -45,7 +42,7 @@ internal sealed class Resumption
         var model = new ResponseModel(reply.Model);
         if (model.code != ApiInfoCode.SUCCESS)
         {
-            (said, settled, heard, IsElsewhere) = ([], 0, 0, model.code == ApiInfoCode.EngagedElsewhere);
+            (said, settled, heard) = ([], 0, 0);
             return null;
         }
 

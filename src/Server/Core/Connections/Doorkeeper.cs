@@ -6,49 +6,36 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     /// <summary>A client that is still there needs some seconds to notice that its line has broken, and to open another.</summary>
     public const long Grace = 10_000;
 
-    /// <summary>The client's older connections go, where they are main ones or another player's.</summary>
-    /// <param name="resumes">The client has been there before.</param>
-    public void LogIn(Session session, Login login, string? mark, long now, bool resumes)
+    /// <summary>The newest login plays: any other game of the account ends, and what its own had open before.</summary>
+    public void LogIn(Session session, Login login, long now)
     {
-        var (playerBefore, markBefore) = (session.PlayerId, session.Mark);
-        (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, mark);
-        if (markBefore is not null) marks.Loosen(markBefore, clock.Steady);
+        var playerBefore = session.PlayerId;
+        (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, login.Mark);
         TellIfGone(playerBefore, ConnectionKind.Main, now);
-        if (mark is not null)
-        {
-            CloseAll(sessions.WithMark(mark).Where(IsSuperseded), now);
-            marks.Tie(mark, login.PlayerId, clock.Steady);
-        }
-
-        var twins = sessions.Of(login.PlayerId).FindAll(other => other != session && login.IsOnDeviceOf(other.Login));
-        if (!resumes) twins.ForEach(twin => twin.Send(Push.OpenedTwice, now));
+        ShutOut(login.PlayerId, Push.PlayedElsewhere, now, login.Mark);
+        CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
+        marks.Tie(login.Mark, login.PlayerId, clock.Steady);
 
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 
-    /// <summary>
-    /// For each chat or PVP request. The client's older connection of that kind is gone before it is served, and so is any other that
-    /// the player has for PVP.
-    /// </summary>
+    /// <summary>For each chat or PVP request. The client's older connection of that kind is gone before it is served.</summary>
     /// <param name="resumes">It goes on for that older connection, and nobody hears of the change.</param>
-    /// <param name="begins">Only who begins something takes the place of another window of the account.</param>
     /// <returns>The player whom it speaks for, if its mark is known.</returns>
-    public int? Recognize(Session session, string? mark, long now, bool resumes, bool begins)
+    public int? Recognize(Session session, string? mark, long now, bool resumes)
     {
         if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId)) return null;
         if (session.PlayerId is null)
         {
-            var older = sessions.Of(playerId, session.Kind!.Value)
-                .FindAll(other => other.Kind == ConnectionKind.Pvp || other.Mark == mark);
-            Refusal.Unless(begins || older.TrueForAll(other => other.Mark == mark), ApiInfoCode.EngagedElsewhere);
-            if (resumes && older is [var former])
+            var older = sessions.LineOf(playerId, session.Kind!.Value);
+            if (resumes && older is not null)
             {
-                sessions.Remove(former);
-                session.Former = former;
+                sessions.Remove(older);
+                session.Former = older;
             }
-            else
+            else if (older is not null)
             {
-                CloseAll(older, now);
+                CloseAll([older], now);
             }
 
             (session.PlayerId, session.Mark) = (playerId, mark);
@@ -57,15 +44,20 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         return playerId;
     }
 
-    /// <summary>The account has moved. Its main connections stay open, so that their clients can tell why.</summary>
-    public void ShutOut(int playerId, long now)
+    /// <summary>
+    /// Whatever the account's games still send changes nothing. Their main connections stay open, so that they can tell why. A match
+    /// waits for a line that is lost already, as for any, since its result may still come.
+    /// </summary>
+    /// <param name="newest">The mark of the one that plays on.</param>
+    public void ShutOut(int playerId, Push reason, long now, string? newest = null)
     {
         marks.Forget(playerId);
-        CloseAll([.. sessions.Of(playerId, ConnectionKind.Chat), .. sessions.Of(playerId, ConnectionKind.Pvp)], now);
-        foreach (var session in sessions.Of(playerId))
+        var lines = sessions.Of(playerId).FindAll(line => line.Mark != newest);
+        CloseAll(lines.Where(line => line is { Kind: not ConnectionKind.Main, GivenUpAt: null }), now);
+        foreach (var line in lines.Where(line => line.Kind == ConnectionKind.Main))
         {
-            (session.Login, session.PlayerId, session.Mark) = (null, null, null);
-            session.Send(Push.AccountMoved, now);
+            (line.Login, line.PlayerId, line.Mark) = (null, null, null);
+            line.Send(reason, now);
             TellIfGone(playerId, ConnectionKind.Main, now);
         }
     }

@@ -7,8 +7,8 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
 
     public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
 
-    /// <summary>The account is still this device's, which has the game open twice.</summary>
-    public static Push OpenedTwice { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "opened twice");
+    /// <summary>The account still belongs to the profile.</summary>
+    public static Push PlayedElsewhere { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "played elsewhere");
 
     /// <summary>Its keys beside the content, such as "senderId" and "redisKey".</summary>
     public JsonObject? Fields { get; init; }

@@ -8,7 +8,7 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
 {
     /// <summary>One who has no connection of its kind does not get it.</summary>
     public void Send(int playerId, Push push) =>
-        transactions.Afterwards(() => sessions.Of(playerId, push.Kind).ForEach(session => session.Send(push, clock.Now)));
+        transactions.Afterwards(() => sessions.LineOf(playerId, push.Kind)?.Send(push, clock.Now));
 
     public void Send(IEnumerable<int> playerIds, Push push)
     {
@@ -17,5 +17,6 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
 
     /// <summary>The features hear of it as of any other end of a connection.</summary>
     public void Close(int playerId, ConnectionKind kind) =>
-        transactions.Afterwards(() => doorkeeper.CloseAll(sessions.Of(playerId, kind), clock.Now));
+        transactions.Afterwards(() => doorkeeper.CloseAll(
+            sessions.LineOf(playerId, kind) is { } line ? [line] : [], clock.Now));
 }

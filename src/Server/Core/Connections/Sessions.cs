@@ -9,16 +9,14 @@ internal sealed class Sessions
 
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
-    /// <summary>One at most for PVP, else perhaps several: an account may be played on two devices.</summary>
-    public List<Session> Of(int playerId, ConnectionKind kind = ConnectionKind.Main) =>
-        [.. open.Where(session => session.PlayerId == playerId && session.Kind == kind)];
+    public List<Session> Of(int playerId) => [.. open.Where(session => session.PlayerId == playerId)];
 
-    /// <summary>A match asks this at every tick, so it allocates nothing.</summary>
-    public Session? PvpLineOf(int playerId)
+    /// <summary>A player has one of each kind. A match asks this at every tick, so it allocates nothing.</summary>
+    public Session? LineOf(int playerId, ConnectionKind kind = ConnectionKind.Main)
     {
         foreach (var session in open)
         {
-            if (session.PlayerId == playerId && session.Kind == ConnectionKind.Pvp) return session;
+            if (session.PlayerId == playerId && session.Kind == kind) return session;
         }
 
         return null;
@@ -28,7 +26,7 @@ internal sealed class Sessions
     public List<int> PlayersOn(ConnectionKind kind) =>
         [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Distinct().Order()];
 
-    public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => Of(playerId, kind).Count > 0;
+    public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => LineOf(playerId, kind) is not null;
 
     /// <summary>Somebody has come for a live match, and has not asked for one yet.</summary>
     public bool HasGuestAtClub => open.Any(session => session is { IsAtClub: true, PlayerId: null });

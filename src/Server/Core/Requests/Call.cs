@@ -28,9 +28,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     public Session Session => session;
 
-    /// <inheritdoc cref="Marks"/>
-    public string? Mark => request.Mark;
-
     /// <summary>The reply's API_INFO.</summary>
     public JsonObject Answer { get; } = new() { ["code"] = ApiInfoCode.SUCCESS };
 
@@ -101,7 +98,7 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     public void LogIn(Player who, string accountCode)
     {
         player = who;
-        NewLogin = new Login(who.Id, accountCode);
+        NewLogin = new Login(who.Id, accountCode, request.Mark ?? throw new Refusal(ApiInfoCode.BadRequest));
     }
 
     private static int ParseInt(string text) =>

@@ -41,12 +41,11 @@ internal sealed class Dispatcher(
 
         // No deed may run behind a player's request; what a client asks on its way to the title need not wait.
         var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(
-            session, request.Mark, now, resumes: request.Path == ApiPaths.PVP_RESUME,
-            begins: request.Path is not (ApiPaths.PVP_RESUME or ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER));
+            session, request.Mark, now, resumes: request.Path == ApiPaths.PVP_RESUME);
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
         var call = new Call(session, request, caller, now, players, done);
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
-        if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, request.Mark, now, call.Has("isResumed"));
+        if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, now);
 
         return reply;
     }

@@ -2,8 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Keeps clients up to date. Whatever changes a player, a request of theirs, of another or a deed, the sections concerned
-/// go out with the next reply that this player gets. Live ones don't wait for it when another has changed them, and none does
-/// when the player has, in another window.
+/// go out with the next reply that this player gets. Live ones don't wait for it when another has changed them.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
@@ -62,17 +61,14 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         }
     }
 
-    /// <summary>For each connection that no reply tells of it, what doesn't wait for the next.</summary>
+    /// <summary>For each player whom no reply tells of it, what doesn't wait for the next.</summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
         foreach (var (playerId, keys) in due)
         {
-            var news = keys.Where(key => GoesAtOnce(playerId, key)).ToList();
-            foreach (var session in news is [] ? [] : sessions.Of(playerId).Where(session => session.Login != answered))
-            {
-                var block = new JsonObject(news.Select(key => KeyValuePair.Create(key, sections[key].Write(players.Get(playerId)))));
-                yield return (session, Push.Update(block));
-            }
+            var live = keys.Where(key => sections[key].IsLive).ToList();
+            if (live is [] || sessions.LineOf(playerId) is not { } line || line.Login == answered) continue;
+            yield return (line, Push.Update(new(live.Select(key => KeyValuePair.Create(key, sections[key].Write(players.Get(playerId)))))));
         }
     }
 
@@ -80,7 +76,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     public void Publish()
     {
         foreach (var (playerId, keys) in due)
-            sessions.Of(playerId).ForEach(session => session.Login!.Unsent.UnionWith(keys.Where(key => !GoesAtOnce(playerId, key))));
+            sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsLive));
         answered?.Unsent.Clear();
     }
 
@@ -91,8 +87,6 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     private static IEnumerable<string> KeysOf(JsonNode? block) => block?.AsObject().Select(part => part.Key) ?? [];
-
-    private bool GoesAtOnce(int playerId, string key) => playerId == answered?.PlayerId || sections[key].IsLive;
 
     private HashSet<string> DueTo(int playerId) => due.TryGetValue(playerId, out var keys) ? keys : due[playerId] = [];
 }

@@ -87,7 +87,7 @@ internal sealed class HandoverRequests(
     private string Move(Player player, Handover handover, string device, Call call)
     {
         handovers.NoteMove(handover, device);
-        transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, call.Now));
+        transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
         // An older copy would know only the code that the old device has given up.
         database.OwesCopy = true;

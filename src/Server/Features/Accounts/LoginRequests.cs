@@ -22,6 +22,7 @@ internal sealed class LoginRequests(
     {
         var (player, code) = call.Has("snsType") ? FindBySns(call) : stored.Open(call);
         call.LogIn(player, code);
+        OpenGame(call, player.Account);
         call.Answer["historyLoginTime"] = player.LastLogin;
         var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
         periods.Turn(player);
@@ -30,6 +31,15 @@ internal sealed class LoginRequests(
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(call.Login);
         call.System = parameters.ToBlock();
+    }
+
+    // Who has only just registered has none yet.
+    private static void OpenGame(Call call, Account account)
+    {
+        var last = call.Has("game") ? call.Time("game") : 0;
+        if (call.Has("isResumed") && last > 0) account.GoOn(last);
+        else if (account.BeginGame(last, call.Now)) call.Answer["playedElsewhere"] = true;
+        call.Answer["game"] = account.Game;
     }
 
     private (Player, string) FindBySns(Call call)

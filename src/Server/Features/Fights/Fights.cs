@@ -5,11 +5,8 @@ namespace Yorunami.Server;
 /// the client says how it has ended: won, lost or given up. Any other was torn off, and gives its whole price back: when the
 /// next one starts, or when a game begins afresh and has nothing to say of it.
 /// </summary>
-internal sealed class Fights(Features features, Sessions sessions, Greetings greetings, Transactions transactions) : Feature
+internal sealed class Fights(Features features, Greetings greetings) : Feature
 {
-    // The mark of the game in which each player fights.
-    private readonly Dictionary<int, string?> games = [];
-
     /// <summary>The client reports it, or has its result still to hand in.</summary>
     public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight") == fight;
 
@@ -37,7 +34,6 @@ internal sealed class Fights(Features features, Sessions sessions, Greetings gre
         // would be taken for a time, and go back with the clock.
         fights.Latest = Math.Max(call.Now / 1000, fights.Latest + 1);
         call.Answer["fight"] = $"{fights.Latest}";
-        transactions.Afterwards(() => games[call.PlayerId] = call.Mark);
     }
 
     /// <summary>The player reads it at home.</summary>
@@ -51,16 +47,13 @@ internal sealed class Fights(Features features, Sessions sessions, Greetings gre
         "lastFight", player => Greetings.DueSince(player, Greeting.LastFight) is null ? null : player.Find<EndedFight>()?.ToJson())
         .When<EndedFight>();
 
-    /// <summary>A game that is only back on a new line goes on with its fight, and one on another device is left to it.</summary>
+    /// <summary>A game that is only back on a new line goes on with its fight.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (!call.Has("isResumed") && !IsLatestNamedBy(call) && !IsFoughtElsewhere(call)) CallOff(call.Player);
+        if (!call.Has("isResumed") && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 
     private static bool IsLatestNamedBy(Call call) => IsNamedBy(call, $"{call.Player.Find<PaidFights>()?.Latest}");
-
-    private bool IsFoughtElsewhere(Call call) => games.GetValueOrDefault(call.PlayerId) is { } mark && mark != call.Mark
-        && sessions.WithMark(mark).Exists(line => line.Login is { } login && !call.Login.IsOnDeviceOf(login));
 
     private void CallOff(Player player)
     {

@@ -36,7 +36,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         if (responseModel.code == ApiInfoCode.SUCCESS)
             Grant(responseModel);
         else if (responseModel.code == ApiInfoCode.CODE_099)
-            MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
+            GameInitialization.End("gaishebeishangdezhanghaoyiyinji", RestartAppToRegist);
         else
             RequestBoxes.ShowCode(responseModel.code, Refuse);
     }

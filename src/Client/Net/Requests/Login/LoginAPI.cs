@@ -7,6 +7,20 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
+    /// <summary>The number that the account's last game in this profile has got: a higher one is played elsewhere.</summary>
+    private static string Game
+    {
+        get => Preferences.GetText($"game{CachedPlayerId}");
+        set => Preferences.SetText($"game{CachedPlayerId}", value);
+    }
+
+    /// <summary>The account is played elsewhere by now. What is still unsaved here is not to come after that.</summary>
+    public static void EndGame()
+    {
+        Game = "";
+        GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
+    }
+
     /// <summary>Without an SNS account, the cached account logs in.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
     {
@@ -22,7 +36,7 @@ public sealed class LoginAPI : ServiceAPI
         // The fight whose result is kept here stays open until home hands that in.
         Launch(
             ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null),
-            ("fight", FightResultApi.Kept?["fight"]?.DeepClone()));
+            ("game", Game is { Length: > 0 } game ? game : null), ("fight", FightResultApi.Kept?["fight"]?.DeepClone()));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -32,6 +46,9 @@ public sealed class LoginAPI : ServiceAPI
             case ApiInfoCode.CODE_098:
                 SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.REGISTER;
                 GoOn();
+                break;
+            case ApiInfoCode.PlayedElsewhere:
+                EndGame();
                 break;
             case ApiInfoCode.UnknownAccount:
                 OfferFreshStart();
@@ -54,6 +71,7 @@ public sealed class LoginAPI : ServiceAPI
         var data = DataManage.GetInstance();
         var player = data.playerData!;
         isLoginSuccess = true;
+        Game = responseModel.API_INFO.Text("game", "");
         AskAgain();
         StartingVolumes.Store(keepChosen: true);
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);

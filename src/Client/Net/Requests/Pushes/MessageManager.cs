@@ -51,11 +51,9 @@ public static class MessageManager
         switch (type)
         {
             case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
-                // With a text, it is this profile that has the game open a second time, and the account stays here.
-                var (text, action) = messageEntity.ReceiveMessage is null
-                    ? ("gaishebeishangdezhanghaoyiyinji", quitApp)
-                    : ("gaizhanghaozaiqitadifangdenglu", (Action)Device.Quit);
-                MessageBoxData.Unavoidable(LanguageManager.Get(text), action).Show();
+                // Without a text, the account has moved to another profile.
+                if (messageEntity.ReceiveMessage is not null) LoginAPI.EndGame();
+                else GameInitialization.End("gaishebeishangdezhanghaoyiyinji", quitApp);
                 break;
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
@@ -118,7 +116,7 @@ public static class MessageManager
     public static void quitApp()
     {
         ConnectService.CloseAll();
-        Cookies.GetInstance().DeletePlayer(DataManage.Player.verificationCode);
+        Cookies.GetInstance().DeletePlayer();
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         Device.Quit();
     }

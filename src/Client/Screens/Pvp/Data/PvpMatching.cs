@@ -36,16 +36,17 @@ public static class PvpMatching
     /// The server has let go of the player. Whatever was under way has ended, and nothing that the screens have of it holds any
     /// more.
     /// </summary>
-    /// <param name="reason">The key of its text.</param>
-    public static void OnLetGo(string reason)
+    public static void OnLetGo()
     {
-        if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack(reason));
+        if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack());
     }
 
-    // A scene that is on its way comes in first, and a box would go with it.
-    private static IEnumerable<Wait> LeadBack(string reason)
+    // A scene that is on its way comes in first, and a box would go with it. If the main line has broken too, its login may have
+    // more to say.
+    private static IEnumerable<Wait> LeadBack()
     {
-        var arrival = Wait.Until(() => SceneConstant.sceneController is { IsLeavingScene: false }
+        var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
+            && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });
         yield return arrival;
         if (!IsUnderWay) yield break;
@@ -53,6 +54,6 @@ public static class PvpMatching
         Leave();
         yield return arrival;
         var note = hasLost ? "\n" + LanguageManager.Get("pvpCountsAsLost") : "";
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(reason) + note);
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("pvpLetGo") + note);
     }
 }

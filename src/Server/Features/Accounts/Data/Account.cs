@@ -17,6 +17,31 @@ internal sealed class Account
     /// <summary>Of the profiles that had the account before it moved: they are told where it has gone.</summary>
     public List<string> MovedDigests { get; init; } = [];
 
+    /// <summary>The game that plays it: each login gets a higher number, and the newest plays.</summary>
+    public long Game { get; set; }
+
+    /// <summary>The first game since the one profile alone has played.</summary>
+    public long OneProfileSince { get; set; }
+
+    /// <param name="last">The game that the profile has had before, if any.</param>
+    /// <returns>Whether another profile has played since.</returns>
+    public bool BeginGame(long last, long now)
+    {
+        var wasElsewhere = last < OneProfileSince;
+
+        // Counted in seconds: a store that was lost may have given higher numbers, and milliseconds would be taken for a time.
+        Game = Math.Max(now / 1000, Game + 1);
+        if (wasElsewhere || OneProfileSince == 0) OneProfileSince = Game;
+        return wasElsewhere;
+    }
+
+    /// <summary>For one whose line has broken. It takes nobody's place.</summary>
+    public void GoOn(long game)
+    {
+        Refusal.Unless(game >= Game, ApiInfoCode.PlayedElsewhere);
+        Game = game;
+    }
+
     /// <returns>The code of one more profile.</returns>
     public string IssueCode()
     {

@@ -9,6 +9,8 @@ internal sealed record SnsLink(int Type, string Digest)
         var type = call.Int("snsType");
         var id = call.Text(idKey, Account.MaxTokenLength);
         Refusal.Unless(type is 1 or 2 && id != "", ApiInfoCode.CODE_026);
-        return new SnsLink(type, Secrecy.Digest($"{type} {id}"));
+        return To(type, id);
     }
+
+    public static SnsLink To(int type, string id) => new(type, Secrecy.Digest($"{type} {id}"));
 }

@@ -80,10 +80,8 @@ internal sealed class MatchResults(
     private ResultLine? LineOf(int playerId, string key) =>
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
 
-    // One that another game is still in isn't left by this one.
-    private ResultLine? RunningLineOf(Call call) => sessions.PvpLineOf(call.PlayerId) is { GivenUpAt: null }
-        ? null
-        : lines.Find(each => each is { Standing: null, Participant: { IsPlaying: true, Id: var id } } && id == call.PlayerId);
+    private ResultLine? RunningLineOf(Call call) =>
+        lines.Find(each => each is { Standing: null, Participant: { IsPlaying: true, Id: var id } } && id == call.PlayerId);
 
     // What the player was told that their match would bring holds. Else the client may have its result, or nobody has.
     private void SettleForgotten(Call call, PvpRecord record, OpenMatch open)
@@ -159,9 +157,8 @@ internal sealed class MatchResults(
 
     private Award BookNow(ResultLine line, Standing standing)
     {
-        var award = Book(line, standing);
-        transactions.Afterwards(() => line.Award = award);
-        return award;
+        transactions.IfUndone(() => line.Award = null);
+        return line.Award = Book(line, standing);
     }
 
     // What fails, though the store takes it, would fail twenty times a second.

@@ -1,0 +1,60 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Another game logs in to the account: it plays, and this one reads one sentence and closes.</summary>
+public sealed class NewestLoginJourneys
+{
+    private const string Elsewhere = "gaizhanghaozaiqitadifangdenglu", Moved = "gaishebeishangdezhanghaoyiyinji";
+
+    public enum Meanwhile
+    {
+        Nothing,
+        ARequestIsUnderWay,
+        AnAnswerIsLost,
+        TheMachineSleeps,
+        TheServerRestarts,
+    }
+
+    [Theory]
+    [InlineData("home", WayIn.Sns, Meanwhile.Nothing)]
+    [InlineData("home", WayIn.OwnCode, Meanwhile.ARequestIsUnderWay)]
+    [InlineData("home", WayIn.Sns, Meanwhile.AnAnswerIsLost)]
+    [InlineData("gacha-question", WayIn.OwnCode, Meanwhile.TheMachineSleeps)]
+    [InlineData("team", WayIn.Sns, Meanwhile.TheMachineSleeps)]
+    [InlineData("battle-hud", WayIn.OwnCode, Meanwhile.Nothing)]
+    [InlineData("battle-close", WayIn.Sns, Meanwhile.TheServerRestarts)]
+    [InlineData("pvp-fight", WayIn.OwnCode, Meanwhile.Nothing)]
+    [InlineData("pvp-pair-ready", WayIn.Sns, Meanwhile.TheMachineSleeps)]
+    [InlineData("story", WayIn.Handover, Meanwhile.Nothing)]
+    [InlineData("tutorial-battle", WayIn.OwnCode, Meanwhile.TheMachineSleeps)]
+    [InlineData("settings-motto", WayIn.Handover, Meanwhile.TheServerRestarts)]
+    public void TheEarlierGameReadsOneSentenceAndSendsNothingMore(string stop, WayIn way, Meanwhile meanwhile) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        if (meanwhile is Meanwhile.ARequestIsUnderWay or Meanwhile.AnAnswerIsLost)
+        {
+            (game.Line.Delay, game.Line.State) = (1, meanwhile is Meanwhile.AnAnswerIsLost ? LineState.Silent : LineState.Working);
+            game.Tap("PresentBtn");
+        }
+
+        var sleeps = meanwhile is Meanwhile.TheMachineSleeps or Meanwhile.TheServerRestarts;
+        if (sleeps) game.Line.State = LineState.Cut;
+        using var newest = game.Server.PlayElsewhere(game.Account, way);
+        if (meanwhile == Meanwhile.TheServerRestarts) game.Server.Restart();
+        if (sleeps) game.Host.Sleep(60);
+        game.Line.State = LineState.Working;
+
+        game.WaitForText(LanguageManager.Get(way == WayIn.Handover ? Moved : Elsewhere));
+        var (views, requests) = (Views(), game.Line.Requests.Count);
+        game.Wait(20);
+        Assert.Equal([typeof(MessageBox)], Views());
+        Assert.Equal(requests, game.Line.Requests.Count);
+        game.Tap("MessageBox/enterBtn");
+
+        // Who only hears of a handover on coming back begins anew at once.
+        Assert.Equal(way == WayIn.Handover && sleeps, Device.IsPlaying);
+
+        List<Type> Views() => [.. game.All<GameView>().Where(view => view.IsRunning).Select(view => view.GetType())];
+    });
+}

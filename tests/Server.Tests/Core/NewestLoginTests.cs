@@ -1,0 +1,62 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>An account is played in one game at a time, the newest login's.</summary>
+public sealed class NewestLoginTests : ServerTest
+{
+    private const int LoggedInElsewhere = 7;
+
+    [Fact]
+    public void The_newest_login_ends_the_earlier_game_at_once_and_whatever_that_still_sends_changes_nothing()
+    {
+        var (chat, playerId, gold) = (Sora.Beside(), Sora.PlayerId, Read(player => player.Gold));
+        chat.Demand(ApiPaths.CHAT_JOIN_ROOM, new { playerId });
+        var newer = LogInElsewhere();
+
+        Assert.Equal(LoggedInElsewhere, (int)Assert.Single(Sora.TakePushes())["type"]!);
+        Assert.Equal(ApiInfoCode.NotAllowed, Sora.Ask(ApiPaths.SET_PLAYER_AUTOGRAPH, new { motto = "こんばんは" }).Code);
+        Assert.False(chat.IsOpen);
+        Assert.NotEqual(0, (int)Sora.Beside().Ask(ApiPaths.CHAT_JOIN_ROOM, new { playerId }).Answer["result"]!);
+        Assert.Equal((gold, ""), Read(player => (player.Gold, player.Motto)));
+        Assert.Empty(newer.TakePushes());
+        Assert.Equal(Presence.Online, Server.Get<Presence>().StatusOf(playerId));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_two_games_whose_lines_break_the_newest_goes_on_and_neither_takes_turns(bool restarts)
+    {
+        var newer = LogInElsewhere();
+        if (restarts) Server.Restart();
+
+        Assert.Equal(ApiInfoCode.PlayedElsewhere, GoOn(Sora).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, GoOn(newer).Code);
+        Assert.Equal(ApiInfoCode.PlayedElsewhere, GoOn(Sora).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, GoOn(newer).Code);
+    }
+
+    [Fact]
+    public void A_profile_hears_whether_another_has_played_since_its_last_login_also_when_the_reply_was_lost()
+    {
+        var (own, snsId) = (Sora.Beside(), "sns");
+        Sora.Demand(ApiPaths.SNS_BAND, new { snsType = 2, snsId });
+        Assert.False(WasElsewhere(own));
+
+        new BareClient(Server).LogInBySns(snsId);
+        Assert.True(WasElsewhere(Sora.Beside()));
+        Assert.True(WasElsewhere(own));
+        Assert.False(WasElsewhere(own));
+
+        bool WasElsewhere(BareClient profile) =>
+            profile.LogIn(Sora.PlayerId, Sora.AccountCode).Answer["playedElsewhere"] is not null;
+    }
+
+    private static Reply GoOn(BareClient game) => game.Beside().LogIn(game.PlayerId, game.AccountCode, isResumed: true);
+
+    private BareClient LogInElsewhere()
+    {
+        var newer = new BareClient(Server);
+        newer.LogIn(Sora.PlayerId, Sora.AccountCode);
+        return newer;
+    }
+}
