@@ -8,18 +8,16 @@ public sealed class ForbiddenWords(IEnumerable<string> rows)
 {
     public const char Mask = '*';
 
-    private readonly List<Regex> words =
-    [
-        .. rows.SelectMany(row => Prepared(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).Select(word => new Regex(word)),
-    ];
+    private const string Nothing = "(?!)";
+
+    private readonly string words = string.Join('|', rows
+        .SelectMany(row => Prepared(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).DefaultIfEmpty(Nothing));
 
     /// <summary>The text as it is searched.</summary>
     public static string Prepared(string text) => text.ToLowerInvariant().Replace(" ", "");
 
     /// <summary>The first that stands in the text.</summary>
-    public string? FindIn(string text) =>
-        words.Select(word => word.Match(Prepared(text))).FirstOrDefault(found => found.Success)?.Value;
+    public string? FindIn(string text) => Regex.Match(Prepared(text), words) is { Success: true } found ? found.Value : null;
 
-    public string MaskIn(string prepared) =>
-        words.Aggregate(prepared, (text, word) => word.Replace(text, found => new string(Mask, found.Length)));
+    public string MaskIn(string prepared) => Regex.Replace(prepared, words, found => new string(Mask, found.Length));
 }
