@@ -52,6 +52,22 @@ public sealed class FirstBattleJourneys
     });
 
     [Fact]
+    public void ABoxThatTheClosingSceneCoversIsAnsweredAtHome() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        game.FollowFingerUntil(() => RunningStep == Step.step20);
+        game.ReadsScenes = true;
+        game.FollowFingerUntil(() => game.ScenesSeen.Contains("0000_16_battle"));
+        MessageBoxManage.Tell("guildkaifangle");
+
+        game.SkipScene("0000_16_battle");
+        game.WaitUntil(() => game.Find<MyPage>() != null, seconds: 120);
+
+        game.Tap("MessageBox/enterBtn");
+        Assert.True(MessageBoxManage.IsIdle);
+    });
+
+    [Fact]
     public void TheSpareStepsPointAtASkill() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);

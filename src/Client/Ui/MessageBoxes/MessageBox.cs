@@ -98,6 +98,12 @@ public sealed class MessageBox : GameView
 
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        MessageBoxManage.ShowAnew(this);
+    }
+
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
 
     private static void Report(MessageBoxData request) => EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX, request.msg);

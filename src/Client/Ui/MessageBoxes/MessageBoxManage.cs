@@ -56,7 +56,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// </summary>
     public static void ShowAnew(MessageBox box)
     {
-        if (IsNUll || GetInstance() is not { showData: { } shown } queue || queue.msgBox != box) return;
+        if (IsNUll || GetInstance() is not { showData: { } shown } queue || !ReferenceEquals(queue.msgBox, box)) return;
         (queue.msgBox, queue.showData) = (null, null);
         if (shown.HasButtons) queue.ShowNext();
         else queue.GoOn();
