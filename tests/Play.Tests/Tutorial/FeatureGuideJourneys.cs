@@ -62,6 +62,24 @@ public sealed class FeatureGuideJourneys
         game.WaitFor<StallGift>();
     });
 
+    [Theory]
+    [InlineData(FriendlyType.specialFB, "spkaifangle", "lessonWeekdays")]
+    [InlineData(FriendlyType.gayBarOpen, "gaybarkaifangle2", "lessonStall")]
+    public void ANewDayWaitsForTheEndOfAGuide(FriendlyType feature, string news, string lesson) => Journey.Play(game =>
+    {
+        OpenFeature(game, feature);
+        game.Server.Now += TimeSpan.FromDays(1);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        GoToTheMap(game, news);
+
+        game.FollowFingerUntil(() => Inst.curLogic is null || game.CanTap("MessageBox/enterBtn"));
+        if (feature == FriendlyType.gayBarOpen) game.Tap("MessageBox/enterBtn");
+        ReadThePages(game, lesson);
+
+        game.Answer("jintiandedenglujianglikelingqu");
+        game.StartAsReturningPlayer();
+    });
+
     /// <param name="seconds">After the news was put away.</param>
     [Theory]
     [InlineData(FriendlyType.specialFB, 0)]

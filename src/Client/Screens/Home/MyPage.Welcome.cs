@@ -5,13 +5,7 @@ public sealed partial class MyPage
 {
     public void OpenFirstLoginWebView()
     {
-        if (!LoginBonusControl.IsCompleteTutorial()) return;
-        if (DataManage.Player.lastLogin != 0 && LoginBonusControl.IsNewDayCome())
-        {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("jintiandedenglujianglikelingqu"), GameInitialization.Restart);
-            return;
-        }
-
+        if (!LoginBonusControl.IsCompleteTutorial() || GlobalManager.GetInstance().CheckedIsNewDay()) return;
         if (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) return;
         if (!Store.greetings.Awaits(Greeting.Notices))
         {
