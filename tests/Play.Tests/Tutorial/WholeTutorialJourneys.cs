@@ -130,6 +130,32 @@ public sealed class WholeTutorialJourneys
     });
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFirstDrawThatIsRefusedIsStillFreeLater(bool isClosed) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.gacha));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get("guideGachaDraw"));
+        if (isClosed) GlobalManager.GetInstance().SynchronousTime(0);
+        else game.Line.Mishaps[ApiPaths.GACHA_REQUEST_FOR_TUTORIAL] = Mishap.Refused;
+        game.FollowFingerUntil(() => Guide.curStep != Stage.gacha);
+        game.Host.Errors.Clear();
+        if (!isClosed) game.Tap("MessageBox/enterBtn");
+        game.Answer("tutorialStuck");
+        game.LogIn();
+        game.FollowFingerUntil(() => !TutorialViewController.isTutorial);
+        game.WaitForHome();
+        var crystals = DataManage.Player.coin;
+
+        game.Tap("GachaBtn");
+        game.Tap("nomalGacha/Button");
+        game.Tap("MessageBox/enterBtn");
+        game.WaitFor<GachaResultsShowUI>(60);
+
+        Assert.Equal((crystals, false), (DataManage.Player.coin, DataManage.Player.hasTreat));
+    });
+
+    [Theory]
     [InlineData(Stage.makeTeam, "guideTeamLeave")]
     [InlineData(Stage.gacha, "guideGachaDraw")]
     public void AStageWhoseStepWasRefusedIsNotAskedForAgain(Stage stage, string lastWord) => Journey.Play(game =>

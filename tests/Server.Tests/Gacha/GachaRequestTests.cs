@@ -86,18 +86,22 @@ public sealed class GachaRequestTests : ServerTest
     }
 
     [Theory]
-    [InlineData(false, 150, 2)]
-    [InlineData(true, 0, 1)]
-    public void Only_the_first_draw_of_the_tutorial_is_a_treat(bool isFinished, int crystalsLeft, int startDrawsLeft)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_draw_of_the_tutorial_is_a_treat_once_and_waits_for_whoever_was_refused_it(bool isFinished)
     {
         Fund(300, 0, 0);
+        Change(player => (player.UnitBoxSize, player.State<GachaRecord>().HadTreat) = (player.Units.Count, false));
         Change(player => player.Set(new TutorialProgress()));
+        Assert.Equal(ApiInfoCode.BoxFull, Draw(Guided, Start).Code);
+        Change(player => player.UnitBoxSize = 100);
         if (isFinished) Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
 
-        Draw(Guided, Start);
-        var second = Draw(Guided, Start);
+        var first = Draw(Guided, Start);
+        Assert.Equal((300, 3, 0), (Belongings.Crystals, (int)first.Player["beginnerGachaCount"]!, (int)first.Player["hasTreat"]!));
 
-        Assert.Equal((crystalsLeft, startDrawsLeft), (Belongings.Crystals, (int)second.Player["beginnerGachaCount"]!));
+        Assert.Equal(2, (int)Draw(Guided, Start).Player["beginnerGachaCount"]!);
+        Assert.Equal(150, Belongings.Crystals);
     }
 
     [Theory]
@@ -106,7 +110,7 @@ public sealed class GachaRequestTests : ServerTest
     public void The_treat_is_one_draw_for_crystals_and_nothing_dearer(int gacha, string code)
     {
         Fund(0, 0, 0);
-        Change(player => player.Set(new TutorialProgress()));
+        Change(player => player.State<GachaRecord>().HadTreat = false);
 
         Assert.Equal([code, ApiInfoCode.SUCCESS], [Draw(Guided, gacha).Code, Draw(Guided, Single).Code]);
     }

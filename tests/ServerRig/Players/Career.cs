@@ -35,6 +35,7 @@ internal static class Career
         player.Set(new TutorialProgress());
         player.State<TutorialProgress>().Reach(TutorialSteps.Finished, player.Created);
         player.State<TutorialProgress>().GuideStep = AllGuides;
+        player.State<GachaRecord>().HadTreat = true;
         player.State<BonusCards>().EarnedAt = 0;
         player.Set(new DueGreetings());
         draft.FormBand(player.Units[..3]);

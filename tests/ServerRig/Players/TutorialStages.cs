@@ -16,6 +16,7 @@ public static class TutorialStages
     {
         var draft = new Draft(server, player, Prepared.PastTutorial);
         player.State<TutorialProgress>().Reach(TutorialSteps.Finished, draft.Now);
+        player.State<GachaRecord>().HadTreat = true;
         draft.Get<StartingState>().GiveTeam(player, TeamKind.Quest);
     });
 }

@@ -87,6 +87,7 @@ public sealed partial class PlayerData
         redwhiteCoin = msg.IntOrKept("redwhiteCoin", redwhiteCoin);
         freeCoin = msg.IntOrKept("freeCoin", freeCoin);
         beginnerGachaCount = msg.IntOrKept("beginnerGachaCount", beginnerGachaCount);
+        hasTreat = msg.IntOrKept("hasTreat", hasTreat ? 1 : 0) == 1;
         winPt = msg.IntOrKept("winPt", winPt);
         gachaPt = msg.IntOrKept("gachaPt", gachaPt);
         ticketPlatinum = msg.IntOrKept("ticketPlatinum", ticketPlatinum);

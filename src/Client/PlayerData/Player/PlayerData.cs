@@ -83,6 +83,10 @@ public sealed partial class PlayerData
     public int loginBonusSpecialCount { get; set; }
     public int loginBonusBeginCount { get; set; }
     public int beginnerGachaCount { get; set; }
+
+    /// <summary>The free draw to which the tutorial leads is still to come.</summary>
+    public bool hasTreat { get; set; }
+
     public long gaybarReceiveTime { get; set; }
     public string invitationCode { get; set; } = "";
     public int invitationCount { get; set; }

@@ -87,13 +87,7 @@ public sealed partial class MyPage
 
     private void AnnounceGuilds()
     {
-        Store.greetings.Begin(Greeting.Guilds);
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), GoOn, "OK");
-
-        void GoOn()
-        {
-            GreetingSeenApi.Finish(Greeting.Guilds);
-            OpenFirstLoginWebView();
-        }
+        GreetingSeenApi.See(Greeting.Guilds);
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), OpenFirstLoginWebView, "OK");
     }
 }

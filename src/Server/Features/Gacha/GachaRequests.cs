@@ -26,8 +26,11 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
             call.Answer["lastDraw"] = new JsonArray([.. call.Player.State<GachaRecord>().LastDrawn.Select(id => (JsonNode)id)]);
     }
 
-    public override void Describe(Player player, JsonObject playerMsg) =>
+    public override void Describe(Player player, JsonObject playerMsg)
+    {
         playerMsg["beginnerGachaCount"] = StartDrawsLeft(player);
+        playerMsg["hasTreat"] = player.Find<GachaRecord>()?.HadTreat == true ? 0 : 1;
+    }
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
@@ -35,8 +38,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
-        var isDue = gacha.IsOneForCrystals && !record.HadTreat
-            && player.State<TutorialProgress>().Step != TutorialSteps.Finished;
+        var isDue = gacha.IsOneForCrystals && !record.HadTreat;
         record.HadTreat |= isDue;
         return isDue;
     }

@@ -8,12 +8,12 @@ public abstract class DrawApi(string path) : ServiceAPI
     /// <summary>What was drawn, in its order.</summary>
     public List<UserUnitData> Units { get; private set; } = [];
 
-    public void Request(int gachaId)
+    public void Request(MGacha gacha)
     {
         checkNewDay = false;
         Launch(
-            TutorialViewController.isTutorial ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path,
-            Me, ("gachaId", gachaId));
+            TutorialViewController.isTutorial || GachaManager.IsTreat(gacha) ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path,
+            Me, ("gachaId", gacha.id));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

@@ -11,14 +11,15 @@ public sealed partial class GachaManager
     /// <summary>The player's amount of the currency at the last question.</summary>
     public int ticketNum { get; private set; }
 
-    /// <summary>The server takes nothing for the draw that the tutorial leads to.</summary>
-    public static bool IsTreat => TutorialViewController.Inst.curStep == TutorialViewController.MType.gacha;
+    /// <summary>The server takes nothing for the draw that the tutorial leads to, whenever it is made.</summary>
+    public static bool IsTreat(MGacha gacha) =>
+        DataManage.Player.hasTreat && gacha is { priceType: (int)GachaCurrencyType.coin, multipleFlg: false };
 
     public static void TellClosed() => Offers.Notice(LanguageManager.Get("gachaClosed")).Show();
 
     public bool IsCanGacha(bool multipleFlg) =>
         !DataManage.Player.UnitIsFull && !(multipleFlg && DataManage.Player.UnitIsFullMulti)
-        && gachaData is { } gacha && (IsTreat || _costType.Held >= gacha.price);
+        && gachaData is { } gacha && (IsTreat(gacha) || _costType.Held >= gacha.price);
 
     public void EnterBuyUnitBoxEvent()
     {
@@ -36,10 +37,10 @@ public sealed partial class GachaManager
             type = MessageBoxType.MultiButton,
             style = MessageBoxStyle.Special,
             hasHeadline = true,
-            msg = $"{gacha.name}\n{(IsTreat ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg))}",
+            msg = $"{gacha.name}\n{(IsTreat(gacha) ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg))}",
             specialIcon = memoryIcon,
             specialStr = $"{ticketNum}",
-            changes = [new Change(memoryIcon, _costType.Title, ticketNum, ticketNum - (IsTreat ? 0 : gacha.price))],
+            changes = [new Change(memoryIcon, _costType.Title, ticketNum, ticketNum - (IsTreat(gacha) ? 0 : gacha.price))],
             enterLabel = LanguageManager.Get("shi"),
             cancelLabel = LanguageManager.Get("bushi"),
             enterCallBack = confirmed,

@@ -58,7 +58,7 @@ public sealed partial class GachaManager
     }
 
     private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
-        SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha.id));
+        SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha));
 
     // The results screen refuses to close while a draw is pending.
     private void BreakOff()

@@ -31,7 +31,7 @@ public sealed class DrawButton : Component
         else manager.SendGachaRequest();
     }
 
-    private string PriceOf(MGacha gacha) => GachaManager.IsTreat && gacha.IsLimited
+    private string PriceOf(MGacha gacha) => GachaManager.IsTreat(gacha)
         ? LanguageManager.Get("gachaFree")
         : string.Format(CultureInfo.InvariantCulture, priceFormat, gacha.price);
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A guide waits for its events without end, behind a mask, and after a refused request they may never come. When it does not go
-/// on after a box that it did not expect, this offers the way back to the title, from where a stage begins again.
+/// on after a box, this offers the way back to the title, from where a stage begins again.
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
@@ -13,12 +13,12 @@ public sealed class TutorialWatchdog : Component
     private float? secondsSinceBox;
 
     private bool IsGuideGoingOn => !TutorialViewController.isTutorial || !view.maskImg.IsRunning || view.hand.IsRunning
-        || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp;
+        || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp || GachaManager.GetInstance().IsDrawing;
 
     protected override void OnFrame()
     {
-        if (IsGuideGoingOn) secondsSinceBox = null;
-        else if (view.IsAside) secondsSinceBox = 0;
+        if (!MessageBoxManage.IsIdle) secondsSinceBox = 0;
+        else if (IsGuideGoingOn) secondsSinceBox = null;
         else if (!SceneConstant.waitPanle.Owner.IsActive) secondsSinceBox += Clock.UnscaledDelta;
         if (secondsSinceBox is not >= PatienceSeconds) return;
         secondsSinceBox = null;
