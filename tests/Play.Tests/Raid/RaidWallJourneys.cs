@@ -261,6 +261,18 @@ public sealed class RaidWallJourneys
             draft.RaidMates()[mate], draft.PlantBoss(draft.RaidMates()[mate], kind, minutesLeft: minutesLeft, isCalled: false)));
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsTakenIntoAGuildFindsTheWayToItsRaidAtOnce(bool isOnTheMap) => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame);
+        if (isOnTheMap) game.OpenMap();
+        game.Arrange(draft => draft.JoinRaidGuild());
+        game.OpenRaidWall();
+    });
+
     [Fact]
     public void TheBannersCountOfRewardsLeavesTheRareBossLegible() => Journey.Play(game =>
     {

@@ -82,10 +82,16 @@ public sealed partial class RaidEventManager
         banner?.View();
     }
 
-    private void OnJoinGuild(object?[] _)
+    private void ShowBanners()
     {
         CheckRaidEventMypage([GameView.TryGetView<MyPage>()]);
         CheckRaidEventWorldMap([GameView.TryGetView<MapWorldQuestScript>()]);
+    }
+
+    private void OnJoinGuild(object?[] _)
+    {
+        ShowBanners();
+        InitBaseData();
     }
 
     private void OnExitGuild(object?[] _)

@@ -96,7 +96,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public static bool IsBusy(SceneObject host) =>
         SceneConstant.UIContainer.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Host == host);
 
-    /// <summary>Runs whenever home or a guild's raid is shown, and asks once for the event's times and the guild's bosses.</summary>
+    /// <summary>Asks a member, once, for the event's times and the guild's bosses: in a new guild, and whenever home is shown.</summary>
     public void InitBaseData()
     {
         var host = SceneConstant.UIContainer;
@@ -195,7 +195,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         Arm(EndFeverTimeHandel, feverEndTime);
     }
 
-    private void StartRaidHandel() => CheckRaidEventMypage([GameView.TryGetView<MyPage>()]);
+    private void StartRaidHandel() => ShowBanners();
 
     private void EndRaidHandel() => EngineEventManager.Post(EngineEventType.RAID_END);
 

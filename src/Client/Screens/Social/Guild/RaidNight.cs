@@ -20,11 +20,9 @@ public sealed class RaidNight : GuildPanel
         Raid.TryShowRaidEvent(GameView.TryGetView<GuildControl>());
     }
 
-    // Who has only just joined knows nothing of it yet.
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.RAID_NEW_STANDING, _ => Show());
-        Raid.InitBaseData();
         Show();
     }
 
