@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What each player is doing, as the client numbers it. It is kept in memory only.</summary>
-internal sealed class Presence(Town town, GameClock clock, Features features) : Feature
+internal sealed class Presence(Town town, GameClock clock, Features features, Transactions transactions) : Feature
 {
     public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
 
@@ -18,10 +18,10 @@ internal sealed class Presence(Town town, GameClock clock, Features features) : 
         ?? statuses.GetValueOrDefault(playerId, town.Find(playerId)?.IsAwake(clock.Now) == true ? Online : Offline);
 
     /// <summary>Persons tell their own; this is how townspeople get one.</summary>
-    public void Set(int playerId, int status) => statuses[playerId] = status;
+    public void Set(int playerId, int status) => Change(playerId, () => statuses[playerId] = status);
 
     /// <summary>A townsperson's hours count again.</summary>
-    public void Clear(int playerId) => statuses.Remove(playerId);
+    public void Clear(int playerId) => Change(playerId, () => statuses.Remove(playerId));
 
     public override void AddRoutes(Routes routes) =>
         routes.Add(ApiPaths.CHANGE_PLAYER_STATUS, call => Set(call.PlayerId, call.Int("status", 0, Offline)));
@@ -47,7 +47,14 @@ internal sealed class Presence(Town town, GameClock clock, Features features) : 
         {
             if (end > clock.Steady) continue;
             leaving.Remove(playerId);
-            Clear(playerId);
+            transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
+    }
+
+    private void Change(int playerId, Action change)
+    {
+        var before = StatusOf(playerId);
+        change();
+        if (StatusOf(playerId) != before) features.With<IPresenceWatcher>().ToList().ForEach(each => each.OnStatus(playerId));
     }
 }

@@ -110,6 +110,36 @@ public sealed class FriendJourneys
         game.WaitForText("1時間前");
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALikeAndWhoeverGoesAreSeenAtOnce(bool isInGuild) => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        var yuki = game.Join(Prepared.MidGame, "ユウキ", draft =>
+        {
+            draft.JoinRaidGuild();
+            draft.Get<Friendships>().Befriend(draft.Player.Id, game.Account.PlayerId);
+        });
+        var before = DataManage.GetInstance().mailNum;
+        yuki.Do(other =>
+        {
+            other.OpenFriends();
+            other.Tap("btnPraise");
+        });
+        game.WaitForControl($"PresentBtn/={before + 1}");
+
+        if (isInGuild) game.OpenGuild(tab: 2);
+        else game.OpenFriends();
+        Assert.True(IsSeen());
+        yuki.Do(_ => ConnectService.CloseAll());
+        game.WaitUntil(() => !IsSeen());
+
+        bool IsSeen() => isInGuild
+            ? game.All<GuildMasterShowMemberItem>().Single(mate => mate.member.Card.Name == "ユウキ").lit.IsActive
+            : game.Find<FriendListItemControl>()!.lit.IsActive;
+    });
+
     [Fact]
     public void RowsKeepTheirPlaceAndNewOnesJoinAtTheEnd() => Journey.Play(game =>
     {

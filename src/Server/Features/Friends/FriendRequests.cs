@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 internal sealed class FriendRequests(
     Friendships friendships, FriendApplications applications, Likes likes, PlayerSearch search, FriendForms forms,
-    Town town, Talk talk, Updates updates) : Feature
+    Town town, Talk talk, Updates updates) : Feature, IPresenceWatcher
 {
     private const int LongestSearch = 40;
 
@@ -25,6 +25,9 @@ internal sealed class FriendRequests(
         sections.Add(FriendSections.Sent, player => forms.Strangers(applications.SentBy(player.Id))).Live();
         sections.Add(FriendSections.Received, player => forms.Strangers(applications.ReceivedBy(player.Id))).Live();
     }
+
+    public void OnStatus(int playerId) =>
+        friendships.FriendsOf(playerId).ForEach(id => updates.Send(id, FriendSections.Friends));
 
     // No request names an invitation code, so nobody is ever counted as invited.
     public override void Describe(Player player, JsonObject playerMsg) =>

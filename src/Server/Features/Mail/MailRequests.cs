@@ -16,9 +16,9 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
 
     public override void AddSections(Sections sections)
     {
-        sections.AddList(PlayerMails, player => Waiting(player, MailKind.Player), WriteMail).When<MailBox>();
-        sections.AddList(SystemMails, player => Waiting(player, MailKind.System), WriteMail).When<MailBox>();
-        sections.AddList(Presents, player => Waiting(player, MailKind.Present).Reverse(), WritePresent).When<MailBox>();
+        sections.AddList(PlayerMails, player => Waiting(player, MailKind.Player), WriteMail).When<MailBox>().Live();
+        sections.AddList(SystemMails, player => Waiting(player, MailKind.System), WriteMail).When<MailBox>().Live();
+        sections.AddList(Presents, player => Waiting(player, MailKind.Present).Reverse(), WritePresent).When<MailBox>().Live();
     }
 
     private void SendLists(Call call)

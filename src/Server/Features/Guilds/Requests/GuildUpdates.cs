@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>Tells the clients of a guild's people what happens to it, as it happens.</summary>
 internal sealed class GuildUpdates(
-    Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates, Pushes pushes) : Feature, IGuildWatcher
+    Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates, Pushes pushes)
+    : Feature, IGuildWatcher, IPresenceWatcher
 {
     public const string Key = "society", Applicants = "societyApplicants";
 
@@ -30,6 +31,11 @@ internal sealed class GuildUpdates(
     {
         TellOthers(guild, playerId);
         Push(playerId, Left, () => "");
+    }
+
+    public void OnStatus(int playerId)
+    {
+        if (guilds.GuildOf(playerId) is { } guild) TellOthers(guild, playerId);
     }
 
     public void OnAppointed(Guild guild) => guilds.MemberIdsOf(guild.Id).ForEach(id => updates.Send(id, Key, Applicants));
