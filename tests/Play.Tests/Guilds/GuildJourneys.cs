@@ -120,6 +120,18 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void AGuildThatHasFilledUpMeanwhileOffersNoPlaceAnyMore() => InTown(null, game =>
+    {
+        game.OpenGuild(tab: 2);
+        game.LookUpGuild("猫の集会");
+        Unannounced(game, "UPDATE guilds SET places = (SELECT count(*) FROM members WHERE guild = guilds.id)");
+        game.Tap("applyGuildBtn");
+        game.Answer("querenyaoxianggaigonghuifachushenqing");
+        game.Answer(ApiInfoCode.CODE_405);
+        game.WaitUntil(() => !game.CanTap("applyGuildBtn"));
+    });
+
+    [Fact]
     public void AMemberIsToldOnceThatTheGuildEndsAndOnceThatItHasEnded() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenGuild();

@@ -19,6 +19,9 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>What waits for it.</summary>
     public SceneObject Host { get => field ?? Owner; set; }
 
+    // Who has been sent away meanwhile hears of that alone.
+    private bool IsOutdated => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
+
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     public void GetOpenStatus() => Send(ApiPaths.RaidEventGetOpenStatus, ReadStanding, Me);
@@ -99,7 +102,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnWords) base.APIInfoCodeCheck(responseModel);
-        else if (isReport && ApiInfoCode.IsServersFault(responseModel.code)) Refuse();
+        else if (IsOutdated || (isReport && ApiInfoCode.IsServersFault(responseModel.code))) Refuse();
         else ShowFightPopup(FailCode, Refuse, afterFight: isReport);
     }
 

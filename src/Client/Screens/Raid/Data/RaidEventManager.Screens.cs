@@ -97,7 +97,7 @@ public sealed partial class RaidEventManager
     private void OnExitGuild(object?[] _)
     {
         // The next guild has bosses of its own.
-        onceInit = false;
+        initialised = 0;
         Fightable.Clear();
         raidEventMypage?.End();
         raidEventMapWorld?.End();

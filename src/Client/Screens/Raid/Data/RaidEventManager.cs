@@ -11,7 +11,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private readonly EventListeners listeners = new();
     private readonly Dictionary<string, RaidEventData> bosses = [];
-    private bool onceInit;
+
+    // The guild whose raid is known here.
+    private int initialised;
 
     public RaidEventManager()
     {
@@ -99,11 +101,13 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>Asks a member, once, for the event's times and the guild's bosses: in a new guild, and whenever home is shown.</summary>
     public void InitBaseData()
     {
-        var host = SceneConstant.UIContainer;
-        if (SocietyId < 1 || onceInit || Ask(host, request => request.GetOpenStatus()) is not { } asked) return;
-        onceInit = true;
-        asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin))
-            .Ended(answer => onceInit = answer.Code == ApiInfoCode.SUCCESS);
+        var (host, guild) = (SceneConstant.UIContainer, SocietyId);
+        if (guild < 1 || guild == initialised || Ask(host, request => request.GetOpenStatus()) is not { } asked) return;
+        initialised = guild;
+        asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
+        {
+            if (answer.Code != ApiInfoCode.SUCCESS) initialised = 0;
+        });
 
         void Begin()
         {

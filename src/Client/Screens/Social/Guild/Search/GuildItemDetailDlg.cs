@@ -52,10 +52,16 @@ public sealed class GuildItemDetailDlg : PopupView
     {
         pages.Select(0);
         ShowIntroduction();
-        plate.Show(guildInfo);
         masterInfo.SetData(masterData);
+        ShowGuild();
+        if (guildInfo.guildMembers is [var first, ..]) Members.Reveal(first.playerId);
+    }
+
+    private void ShowGuild()
+    {
+        plate.Show(guildInfo);
         ShowButtons(guildInfo.HasRoom);
-        Members.Show(guildInfo.guildMembers, from: guildInfo.guildMembers.FirstOrDefault()?.playerId);
+        Members.Show(guildInfo.guildMembers);
     }
 
     private void TurnPage(int page)
@@ -95,7 +101,17 @@ public sealed class GuildItemDetailDlg : PopupView
             if (answer.IsTakenIn) Close();
             else if (DataManage.Player.societyId is not 0 and var own)
                 this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
+        }).Refused(answer =>
+        {
+            if (answer.Code == ApiInfoCode.CODE_405) LookAgain();
         });
+
+    // Others have been quicker.
+    private void LookAgain() => this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId)).Then(() =>
+    {
+        guildInfo = Guilds.currentGuildInfo ?? guildInfo;
+        ShowGuild();
+    });
 
     private void ApplyGuildCallBack(EngineEvent e)
     {
