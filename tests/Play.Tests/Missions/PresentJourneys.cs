@@ -64,7 +64,10 @@ public sealed class PresentJourneys
     public void ASingleMailAnnouncesANewRankAtOnceAndALapsedOneLeaves() => Journey.Play(game =>
     {
         var box = Open(game, Prepared.MidGame, draft => Mail(draft, "64-0-1|66-0-900"));
+        game.Line.State = LineState.LosingReplies;
         game.Arrange(draft => draft.Player.State<MailBox>().Mails.RemoveAt(0));
+        game.Host.StepFrames(2);
+        game.Line.State = LineState.Working;
         game.Tap("GetBtn#1");
         game.Answer(ApiInfoCode.Gone);
         game.WaitUntil(() => box.MailList.itemList.Count == 1);
