@@ -11,7 +11,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     private readonly WireChannel listener = new(line.Server.Settings.Service.Common.CipherKey, _ => { });
     private ReadOnlyMemory<byte> arrived;
     private double heldUntil;
-    private bool hasGap;
+    private bool hasGap, isDead;
     private ServerEnd? end;
 
     public int Port => port;
@@ -52,6 +52,9 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
 
     public void HangUp() => end?.Dispose();
 
+    /// <summary>Whatever is sent on it vanishes from now on.</summary>
+    public void Die() => isDead = true;
+
     public void BreakIfGapped()
     {
         if (hasGap && State == TcpState.Open) Lose("The line is cut.");
@@ -90,7 +93,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     {
         while (TakeDue(upward) is { } request)
         {
-            if (line.State != LineState.Silent) Deliver(request, server);
+            if (line.State != LineState.Silent && !isDead) Deliver(request, server);
             else hasGap = true;
         }
 
@@ -125,7 +128,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     {
         while (server.Outgoing.TryDequeue(out var reply))
         {
-            if (line.State == LineState.Working) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
+            if (line.State == LineState.Working && !isDead) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
             else hasGap = true;
         }
     }

@@ -57,6 +57,9 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
         connections.ForEach(connection => connection.BreakIfGapped());
     }
 
+    /// <summary>Every connection is dead, and nobody is told; new ones work.</summary>
+    public void BreakInSilence() => connections.ForEach(connection => connection.Die());
+
     /// <summary>Every connection is lost, or those to that address, and new ones work.</summary>
     public void Break(ServiceItem? address = null) =>
         connections.FindAll(each => address is null || each.Port == address.port).ForEach(each => each.Lose("The line broke."));

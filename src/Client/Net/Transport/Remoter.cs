@@ -18,6 +18,9 @@ public sealed class Remoter
     private readonly CommonSettings settings = ServiceConfigUtil.Common;
     private readonly Queue<ReadFuture> unanswered = new();
     private readonly Queue<ReadFuture> answered = new();
+
+    // What follows if the line turns out to have been dead by the last words.
+    private readonly List<Action> regrets = [];
     private readonly string label;
     private readonly ServiceItem address;
     private readonly byte[] buffer;
@@ -88,8 +91,11 @@ public sealed class Remoter
     /// <summary>Closes the connection and drops its replies and pushes.</summary>
     public void Stop()
     {
+        var wasDead = IsDead;
         Close();
         isBroken = false;
+        if (wasDead) Regret();
+        regrets.Clear();
         unanswered.Clear();
         answered.Clear();
         MessageQueue.Clear();
@@ -109,6 +115,15 @@ public sealed class Remoter
         Close();
         isBroken = true;
         Resumption?.Interrupt();
+        Regret();
+    }
+
+    /// <summary>For what has just been said and will not be answered: asks for a sign that the other end is there.</summary>
+    internal void DoIfUnheard(Action regret)
+    {
+        regrets.Add(regret);
+        channel.SendProbe();
+        probedAt ??= Clock.RealTime;
     }
 
     /// <summary>Opens a broken line again; <see cref="Resumption"/> sees to it that nothing said on it is lost.</summary>
@@ -206,6 +221,7 @@ public sealed class Remoter
         channel.Feed(buffer.AsSpan(0, length));
         lastHeard = Clock.RealTime;
         probedAt = null;
+        regrets.Clear();
     }
 
     private void File(QVMResponse response)
@@ -235,6 +251,13 @@ public sealed class Remoter
         if (probedAt is { } then) return Clock.RealTime - then > settings.KeepAliveTimeout ? "The probe was not answered." : null;
         if (Clock.RealTime - lastHeard > settings.KeepAliveInterval) Probe();
         return null;
+    }
+
+    private void Regret()
+    {
+        List<Action> due = [.. regrets];
+        regrets.Clear();
+        due.ForEach(regret => regret());
     }
 
     private void Close()

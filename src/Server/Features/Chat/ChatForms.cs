@@ -11,6 +11,7 @@ internal static class ChatForms
     {
         System = 1,
         Room = 2,
+        Guild = 3,
         Private = 4,
         Gain = 6,
         Official = 7,
@@ -36,12 +37,20 @@ internal static class ChatForms
     public static Push OfficialLogin(Card speaker, string text) =>
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
 
-    /// <summary>From the server itself, to one person.</summary>
-    /// <param name="unsaid">The private line that has not been passed on, which the client has shown already.</param>
-    public static Push System(string text, string? unsaid = null) =>
-        new(ConnectionKind.Chat, NotificationPush, text)
+    /// <summary>Tells a person why their line has not been passed on.</summary>
+    /// <param name="listener">The name of whom it was for, if it was private.</param>
+    public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener) =>
+        new(ConnectionKind.Chat, NotificationPush, reason)
         {
-            Fields = new() { ["target"] = (int)Target.System, ["unsaid"] = unsaid },
+            Fields = new()
+            {
+                ["target"] = (int)Target.System,
+                ["unsaid"] = new JsonObject
+                {
+                    ["target"] = (int)TargetOf(channel.Kind), ["societyId"] = channel.Id, ["content"] = text,
+                    ["receiveNameList"] = new JsonArray(listener),
+                },
+            },
         };
 
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
@@ -56,6 +65,13 @@ internal static class ChatForms
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
         .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
         .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);
+
+    private static Target TargetOf(ChannelKind kind) => kind switch
+    {
+        ChannelKind.Room => Target.Room,
+        ChannelKind.Guild => Target.Guild,
+        _ => Target.Private,
+    };
 
     private static JsonObject Sender(Card speaker, Target target) => Sender(speaker).With("target", (int)target);
 

@@ -33,24 +33,26 @@ internal sealed class ChatRequests(
         onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
 
     // A line gets no reply, so the reason for its refusal comes as a line. It is refused before anything is written.
-    private void Speak(Call call, Action<string> say, bool isShown = false)
+    private void Speak(Call call, ChatChannel channel, string? listener = null)
     {
+        var text = ContentOf(call);
         try
         {
-            say(ContentOf(call));
+            chat.Say(call.PlayerId, channel, text);
         }
         catch (Refusal refusal) when (Reasons.TryGetValue(refusal.Code, out var reason))
         {
-            pushes.Send(call.PlayerId, ChatForms.System(reason, unsaid: isShown ? ContentOf(call) : null));
+            pushes.Send(call.PlayerId, ChatForms.Unsaid(reason, channel, text, listener));
         }
     }
 
-    private void SayInRoom(Call call) => Speak(call, text => chat.SayInRoom(call.PlayerId, text));
+    private void SayInRoom(Call call) => Speak(call, ChatChannel.Room(rooms.RoomOf(call.PlayerId)));
 
-    private void SayPrivately(Call call) => Speak(
-        call,
-        text => chat.SayPrivately(call.PlayerId, cards.FindByName(call.Text("receiveNames"))?.Id ?? 0, text),
-        isShown: true);
+    private void SayPrivately(Call call)
+    {
+        var listener = call.Text("receiveNames");
+        Speak(call, ChatChannel.To(cards.FindByName(listener)?.Id ?? 0), listener);
+    }
 
     private void AnnounceInRoom(Call call)
     {
@@ -65,7 +67,7 @@ internal sealed class ChatRequests(
         switch (call.Int("type"))
         {
             case GuildNotice.LineType:
-                Speak(call, text => chat.SayInGuild(call.PlayerId, text));
+                Speak(call, ChatChannel.Guild(guilds.GuildIdOf(call.PlayerId)));
                 break;
             case GuildNotice.NoticeType when GuildNotice.Read(ContentOf(call)) is { } gain:
                 chat.Announce(call.Player, ChatChannel.Guild(guilds.GuildIdOf(call.PlayerId)), gain);

@@ -46,6 +46,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>The wait panel stays up for a request or view that follows.</summary>
     public bool isMerge { get; set; }
 
+    /// <summary>For what is never answered: nobody can have heard it.</summary>
+    internal event Action? Unheard;
+
     /// <summary>On whose behalf it is sent; none for the game's own.</summary>
     internal Component? Asker { get; private set; }
 
@@ -131,7 +134,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>It was never sent, or can't be sent again: no reply will come.</summary>
-    protected virtual void OnUnanswered() { }
+    protected virtual void OnUnanswered() => Unheard?.Invoke();
 
     protected virtual void SetRemoter() => remoter = ApiPaths.ConnectionOf(reuqest.Path) switch
     {
@@ -144,6 +147,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     {
         // A reply that nobody takes would go to the next request.
         Transmit(ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null);
+        if (Unheard is { } regret) remoter!.DoIfUnheard(regret);
         Finish();
     }
 

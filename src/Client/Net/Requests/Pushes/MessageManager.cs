@@ -59,7 +59,7 @@ public static class MessageManager
                 AnnounceMaintenance(serverInit);
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
-                if (serverInit["unsaid"] is { } unsaid) DataManage.GetInstance().chatData.TakeBack(unsaid.AsText());
+                if (serverInit.Object("unsaid") is { } record) TakeBack(new ChatItemInfo(record));
                 FileChatLine(messageEntity, line => line.setInfo(serverInit));
                 break;
             case EMessageType.GUILD_MESSAGE:
@@ -141,6 +141,9 @@ public static class MessageManager
 
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
     }
+
+    private static void TakeBack(ChatItemInfo unsaid) =>
+        DataManage.GetInstance().chatData.TakeBack(ChatPlace.Of(unsaid), unsaid.content);
 
     private static void FileChatLine(MessageEntity entity, Action<ChatItemInfo> decode)
     {

@@ -19,6 +19,7 @@ public sealed partial class ChatControl
 
     private ChannelType curChannelType;
     private Vector2 boardSize, listTop;
+    private bool hasLostGuild;
 
     public ChannelType CurChannelType
     {
@@ -59,6 +60,7 @@ public sealed partial class ChatControl
     /// <summary>Lays the window out for the current tab, and fills the list.</summary>
     public void changeType()
     {
+        TurnInput();
         var mayWrite = curChannelType != ChannelType.OFFICIAL || DataManage.Player.IsOfficial;
         tabs.Select((int)curChannelType);
         btnRefresh.SetActive(curChannelType == ChannelType.OFFICIAL);
@@ -138,12 +140,14 @@ public sealed partial class ChatControl
         PlayChoiceSound(isSilent: back);
     }
 
-    // What was being typed for the guild must not go out to the room.
+    // Whoever is typing must not go on in the room.
     private void LeaveGuildTab()
     {
         if (curChannelType != ChannelType.SOCIETY) return;
-        chatInputText.Text = "";
+        chatInputText.Unfocus();
         onBtnAllClick();
+        hasLostGuild = true;
+        GuildNews.AskFor(this);
     }
 
     private void MarkRead(ChannelType channel)

@@ -33,6 +33,7 @@ public sealed partial class ChatControl
         textFriendName.Value = strTextFriendName = string.IsNullOrEmpty(name) ? "" : "@" + name;
         setTextInfo(textFriendName);
         btnShowFriendListImage.SetActive(strTextFriendName == "");
+        TurnInput();
     }
 
     public void hidePrivateChat() => ShowFriendButton(false);
@@ -56,14 +57,6 @@ public sealed partial class ChatControl
         if (friends.getFriendByName(name) is not { isEachOther: 0 } friend) return;
         if (friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "") is { Length: > 0 } reply)
             addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
-    }
-
-    /// <summary>A line that the server has not passed on is to be typed again, unless the next is being typed.</summary>
-    public void TakeBack(ChatItemInfo unsaid)
-    {
-        Refresh();
-        if (curChannelType == ChannelType.PRIVATE && chatInputText.Text == "" && unsaid.targetPlayerNames.Contains(TargetName))
-            chatInputText.Text = unsaid.content;
     }
 
     /// <summary>The one who can be written to by that name: a friend, or a townsperson who has written.</summary>

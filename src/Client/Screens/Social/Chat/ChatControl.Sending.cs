@@ -70,28 +70,26 @@ public sealed partial class ChatControl
 
     public void sendCommonMessageToServer(string text)
     {
-        this.Ask<ChatSendMessageApi>(request => request.Request(text));
+        Say<ChatSendMessageApi>(text, request => request.Request(text));
         ChatSendToMainSever();
     }
 
     public void sendPrivateMessageToServer(string text, string names, int isEachOther)
     {
-        this.Ask<ChatSendPrivateMessageApi>(request => request.Request(text, names, isEachOther));
+        Say<ChatSendPrivateMessageApi>(text, request => request.Request(text, names, isEachOther));
         ChatSendToMainSever();
     }
 
     public void sendGuildMessage(string text)
     {
-        if (DataManage.Player.societyId > 0) this.Ask<ChatGuildApi>(request => request.Request(text, GuildNotice.LineType));
+        if (DataManage.Player.societyId > 0) Say<ChatGuildApi>(text, request => request.Request(text, GuildNotice.LineType));
     }
 
     public void sendOfficialMessage(string text)
     {
-        if (DataManage.Player.IsOfficial)
-        {
-            this.Ask<ChatSendOfficialMessageApi>(
-                request => request.Request(text));
-        }
+        if (!DataManage.Player.IsOfficial) return;
+        var where = place;
+        this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.TakeBack(where, text));
     }
 
     public void sendOfficalCallBack()
@@ -132,7 +130,15 @@ public sealed partial class ChatControl
     {
         UiSound.Tap();
         OnEndEditEvent();
-        if (chatInputText.Text == "") chatInputText.Focus();
+        if (chatInputText.Text != "") return;
+        ShowDraft();
+        chatInputText.Focus();
+    }
+
+    private void Say<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()
+    {
+        var where = place;
+        this.Ask(fill).Unheard += () => Store.TakeBack(where, text);
     }
 
     private bool MaySend()

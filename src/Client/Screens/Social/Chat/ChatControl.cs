@@ -130,7 +130,7 @@ public sealed partial class ChatControl : PopupView
 
     protected override void OnOpening()
     {
-        Window.Value = this;
+        (Window.Value, hasLostGuild) = (this, false);
         InitEventListener();
         ShowPanel(showsStamps: true);
         addNameToPrivate("");
@@ -142,9 +142,16 @@ public sealed partial class ChatControl : PopupView
         getGuildInfo();
     }
 
+    // Other news waits until the player has done talking.
+    protected override void OnUpdate()
+    {
+        if (hasLostGuild) GuildNews.TellAt(this);
+    }
+
     protected override void OnClosing()
     {
         chatInputText.Unfocus();
+        LeaveInput(place);
         StampControl.clearStampBox();
     }
 

@@ -31,6 +31,8 @@ public sealed class ChatData
     /// <summary>The newest message that no view has taken.</summary>
     public ChatItemInfo? curChatInfo { get; set; }
 
+    public ChatDrafts Drafts { get; } = new();
+
     public IEnumerable<ChatItemInfo> PrivateLines =>
         ChatNormalList.Where(line => line.targetMsgType == TargetMessageType.PRIVATE);
 
@@ -91,12 +93,13 @@ public sealed class ChatData
     public IEnumerable<ChatItemInfo> LettersOfStrangers => PrivateLines.Reverse()
         .Where(line => line.isAnswerable && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
 
-    /// <summary>The server has not passed on what the player has just written privately.</summary>
-    public void TakeBack(string words)
+    /// <summary>What the player has just said there was not passed on. A private line has been shown already.</summary>
+    public void TakeBack(ChatPlace place, string words)
     {
-        if (PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words) is not { } unsaid) return;
-        ChatNormalList.Remove(unsaid);
-        ChatControl.instance?.TakeBack(unsaid);
+        var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words);
+        if (place.Channel == ChannelType.PRIVATE && shown is not null) ChatNormalList.Remove(shown);
+        Drafts.Add(place, words);
+        ChatControl.instance?.Refresh();
     }
 
     /// <returns>The newest private line that the server did not know to be read; 0 when there is none.</returns>
