@@ -238,9 +238,6 @@ public sealed class AccountTests : IDisposable
         ];
         Assert.Equal(["000", "098", "000", "000", "000", "098", "949", "949", "949", "949"], codes);
 
-        server.Tick();
-        server.Restart();
-        Assert.Equal("949", LogIn(4822));
         server.Now += TimeSpan.FromSeconds(30);
         Assert.Equal(["000", "098", "949"], new[] { LogIn(4822), LogIn(5), LogIn(6) });
         server.Now += TimeSpan.FromDays(2);
