@@ -6,31 +6,20 @@ public sealed class TeamCheckTests : PvpTest
 {
     private static readonly Dictionary<string, Action<JsonNode, JsonArray>> Forgeries = new()
     {
-        ["another's name"] = (team, _) => team["name"] = "ミケ",
-        ["another's id"] = (team, _) => team["playerId"] = 5,
-        ["a count that no client can read"] = (team, _) => team["totalWins"] = "many",
-        ["no rank"] = (team, _) => team.AsObject().Remove("rank"),
         ["no units"] = (_, units) => units.Clear(),
-        ["a level more"] = (_, units) => units[0]!["lv"] = 41,
-        ["a better form"] = (_, units) => units[0]!["mUnitId"] = 200713,
+        ["no list of units"] = (team, _) => team["unit_data"] = 3,
+        ["no unit"] = (_, units) => units[1] = null,
+        ["no place"] = (_, units) => units[1]!.AsObject().Remove("pos"),
+        ["another's unit"] = (_, units) => units[0]!["unitId"] = 5,
         ["a unit twice"] = (_, units) => (units[2] = units[1]!.DeepClone())["pos"] = 3,
+        ["a place twice"] = (_, units) => units[2]!["pos"] = 2,
         ["a fourth place"] = (_, units) => units[2]!["pos"] = 4,
-        ["two leaders"] = (_, units) => units[1]!["isLeader"] = 1,
-        ["a disc left out"] = (_, units) => units[0]!["discs"] = new JsonArray(),
-        ["a better disc"] = (_, units) => units[0]!["discs"]![0]!["mDiscId"] = 20002,
-        ["a disc twice"] = (_, units) => units[0]!["discs"]!.AsArray().Add(units[0]!["discs"]![0]!.DeepClone()),
     };
-
-    public TeamCheckTests() => Change(player =>
-    {
-        var disc = Server.Get<UnitBox>().AddDisc(player, 20001);
-        (disc.UnitId, disc.Slot) = (PvpProfiles.TeamOf(player)[0].Id, 1);
-    });
 
     public static TheoryData<string> ForgeryNames => [.. Forgeries.Keys];
 
     [Theory, MemberData(nameof(ForgeryNames))]
-    public void A_team_that_is_not_the_stored_one_is_refused_and_reaches_nobody(string forgery)
+    public void What_is_no_team_of_the_players_is_refused_and_reaches_nobody(string forgery)
     {
         var (rival, team) = (Another(), Me.Team());
         rival.FindRival();
@@ -48,15 +37,24 @@ public sealed class TeamCheckTests : PvpTest
         Assert.Equal(ApiInfoCode.BadRequest, Me.Pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId = Me.Id, pbm }).Code);
 
     [Fact]
-    public void The_true_one_is_passed_on_as_it_came()
+    public void Others_hear_of_it_what_the_store_holds_whatever_the_text_says()
     {
-        var (rival, team) = (Another(), Me.Team(units: 2));
-        team["unit_data"]![0]!["attack"] = 123;
+        Change(player =>
+        {
+            var disc = Server.Get<UnitBox>().AddDisc(player, 20001);
+            (disc.UnitId, disc.Slot) = (PvpProfiles.TeamOf(player)[0].Id, 1);
+        });
+        var (rival, stored, sent) = (Another(), Me.Team(), Me.Team());
+        stored["unit_data"]!.AsArray().RemoveAt(1);
+        sent["unit_data"]!.AsArray().RemoveAt(1);
+        (sent["name"], sent["rank"], sent["totalWins"], sent["attack"]) = ("ミケ", 99, "many", 1);
+        var leader = sent["unit_data"]![0]!;
+        (leader["lv"], leader["mUnitId"], leader["discs"]) = (90, 200713, new JsonArray());
         rival.FindRival();
-        Me.FindRival(team: team);
+        Me.FindRival(team: sent);
 
         Assert.Equal(["RivalFound"], rival.Heard());
-        Assert.Equal(team.ToJsonString(), rival.Rivals.Single().ToJsonString());
+        Assert.Equal(stored.ToJsonString(), rival.Rivals.Single().ToJsonString());
     }
 
     [Fact]

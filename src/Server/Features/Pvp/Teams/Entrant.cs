@@ -6,7 +6,4 @@ namespace Yorunami.Server;
 internal sealed record Entrant(int Id, string Name, string Text, List<int> UnitIds, double Level)
 {
     public bool IsTownsperson => !Player.IsPerson(Id);
-
-    public static Entrant Of(Player player, string text, List<OwnedUnit> units) =>
-        new(player.Id, player.Name, text, units.ConvertAll(unit => unit.Id), units.Average(unit => unit.Level));
 }

@@ -14,26 +14,27 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
         return tile;
     }
 
-    public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player)), Card.Of(player));
+    public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player).Index()), Card.Of(player));
 
-    /// <summary>With the first so many units of the team, in the form in which a client would send them.</summary>
-    public Entrant Enter(Player player, int unitCount)
-    {
-        List<OwnedUnit> units = [.. TeamOf(player).Take(unitCount)];
-        return Entrant.Of(player, WireJson.Write(WithTeam(player, units)), units);
-    }
+    /// <summary>With the first so many units of the team.</summary>
+    public Entrant Enter(Player player, int unitCount) => Enter(player, [.. TeamOf(player).Take(unitCount).Index()]);
+
+    /// <summary>With units at their places, from 0.</summary>
+    public Entrant Enter(Player player, List<(int Place, OwnedUnit Unit)> team) => new(
+        player.Id, player.Name, WireJson.Write(WithTeam(player, team)), team.ConvertAll(each => each.Unit.Id),
+        team.Average(each => each.Unit.Level));
 
     private JsonObject Head(Card card) => card.ToJson().With("colour", (int)camps.Of(card.Id));
 
     private JsonObject WithPresence(JsonObject profile, Card card) =>
         profile.With("status", presence.StatusOf(card.Id)).With("lastLogin", card.LastLogin);
 
-    private JsonObject WithTeam(Player player, List<OwnedUnit> units)
+    private JsonObject WithTeam(Player player, IEnumerable<(int Place, OwnedUnit Unit)> team)
     {
         var profile = Head(Card.Of(player));
         records.Write(player, profile);
         profile["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
-        profile["unit_data"] = units.Index().ToJsonArray(each => each.Item.ToJsonInTeam(player, each.Index));
+        profile["unit_data"] = team.ToJsonArray(each => each.Unit.ToJsonInTeam(player, each.Place));
         return profile;
     }
 }
