@@ -145,11 +145,14 @@ public sealed class BareClient : IDisposable
         foreach (var (key, value) in block) News[key] = value?.DeepClone();
     }
 
+    private static bool NamesFight(string path) => path.EndsWith("/victory") || path.EndsWith("/defeat")
+        || path is ApiPaths.ARENA_BATTLE_END or ApiPaths.PVP_BATTLE_END or ApiPaths.BATTLE_RELIVE;
+
     private QVMRequest Marked(string path, object? parameters)
     {
         var request = Request(path, parameters);
         request.Id = QVMRequest.NewId(Mark);
-        if (ApiPaths.EndsFight(path) || path == ApiPaths.BATTLE_RELIVE) request.Parameters["fight"] ??= Fight;
+        if (NamesFight(path)) request.Parameters["fight"] ??= Fight;
         return request;
     }
 }

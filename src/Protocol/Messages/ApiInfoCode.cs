@@ -63,6 +63,7 @@ public static class ApiInfoCode
     public const string BoxFull = "914";
     public const string StaminaFull = "915";
     public const string DiscNotForSale = "916";
+    public const string ResultMissing = "917"; // That of the last fight, which has been decided.
     public const string TooLittleGold = "940";
     public const string TooFewMaterials = "941";
     public const string TooFew = "942"; // Points, postcards, medals, coins, tickets or penlights.

@@ -8,12 +8,8 @@ public static partial class ApiPaths
 {
     private static readonly FrozenSet<string> Unanswered = PathsWith<UnansweredAttribute>();
     private static readonly FrozenSet<string> OnChat = PathsWith<OnChatAttribute>();
-    private static readonly FrozenSet<string> EndingFights = PathsWith<EndsFightAttribute>();
 
     public static bool IsAnswered(string path) => !Unanswered.Contains(path);
-
-    /// <summary>It tells the result of the fight that it names.</summary>
-    public static bool EndsFight(string path) => EndingFights.Contains(path);
 
     /// <summary>The connection that carries it. "/pvp/" and "/Pvp/" belong to the main one.</summary>
     public static ConnectionKind ConnectionOf(string path) =>
@@ -31,8 +27,4 @@ public static partial class ApiPaths
     /// <summary>The chat connection carries it.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     private sealed class OnChatAttribute : Attribute;
-
-    /// <summary>The fight is over once it is answered.</summary>
-    [AttributeUsage(AttributeTargets.Field)]
-    private sealed class EndsFightAttribute : Attribute;
 }

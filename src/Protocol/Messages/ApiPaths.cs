@@ -89,16 +89,12 @@ public static partial class ApiPaths
 
     // Story quests
     public const string BATTLE_START_NPC = "/story/ready";
-    [EndsFight]
     public const string BATTLE_VICTORY_NPC = "/story/victory";
-    [EndsFight]
     public const string BATTLE_DEFEAT_NPC = "/story/defeat";
 
     // Dungeons and special maps
     public const string BATTLE_START_SPECIAL = "/dungeon/ready";
-    [EndsFight]
     public const string BATTLE_VICTORY_SPECIAL = "/dungeon/victory";
-    [EndsFight]
     public const string BATTLE_DEFEAT_SPECIAL = "/dungeon/defeat";
     public const string SPECIAL_MAP_FIND_DUNGEONS = "/dungeon/findDungeons";
 
@@ -168,7 +164,6 @@ public static partial class ApiPaths
     public const string ARENA_OPEN_STANDBY_UI = "/arena/match";
     public const string ARENA_REFRESH_ENEMY_DATALIST = "/arena/refresh";
     public const string ARENA_START_BATTLE = "/arena/ready";
-    [EndsFight]
     public const string ARENA_BATTLE_END = "/arena/battleEnd";
 
     // Raid events
@@ -180,9 +175,7 @@ public static partial class ApiPaths
     public const string RaidEventGetAward = "/raidBoss/receiveKillReward";
     public const string RaidEventGetPtRankFeverInfo = "/raidBoss/queryPtFeverTime";
     public const string RaidEventGetOpenStatus = "/raidBoss/queryOpenStatus";
-    [EndsFight]
     public const string RaidVictory = "/raidBoss/victory";
-    [EndsFight]
     public const string RaidDefeat = "/raidBoss/defeat";
     public const string RaidPersonalPtReward = "/raidBoss/receivePersonalPtReward";
     public const string RaidCheckFirstFight = "/raidBoss/queryFirstHelp";
@@ -204,7 +197,6 @@ public static partial class ApiPaths
     [Unanswered]
     public const string PVP_BATTLE_CANCEL_FIND_PARTNER = "/PVP/cancelFindPartner";
     public const string PVP_RESUME = "/PVP/resume";
-    [EndsFight]
     public const string PVP_BATTLE_END = "/pvp/end";
     public const string PVP_FIND_FRIEND_LIST = "/pvp/playerList";
     public const string PVP_INVITER_FRIEND = "/Pvp/invitePlayerToPVP";

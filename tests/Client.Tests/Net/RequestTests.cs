@@ -138,6 +138,26 @@ public sealed class RequestTests : NetTest
         Assert.Equal(["refused with 910"], Diary.Concat(BoxTexts));
     }
 
+    [Fact]
+    public void A_result_that_an_earlier_version_has_kept_is_still_handed_in()
+    {
+        Preferences.SetText("FightResultApi7", """{"path":"/raidBoss/victory","fight":"12","battleResult":1,"damageAmount":50}""");
+        FightResultApi.HandIn();
+        Settle();
+        Assert.Equal(
+            """/raidBoss/victory {"fight":"12","battleResult":1,"damageAmount":50}""",
+            $"{Main.Requests[0].Path} {Main.Requests[0].Parameters.ToJsonString()}");
+        Main.Refuse(ApiInfoCode.DiskFull);
+        Settle();
+        Assert.NotNull(FightResult.Kept);
+
+        FightResultApi.HandIn();
+        Settle();
+        Main.Refuse(ApiInfoCode.NoBattle);
+        Settle();
+        Assert.Null(FightResult.Kept);
+    }
+
     private static void CheckAReceipt()
     {
         New<PaymentCheckApi>().SendIOSProductInfo("r");

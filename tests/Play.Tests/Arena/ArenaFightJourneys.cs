@@ -128,6 +128,22 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
+    public void AResultThatTheServerTakesLaterIsToldInTheLobbyAndNoneBefore() => Journey.Play(game =>
+    {
+        game.StartAt("arena-fight");
+        game.Line.Mishaps[ApiPaths.ARENA_BATTLE_END] = Mishap.Refused;
+        game.RoutUntil(() => game.IsAsked("resultUnreported"));
+        game.Answer("resultUnreported", "cancelBtn");
+        game.WaitFor<ArenaStandbyUI>();
+        game.Wait(1);
+        var (now, lobby) = (DataManage.Player.arenaData, game.Find<ArenaStandbyUI>()!);
+        Assert.NotEqual(560, now.classExp);
+        game.WaitUntil(() => lobby.ptSYTxt.Value == ArenaExpBar.Label(now.classExp, now.maxExp));
+        game.Tap("tabBtn04");
+        Assert.True(Assert.Single(game.All<ArenaBattleLogListItem>()).won.ActiveSelf);
+    });
+
+    [Fact]
     public void AFightThatAnotherOfTheAccountHasEndedShowsNoVictory() => Journey.Play(game =>
     {
         game.StartAt("arena-fight");

@@ -56,7 +56,7 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 1f), (IsPaused, game.Find<PauseMenu>()?.dialog.Alpha));
     });
 
-    /// <summary>It is told to the server at once, or else by the next start. Where they are asked already, or the defeat stands, nobody is asked.</summary>
+    /// <summary>It is told to the server at once, or else by the next start. Where they are asked already, nobody is asked again.</summary>
     [Theory]
     [MemberData(nameof(Moments))]
     public void WhoClosesTheWindowGivesUpAFightThatHasBegun(Moment moment)
@@ -84,7 +84,7 @@ public sealed class ClosingJourneys
             if (moment == Moment.DefeatPanel) game.WaitForControl("quitBtn");
 
             game.Host.CloseWindow();
-            if (moment < Moment.RetireQuestion) game.Answer("closeInFight");
+            if (moment != Moment.RetireQuestion) game.Answer("closeInFight");
             game.WaitUntil(() => !game.Host.IsPlaying, seconds: 1);
         });
         installation.Play(game =>
@@ -153,6 +153,22 @@ public sealed class ClosingJourneys
         game.Host.CloseWindow();
         game.Answer("closeInFight", "cancelBtn");
         game.WaitForControls();
+    });
+
+    /// <summary>The former fight still stands behind the team, with its result and its damage.</summary>
+    [Fact]
+    public void WhoHasJustStartedARaidFightFromAResultIsAskedToo() => Journey.Play(game =>
+    {
+        game.StartAt("raid-result");
+        game.Tap("btn2");
+        game.Tap("StartBattleBtn");
+        game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.RaidEventFight).Count == 2);
+        game.Host.StepFrames(2);
+        game.Host.CloseWindow();
+        game.Answer("closeInFight");
+        game.WaitUntil(() => !game.Host.IsPlaying, seconds: 1);
+
+        Assert.Contains("\"damageAmount\":0,", game.Line.RequestsTo(ApiPaths.RaidDefeat)[^1].Parameters);
     });
 
     [Fact]

@@ -67,10 +67,6 @@ public sealed class ModeJourneys
         game.Line.Mishaps[ApiPaths.ARENA_BATTLE_END] = Mishap.Refused;
         game.FightUntil<MessageBox>();
         game.PressBack();
-        game.WaitForControl("okBtn");
-        Assert.Equal("0", game.Find<ArenaResultUI>()!.ptTxt.Value);
-        game.Tap("detailBtn");
-        game.Tap("CloseBtn");
         game.WaitFor<ArenaStandbyUI>();
     });
 

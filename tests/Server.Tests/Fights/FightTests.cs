@@ -70,6 +70,19 @@ public sealed class FightTests : GuildTest
         }
     }
 
+    /// <summary>On a nearly full disk the server may refuse a result and still have room for the next start.</summary>
+    [Theory]
+    [MemberData(nameof(Fights))]
+    public void The_next_fight_waits_for_a_result_that_could_not_be_taken_yet(Fight fight)
+    {
+        Begin(fight);
+        var (after, decided) = (EnergyFor(fight), Sora.Fight);
+        var next = new { questId = 110101, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", fight = decided };
+        Assert.Equal(ApiInfoCode.ResultMissing, Sora.Ask(ApiPaths.BATTLE_START_NPC, next).Code);
+        Assert.Equal((after, ApiInfoCode.SUCCESS), (EnergyFor(fight), Report(fight, Sora)));
+        Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.BATTLE_START_NPC, next).Code);
+    }
+
     [Fact]
     public void Who_leaves_a_fight_of_the_tutorial_has_lost_nothing_and_is_told_nothing()
     {

@@ -3,6 +3,10 @@ namespace Yorunami.Client;
 // What greets the player, one after the other: the day's notices, the login bonus, the season's reward.
 public sealed partial class MyPage
 {
+    /// <summary>It lies open, and has greeted the player.</summary>
+    public bool IsAtRest => Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner)
+        && (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) && Store.pvpRedWhiteRewardData is null;
+
     public void OpenFirstLoginWebView()
     {
         if (!LoginBonusControl.IsCompleteTutorial() || GlobalManager.GetInstance().CheckedIsNewDay()) return;
@@ -29,10 +33,9 @@ public sealed partial class MyPage
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
-    /// <summary>A fight that has led here is over, with or without an answer to its result.</summary>
     private static void HandInResult()
     {
-        FightUnderWay.GetInstance().Begin(null);
+        FightUnderWay.GetInstance().Leave();
         FightResultApi.HandIn();
     }
 

@@ -25,9 +25,11 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     }
 
     /// <summary>Before the new one is paid for, perhaps with what comes back.</summary>
+    /// <exception cref="Refusal">The last one has been decided, and its result couldn't be taken yet.</exception>
     public void Begin(Call call)
     {
-        CallOff(call.Player);
+        var wasOpen = CallOff(call.Player);
+        Refusal.Unless(!wasOpen || !IsLatestNamedBy(call), ApiInfoCode.ResultMissing);
         var fights = call.Player.State<PaidFights>();
 
         // Counted from 1, it could be that of a fight in a store that was lost, whose result a client still keeps. Milliseconds
@@ -55,12 +57,13 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
 
     private static bool IsLatestNamedBy(Call call) => IsNamedBy(call, $"{call.Player.Find<PaidFights>()?.Latest}");
 
-    private void CallOff(Player player)
+    /// <returns>False if none was open.</returns>
+    private bool CallOff(Player player)
     {
-        foreach (var keeper in features.With<IFightKeeper>())
-        {
-            // The tutorial begins its own again, and says nothing.
-            if (keeper.CallOff(player) is { } fight && player.State<TutorialProgress>().EndTime != 0) Tell(player, fight);
-        }
+        var ended = features.With<IFightKeeper>().Select(keeper => keeper.CallOff(player)).OfType<EndedFight>().ToList();
+
+        // The tutorial begins its own again, and says nothing.
+        if (player.State<TutorialProgress>().EndTime != 0) ended.ForEach(fight => Tell(player, fight));
+        return ended.Count > 0;
     }
 }

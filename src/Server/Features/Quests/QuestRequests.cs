@@ -64,8 +64,10 @@ internal sealed class QuestRequests(
 
     private Settlement End(Call call)
     {
-        var battle = Fights.End<RunningBattle>(call);
-        return new Settlement(call, tables.Quests[battle.QuestId], battle, core, economy, merits);
+        // One that is no longer offered has cost nothing.
+        var quest = tables.Quests.GetValueOrDefault(Fights.Named<RunningBattle>(call).QuestId)
+            ?? throw new Refusal(ApiInfoCode.NoBattle);
+        return new Settlement(call, quest, Fights.End<RunningBattle>(call), core, economy, merits);
     }
 
     private void Revive(Call call)

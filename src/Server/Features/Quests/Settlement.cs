@@ -41,6 +41,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         var items = given.Where(gift => gift.Kind == GiftKind.Item).Select(gift => gift.MasterId).Distinct();
         call.Answer["battleEnd"] = new JsonObject
         {
+            ["questId"] = quest.Id,
             ["playerBefor"] = before,
             ["playerExp"] = Total(given, GiftKind.Experience),
             ["unitExp"] = experience,

@@ -29,6 +29,8 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public List<BattleKillEnemyData> battleKillEnemys { get; private set; } = [];
 
+    public int UnionSkillsUsed { get; set; }
+
     /// <summary>The places of the player's units that had fallen at the end.</summary>
     public List<int> deadMembers { get; set; } = [];
 
@@ -113,6 +115,8 @@ public sealed class BattleData : AbsSingleBase<BattleData>
         NextEnemysBattleData();
         battleDropData = new BattleDropData();
         battleKillEnemys = [];
+        UnionSkillsUsed = 0;
+        deadMembers = allMembers = [];
         isBunusWave = false;
         isTutorial = false;
     }

@@ -9,6 +9,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     {
         (this.data, bossHp) = (data, data.surHp);
         isHaveBigBoss = true;
+        data.CleanBattleCache();
         GetFightData();
     }
 

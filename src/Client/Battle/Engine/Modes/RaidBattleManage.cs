@@ -35,7 +35,6 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     protected override void StartBattle()
     {
-        raidData.CleanBattleCache();
         RaidBossManager.GetInstance().nowTimer = MasterDataManage.Require<MRaidBoss>(raidData.bossId).battle_duration_seconds;
         TimeLimit.SetTimerCallBacn(TimerOutEvent);
         base.StartBattle();

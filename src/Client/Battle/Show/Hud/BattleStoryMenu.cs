@@ -32,7 +32,7 @@ public sealed class BattleStoryMenu
     /// <summary>Gives the battle up.</summary>
     public void Quit()
     {
-        FightResultApi.Keep(isWin: false);
+        FightUnderWay.GetInstance().Decide(isWin: false);
         Close();
         BattleManage.Running.LoseFinishBattle();
     }

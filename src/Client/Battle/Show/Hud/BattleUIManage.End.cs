@@ -8,6 +8,13 @@ public sealed partial class BattleUIManage
     /// <summary>The win flag for the result screen of two against two.</summary>
     public bool pvp2V2IsWin { get; set; }
 
+    // The last blow takes seconds to be shown, and only then is the victory reported.
+    protected override void OnLateFrame()
+    {
+        var fight = FightUnderWay.GetInstance();
+        if (fight.IsOpen && BattleManage.GetInstance() is { IsVictoryDue: true }) fight.Decide(isWin: true);
+    }
+
     private void ListenForEnd()
     {
         Listen(EngineEventType.BATTLE_GAME_OVER, GameEnd);

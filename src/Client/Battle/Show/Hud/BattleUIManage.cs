@@ -30,7 +30,7 @@ public sealed partial class BattleUIManage : GameView
     public bool isWaitGameOver { get; set; }
 
     /// <summary>Union skills used in this battle.</summary>
-    public int fitSkillNum { get; private set; }
+    public int fitSkillNum => BattleData.GetInstance().UnionSkillsUsed;
 
     public int BoxCount { get; private set; }
 
@@ -135,7 +135,7 @@ public sealed partial class BattleUIManage : GameView
 
     private void OnUnionSkillUsed(EngineEvent e)
     {
-        fitSkillNum++;
+        BattleData.GetInstance().UnionSkillsUsed++;
         SkillBar.ForceResetCombinedSkillUseState();
     }
 }

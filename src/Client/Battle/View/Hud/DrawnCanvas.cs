@@ -19,8 +19,6 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
-    private bool hasWon;
-
     /// <summary>Held until a match's result shows it.</summary>
     private IReadOnlyList<Sprite> resultRoom = [];
 
@@ -113,14 +111,6 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
         pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
-    }
-
-    // The last blow takes seconds to be shown, and only then is the victory reported.
-    protected override void OnLateFrame()
-    {
-        if (hasWon || BattleManage.GetInstance() is not { IsVictoryDue: true }) return;
-        hasWon = true;
-        FightResultApi.Keep(isWin: true);
     }
 
     // Painting a large picture takes longer than a frame, so it is done while the battle loads.

@@ -7,48 +7,49 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     public void Request(bool isWin)
     {
-        var hud = BattleUIManage.Running;
         Arena.isWin = isWin;
         Arena.resultData = null;
-        Arena.resultType = isWin ? ArenaVerdict.Won : Arena.waveIsTimeOut ? ArenaVerdict.TimedOut : ArenaVerdict.Lost;
-        Launch(
-            ApiPaths.ARENA_BATTLE_END,
-            Me,
-            ThisFight,
-            ("battleResult", Arena.resultType),
-            ("fitSkillNum", hud.fitSkillNum),
-            ("expIncreaseRate", hud.expIncreaseRate),
-            ("goldIncreaseRate", hud.goldIncreaseRate),
-            ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));
+        Arena.resultType = TypeOf(isWin);
+        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(isWin)).SendBy(this);
     }
 
-    protected override void APIInfoCodeCheck(ResponseModel responseModel)
-    {
-        var hud = Owner;
-        if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(QuitBattle);
-        else if (responseModel.code == ApiInfoCode.NoBattle) RequestBoxes.ShowCode(responseModel.code, QuitBattle);
-        else if (ApiInfoCode.IsServersFault(responseModel.code)) RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
-        else base.APIInfoCodeCheck(responseModel);
-
-        void Again() => hud.Ask<ArenaBattleEndApi>(report => report.Request(Arena.isWin));
-    }
+    internal static FightResult ResultOf(bool isWin) => FightResult.At(
+        ApiPaths.ARENA_BATTLE_END,
+        ("battleResult", TypeOf(isWin)),
+        ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
+        ("expIncreaseRate", BattleUIManage.instance?.expIncreaseRate),
+        ("goldIncreaseRate", BattleUIManage.instance?.goldIncreaseRate),
+        ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));
 
     /// <summary>A reply without a result still ends the battle, with no points.</summary>
-    protected override void SuccessCallBack(ResponseModel responseModel)
+    internal static void TakeResult(ResponseModel reply)
     {
         var result = new ArenaBattleResultData();
-        if (responseModel.API_INFO.Object("result") is { } block) result.ReadData(block);
+        if (reply.API_INFO.Object("result") is { } block) result.ReadData(block);
         Arena.resultData = result;
         Arena.SaveLocalCombatLog(result.gainArenaExp);
         EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
     }
 
-    /// <summary>The battle is over all the same, and only its result leads out.</summary>
-    protected override void Refuse() => EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        var hud = Owner;
+        if (Code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(Refuse);
+        else if (ApiInfoCode.IsServersFault(Code)) RequestBoxes.OfferToReportAgain(Code, Again, Refuse);
+        else base.APIInfoCodeCheck(responseModel);
 
-    private static void QuitBattle()
+        void Again() => hud.Ask<ArenaBattleEndApi>(report => report.Request(Arena.isWin));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => TakeResult(responseModel);
+
+    /// <summary>The battle is over all the same. What it has brought is told by an answer or not at all.</summary>
+    protected override void Refuse()
     {
         ArenaExit.EndFight();
         ArenaExit.GoHome();
     }
+
+    private static int TypeOf(bool isWin) =>
+        isWin ? ArenaVerdict.Won : Arena.waveIsTimeOut ? ArenaVerdict.TimedOut : ArenaVerdict.Lost;
 }

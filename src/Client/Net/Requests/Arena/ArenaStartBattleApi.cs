@@ -7,13 +7,14 @@ public sealed class ArenaStartBattleApi : ServiceAPI
 
     public void Request(int classId)
     {
-        FightUnderWay.GetInstance().Await(this);
+        FightUnderWay.GetInstance().Await(this, ArenaBattleEndApi.ResultOf);
         Launch(
             ApiPaths.ARENA_START_BATTLE,
             ("noMatchPids", ArenaManager.GetInstance().GetFightLogStr()),
             Me,
             ("classId", classId),
-            ("playerMsg", ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList())));
+            ("playerMsg", ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList())),
+            FightResult.StillToCome);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

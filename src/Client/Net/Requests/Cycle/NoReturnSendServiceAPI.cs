@@ -62,7 +62,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });
 
     // The account that is played; on the title, the one that will be.
-    protected static string CachedPlayerId => Played is { } player
+    internal static string CachedPlayerId => Played is { } player
         ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
     protected static string CachedAccountCode =>
         Played?.verificationCode ?? Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
@@ -70,15 +70,15 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
 
-    /// <summary>Whatever is said of a fight names it.</summary>
-    protected static (string, JsonNode?) ThisFight => ("fight", FightUnderWay.GetInstance().Name);
-
     private static PlayerData? Played => DataManage.GetInstance().playerData is { playerId: >= 1 } player ? player : null;
 
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 
-    // On a new connection the server knows nobody until the login has come, and a fight is torn off by the next one's start.
-    private bool MustWait => WouldOvertake<LoginAPI>() || WouldOvertake<FightResultApi>();
+    /// <summary>Nothing with a lower one is sent before it.</summary>
+    internal virtual int Precedence => 0;
+
+    private bool MustWait => SceneConstant.networkController?.Owner.GetAll<NoReturnSendServiceAPI>()
+        .Any(other => other.launch && other.Precedence > Precedence) == true;
 
     /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
@@ -127,7 +127,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>Fills the request, leaving out parameters without a value, and arms it.</summary>
-    protected void Launch(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    protected internal void Launch(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         Fill(path, parameters);
         launch = true;
@@ -226,9 +226,6 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         ServerMaintain();
         return true;
     }
-
-    private bool WouldOvertake<T>() where T : ServiceAPI =>
-        this is not (T or LoginAPI) && SceneConstant.networkController?.Get<T>() is { launch: true };
 
     private bool HasNewLine()
     {

@@ -5,6 +5,9 @@ public abstract partial class ServiceAPI
 {
     internal event Action? Granted, Denied, Over;
 
+    /// <summary>Hears the answer first, whatever it is and whoever has gone.</summary>
+    internal event Action<ResponseModel>? Answered;
+
     /// <summary>The code of the reply; none until it has come, and when none can come any more.</summary>
     public string? Code { get; private set; }
 

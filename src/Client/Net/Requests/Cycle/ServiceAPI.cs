@@ -52,13 +52,6 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         box.Show();
     }
 
-    private void FollowFight(ResponseModel model)
-    {
-        if (model.API_INFO.Has("fight")) FightUnderWay.GetInstance().Begin(model.API_INFO.Text("fight"));
-        if (ApiPaths.EndsFight(reuqest.Path) && !ApiInfoCode.IsServersFault(Code))
-            FightResultApi.Forget(reuqest.Parameters.Text("fight", ""));
-    }
-
     private static void ReadSystemInfo(JsonObject systemInfo)
     {
         if (systemInfo.Object("sysParameter") is not { } parameters) return;
@@ -107,7 +100,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         GlobalManager.GetInstance().SynchronousTime(response.ServerTime);
         var model = new ResponseModel(response.Model);
         Code = model.code;
-        FollowFight(model);
+        Answered?.Invoke(model);
 
         // Never the reply's text: it may hold the account code or a password.
         Log.Warning("返回消息:" + reuqest.Path, model.code, "response.ServerTime:" + response.ServerTime);

@@ -1,26 +1,57 @@
 namespace Yorunami.Client;
 
-/// <summary>What a fight has to be reported for: from the sending of its start until its result is answered.</summary>
+/// <summary>
+/// The paid fight, from the sending of its start until its result is answered. Whoever reports it, keeps its result or asks
+/// what closing the window would cost reads this. The first word on how it has ended holds.
+/// </summary>
 public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
 {
     private ServiceAPI? start;
+    private Func<bool, FightResult>? tell;
+    private bool? isWon;
 
     /// <summary>What the server calls it; none before it has answered the start.</summary>
-    public string? Name { get; private set; }
+    public string? Number { get; private set; }
 
-    public bool IsOpen => Name is not null || start is { IsDone: false };
+    /// <summary>It can still be won.</summary>
+    public bool IsOpen => start is { IsDone: false } || (Number is not null && isWon is null);
+
+    /// <summary>Only the answer to its result is missing.</summary>
+    public bool IsDecided => Number is not null && isWon is not null;
 
     /// <summary>A result that the server couldn't take goes first.</summary>
-    public void Await(ServiceAPI request)
+    /// <param name="tell">What would be said of it now, as a victory or not.</param>
+    public void Await(ServiceAPI request, Func<bool, FightResult> tell)
     {
         FightResultApi.HandIn();
         start = request;
+        request.Answered += reply =>
+        {
+            if (reply.API_INFO.Has("fight")) Begin(reply.API_INFO.Text("fight"), tell);
+        };
     }
 
-    public void Begin(string? name) => Name = name;
+    public void Begin(string number, Func<bool, FightResult> tell) => (Number, this.tell, isWon) = (number, tell, null);
 
-    public void End(string name)
+    /// <summary>
+    /// It is won, lost or given up: from now on its result is kept on the device, whatever becomes of the game before the server
+    /// has answered it. The tutorial begins its own again.
+    /// </summary>
+    /// <returns>None for a fight that isn't counted.</returns>
+    public FightResult? Decide(bool isWin)
     {
-        if (Name == name) Name = null;
+        if (Number is null || DataManage.Player.isTutorial) return null;
+        isWon ??= isWin;
+        return FightResult.Kept = tell!(isWon.Value);
+    }
+
+    /// <summary>The player is home again, with or without an answer to its result.</summary>
+    public void Leave() => Number = null;
+
+    /// <summary>The server has taken the result of that fight, or won't.</summary>
+    internal void End(string? number)
+    {
+        if (Number == number) Number = null;
+        if (FightResult.Kept is { } kept && kept.Fight == number) FightResult.Kept = null;
     }
 }

@@ -21,6 +21,9 @@ public sealed class LoginAPI : ServiceAPI
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
 
+    // On a new connection the server knows nobody until it has come.
+    internal override int Precedence => 2;
+
     /// <summary>Without an SNS account, the cached account logs in.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
     {
@@ -33,10 +36,9 @@ public sealed class LoginAPI : ServiceAPI
             return;
         }
 
-        // The fight whose result is kept here stays open until home hands that in.
         Launch(
             ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null),
-            ("game", Game is { Length: > 0 } game ? game : null), ("fight", FightResultApi.Kept?["fight"]?.DeepClone()));
+            ("game", Game is { Length: > 0 } game ? game : null), FightResult.StillToCome);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

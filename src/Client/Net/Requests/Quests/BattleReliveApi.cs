@@ -6,7 +6,7 @@ public sealed class BattleReliveApi : ServiceAPI
     public void BattleRelive()
     {
         checkNewDay = false;
-        Launch(ApiPaths.BATTLE_RELIVE, Me, ThisFight);
+        Launch(ApiPaths.BATTLE_RELIVE, Me, ("fight", FightUnderWay.GetInstance().Number));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

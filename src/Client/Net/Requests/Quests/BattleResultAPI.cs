@@ -6,17 +6,26 @@ public sealed class BattleResultAPI : ServiceAPI
     /// <summary>None when there is no reply, or none that can be read.</summary>
     public BattleResultData? Result { get; private set; }
 
+    private static BattleData Battle => BattleData.GetInstance();
+
     /// <summary>The wave and the place of each enemy that has been calmed.</summary>
-    internal static string Kills => string.Join(
-        ',', BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
+    private static string Kills =>
+        string.Join(',', Battle.battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
         checkNewDay = false;
-        Report(quest, isWin: true, killDetail: null);
+        Report(quest, isWin: true);
     }
 
-    public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false, Kills);
+    public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
+
+    internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.At(
+        quest.ReportPath(isWin),
+        ("deadMembers", string.Join(',', Battle.deadMembers)),
+        ("allMembers", string.Join(',', Battle.allMembers)),
+        ("killDetail", isWin ? null : Kills),
+        ("fitSkillNum", Battle.UnionSkillsUsed));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
@@ -26,19 +35,6 @@ public sealed class BattleResultAPI : ServiceAPI
         Result = result;
     }
 
-    private static string GetDeadMembersStr() => string.Join(',', BattleData.GetInstance().deadMembers ?? []);
-
-    private static string GetAllMembersStr() => string.Join(',', BattleData.GetInstance().allMembers ?? []);
-
-    private void Report(ChosenMapQuest quest, bool isWin, string? killDetail)
-    {
-        Launch(
-            quest.ReportPath(isWin),
-            Me,
-            ThisFight,
-            ("deadMembers", GetDeadMembersStr()),
-            ("allMembers", GetAllMembersStr()),
-            ("killDetail", killDetail),
-            ("fitSkillNum", BattleUIManage.instance?.fitSkillNum ?? 0));
-    }
+    private void Report(ChosenMapQuest quest, bool isWin) =>
+        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin)).SendBy(this);
 }

@@ -7,12 +7,16 @@ public abstract class QuestStartAPI : ServiceAPI
 {
     private BattleTeam team = null!;
 
+    private static MyPageManager Page => MyPageManager.GetInstance();
+
     protected void LaunchStart(string path, int questId, BattleTeam team, (string Key, JsonNode? Value) kind)
     {
         this.team = team;
         checkNewDay = false;
-        FightUnderWay.GetInstance().Await(this);
-        Launch(path, Me, ("friendId", team.FriendId), ("questId", questId), ("units", team.OwnUnitIds), kind);
+        FightUnderWay.GetInstance().Await(this, isWin => BattleResultAPI.ResultOf((ChosenMapQuest)Page.Chosen!, isWin));
+        Launch(
+            path, Me, ("friendId", team.FriendId), ("questId", questId), ("units", team.OwnUnitIds), kind,
+            FightResult.StillToCome);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -47,25 +47,17 @@ public sealed partial class RaidEventApi : ServiceAPI
     public void Fight(string foundRecordId)
     {
         hasOwnWords = true;
-        FightUnderWay.GetInstance().Await(this);
-        Send(ApiPaths.RaidEventFight, null, Me, ("foundRecordId", foundRecordId));
+        FightUnderWay.GetInstance().Await(
+            this, isWin => ResultOf(((BattleRaidEventQuestData)BattleData.GetInstance().questData).data, isWin));
+        Send(ApiPaths.RaidEventFight, null, Me, ("foundRecordId", foundRecordId), FightResult.StillToCome);
     }
 
     /// <summary>Brings <see cref="Result"/>. A server that has failed has settled nothing, which is for the sender to tell.</summary>
-    public void FightEnd(RaidEventData boss, GuildItemInfo guild)
+    public void FightEnd(RaidEventData boss)
     {
         hasOwnWords = isReport = true;
-        Send(boss.isWin ? ApiPaths.RaidVictory : ApiPaths.RaidDefeat, FightEndBack, Me, ThisFight,
-            ("damageAmount", boss.hitHp),
-            ("foundRecordId", boss.id),
-            ("societyId", guild.societyId),
-            ("societyName", guild.name),
-            ("societyIcon", guild.icon),
-            ("bossId", boss.bossId),
-            ("finderId", boss.finderId),
-            ("finderName", boss.finderName),
-            ("finderIcon", boss.finderIcon),
-            ("finderGender", boss.finderGender));
+        read = FightEndBack;
+        (FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin)).SendBy(this);
     }
 
     /// <summary>Brings <see cref="Awards"/>.</summary>
@@ -107,6 +99,23 @@ public sealed partial class RaidEventApi : ServiceAPI
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) => read?.Invoke(responseModel);
+
+    private static FightResult ResultOf(RaidEventData boss, bool isWin)
+    {
+        var guild = DataManage.GetInstance().guildInfo;
+        return FightResult.At(
+            isWin ? ApiPaths.RaidVictory : ApiPaths.RaidDefeat,
+            ("damageAmount", boss.hitHp),
+            ("foundRecordId", boss.id),
+            ("societyId", guild?.societyId),
+            ("societyName", guild?.name),
+            ("societyIcon", guild?.icon),
+            ("bossId", boss.bossId),
+            ("finderId", boss.finderId),
+            ("finderName", boss.finderName),
+            ("finderIcon", boss.finderIcon),
+            ("finderGender", boss.finderGender));
+    }
 
     private static string IdList<T>(IEnumerable<T> ids) => $"[{string.Join(',', ids)}]";
 

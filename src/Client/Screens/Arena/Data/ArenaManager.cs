@@ -23,7 +23,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 
     public ArenaBattleResultData? resultData { get; set; }
 
-    /// <summary>A fight whose report was refused has brought nothing.</summary>
+    /// <summary>What the last fight has brought, which only its answer tells.</summary>
     public ArenaBattleResultData Result => resultData ?? new();
 
     public ArenaBattleClearData battleClearData { get; set; } = new();

@@ -44,6 +44,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
         Listen(ARENA_REFRESH_ENERGY_EVENT, OnRefreshEnergyEvent);
         Listen(PLAYER_UPDATE_ARENA_ENERGY, OnRefreshEnergyEvent);
         Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
+        Listen(ARENA_BATTLE_END_EVENT, Refresh);
         FirstRequestRankList();
     }
 

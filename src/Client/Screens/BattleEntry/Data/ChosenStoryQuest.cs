@@ -34,6 +34,14 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
         ? MasterDataManage.Require<MChapter>(next.mChapterId)
         : null;
 
+    /// <summary>As soon as it is told: the map must learn of its new district even if the player quits now.</summary>
+    /// <returns>That district, if any.</returns>
+    public MChapter? NoteFirstClear()
+    {
+        if (OpenedDistrict is { } district) MyPageManager.GetInstance().OpenAreanId = district.chapterIndex;
+        return OpenedDistrict;
+    }
+
     private bool IsHard => Quest is MQuestHard;
 
     public static ChosenStoryQuest Of(MChapterQuest quest) => new(quest, IsNew: !QuestProgress.IsCleared(quest));

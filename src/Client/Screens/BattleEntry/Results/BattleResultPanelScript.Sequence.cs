@@ -94,13 +94,10 @@ public sealed partial class BattleResultPanelScript
     // The backdrop hides the stage, which then needn't be drawn.
     private void initPanel() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
-    // Ahead of the counting: the map must learn of its new district even if the player quits now.
     private void NoteFirstClear()
     {
         GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
-        if (quest is not ChosenStoryQuest { OpenedDistrict: { } district }) return;
-        Page.OpenAreanId = district.chapterIndex;
-        panel_1.OpenedChapter = district;
+        panel_1.OpenedChapter = (quest as ChosenStoryQuest)?.NoteFirstClear();
     }
 
     // One popup after the other, each until the player has dismissed it.

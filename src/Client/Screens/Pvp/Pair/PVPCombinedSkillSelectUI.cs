@@ -118,7 +118,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         (friendPVPData.redisKey, friendPVPData.onlyIdKey) = (push.RedisKey ?? "", push.onlyIdKey ?? "");
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
-        FightUnderWay.GetInstance().Begin(push.onlyIdKey);
+        FightUnderWay.GetInstance().Begin(
+            friendPVPData.onlyIdKey,
+            isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).GetBattleResult(isWin)));
         PvpMatching.LoadBattle();
         PVPUIManager.GetInstance().ChangePlayerStatus(PlayerStatus.ONLINE_2V2_BATTLING);
     }

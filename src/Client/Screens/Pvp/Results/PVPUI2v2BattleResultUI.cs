@@ -74,7 +74,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         SetWinPoint();
         SetUserData(Match.friendPlayer01, Match.friendPlayer02, Match.enemyPlayer01, Match.enemyPlayer02);
         loseTitle.Value = Match.IsDraw ? LanguageManager.Get("campsTie") : LanguageManager.Get("endingLost");
-        gains.SetActive(!IsDuel);
+        gains.SetActive(!IsDuel && Match.resultData is not null);
         practice.SetActive(IsDuel);
         leftTitleTxt.Value = LanguageManager.Get("baochou");
         ShowVenue();

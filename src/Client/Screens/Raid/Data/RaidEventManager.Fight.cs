@@ -108,10 +108,10 @@ public sealed partial class RaidEventManager
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
         personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
         guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
-        if (DataManage.GetInstance().guildInfo is { } guild) Report();
+        if (DataManage.GetInstance().guildInfo is not null) Report();
         else ShowFightPopup(ERaidFailCode.NoGuild, giveUp, afterFight: true);
 
-        void Report() => Send(apiObj, report => report.FightEnd(data, guild))
+        void Report() => Send(apiObj, report => report.FightEnd(data))
             .Then(answer => call(answer.Result))
             .Refused(answer =>
             {

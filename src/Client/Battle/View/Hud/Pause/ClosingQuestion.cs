@@ -13,22 +13,16 @@ public static class ClosingQuestion
     // A restart of the game ends it.
     private static readonly PerHost<Routine?> Closing = new();
 
-    // Also by the pause menu, which offers to retire.
-    private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData?.enterCallBack is { } yes
-        && (yes == Close || yes.Target is BattleStoryMenu);
+    // Also by the pause menu and the defeat panel, which offer to retire.
+    private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { isDanger: true } asked
+        && (asked.enterCallBack == Close || asked.enterCallBack?.Target is BattleStoryMenu or BattleStoryLose);
 
-    private static bool HasWon => BattleManage.GetInstance() is { IsVictoryDue: true };
-
-    // Who has just paid for a revival goes on.
-    private static bool HasResult => BattleManage.GetInstance() is { HasResult: true }
-        && SceneConstant.networkController.Get<BattleReliveApi>() == null;
+    private static FightUnderWay Fight => FightUnderWay.GetInstance();
 
     // Those of the tutorial and of practice have cost nothing, and are known by their scene.
-    private static bool IsFightOpen => FightUnderWay.GetInstance().IsOpen
-        || (SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle } && !HasResult);
-
-    // The tutorial begins its own again all the same.
-    private static bool IsDecided => (HasWon || HasResult) && !DataManage.Player.isTutorial;
+    private static bool IsFightOpen => Fight.IsOpen
+        || (Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
+            && BattleManage.GetInstance() is not { HasResult: true });
 
     private static string Words => PvpMatching.IsInMatch
         ? PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel"
@@ -39,7 +33,8 @@ public static class ClosingQuestion
     public static bool HoldsWindow(bool isRepeated)
     {
         if (Closing.Value is { IsDone: false } || (IsAsked && isRepeated)) return true;
-        if (IsDecided || IsAsked) return ReportFirst();
+        if (IsAsked) return GiveUp();
+        if (Fight.IsDecided) return HandInFirst();
 
         // Another box has perhaps only just come up.
         if (!MessageBoxManage.IsIdle) return isRepeated;
@@ -64,13 +59,18 @@ public static class ClosingQuestion
 
     private static void Close()
     {
-        if (!ReportFirst()) Device.Quit();
+        if (!GiveUp()) Device.Quit();
     }
 
-    // A fight that isn't won is given up. A match goes on, and the server sees who has gone.
-    private static bool ReportFirst()
+    // A match goes on, and the server sees who has gone.
+    private static bool GiveUp()
     {
-        if (HasWon || !BattleData.GetInstance().isPVP) FightResultApi.Keep(HasWon);
+        if (!BattleData.GetInstance().isPVP) Fight.Decide(isWin: false);
+        return HandInFirst();
+    }
+
+    private static bool HandInFirst()
+    {
         if (FightResultApi.HandIn() is not { } report) return false;
         Closing.Value = SceneConstant.routineHost.StartRoutine(CloseOnceReported(report));
         return true;
@@ -87,7 +87,7 @@ public static class ClosingQuestion
     private static IEnumerable<Wait> HoldFight(MessageBoxData question)
     {
         var wasPaused = BattleUIManage.instance is { Menu.IsOpen: true };
-        while (IsFightOpen && !IsDecided && !question.Ended.IsDone)
+        while (IsFightOpen && !question.Ended.IsDone)
         {
             BattleUIManage.instance?.Menu.Open();
             yield return Wait.NextFrame;

@@ -5,12 +5,14 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 {
     public void Request(string stations, bool isWin)
     {
-        var hud = BattleUIManage.Running;
-        hud.pvp2V2IsWin = isWin;
+        BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
-        Launch(ApiPaths.PVP_BATTLE_END, Me, ThisFight, ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
+        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations)).SendBy(this);
     }
+
+    internal static FightResult ResultOf(string stations) => FightResult.At(
+        ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
