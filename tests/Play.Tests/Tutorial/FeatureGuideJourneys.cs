@@ -80,6 +80,28 @@ public sealed class FeatureGuideJourneys
         game.StartAsReturningPlayer();
     });
 
+    /// <summary>The game ends with the last blow, or in the midst of the result.</summary>
+    [Theory]
+    [InlineData(FriendlyType.specialFB, false)]
+    [InlineData(FriendlyType.specialFB, true)]
+    [InlineData(FriendlyType.gayBarOpen, false)]
+    public void WhoHasNotHadTheNewsGetsItAtHome(FriendlyType feature, bool hasSeenResult) => Journey.Play(game =>
+    {
+        var isStall = feature == FriendlyType.gayBarOpen;
+        game.StartAs(Prepared.PastTutorial, draft => StandBefore(draft, isStall ? BeforeTheStall : BeforeTheStages));
+        game.GoToStandby(isStall ? "4-10" : "1-10");
+        game.Tap("StartBattleBtn");
+        if (hasSeenResult) game.RoutUntil<ResultSheet>();
+        else game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        game.Answer(isStall ? "gaybarkaifangle2" : "spkaifangle");
+        Assert.Equal(isStall ? 5 : 2, MyPageManager.GetInstance().OpenAreanId);
+        game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
+        game.TapFingerOn(isStall ? Stall : StageButton);
+        AssertItNeverComesAgain(game, feature);
+    });
+
     /// <param name="seconds">After the news was put away.</param>
     [Theory]
     [InlineData(FriendlyType.specialFB, 0)]
@@ -105,24 +127,15 @@ public sealed class FeatureGuideJourneys
     });
 
     [Fact]
-    public void OnlyTheNamedQuestOfTheStoryOpensAFeature() => Journey.Play(game =>
+    public void OnlyTheNamedQuestOpensAFeature() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var (normal, hard, stage) =
-            (BattleSetUp.ChoiceOf(110503), BattleSetUp.ChoiceOf(120204), BattleSetUp.ChoiceOf(130101));
-        var raid = new ChosenRaidBoss(new RaidEventData(700001), Before: normal);
-        (ChosenQuest Fought, string? Condition, int? Opens)[] cases =
+        (string? Condition, int? Opens)[] cases =
         [
-            (normal, "0-110503", 110503), (normal, "0-110502", null), (normal, "0-110504", null),
-            (stage, "0-110503", null), (raid, "0-110503", null), (normal, "2-110503", null),
-            (hard, "1-120204", 120204), (hard, "1-120301", null),
-            (normal, "0", null), (normal, "", null), (normal, null, null),
+            ("0-110503", 110503), ("0-110502", 110502), ("0-110504", null), ("2-110503", null),
+            ("1-120204", 120204), ("1-120301", null), ("0", null), ("", null), (null, null),
         ];
-        Assert.All(cases, each =>
-        {
-            MyPageManager.GetInstance().Chosen = each.Fought;
-            Assert.Equal(each.Opens, OpeningQuest.JustCleared(each.Condition)?.id);
-        });
+        Assert.All(cases, each => Assert.Equal(each.Opens, OpeningQuest.Cleared(each.Condition)?.id));
     });
 
     [Fact]
@@ -187,7 +200,7 @@ public sealed class FeatureGuideJourneys
     // The controller that hears the second clear was made before the login, as it is at every start.
     private static void AssertItNeverComesAgain(Journey game, FriendlyType feature)
     {
-        Assert.Equal(1 << (int)feature, DoneOnServer(game));
+        Assert.NotEqual(0, DoneOnServer(game) & 1 << (int)feature);
         GameInitialization.Restart();
         game.Wait(1);
         _ = Inst;

@@ -46,11 +46,12 @@ public sealed class GuideStops : IStops
             .After(2).Drawn("help-page"),
     ];
 
-    /// <summary>The player has cleared that quest, and has met no feature's guide.</summary>
+    /// <summary>The player has cleared that quest, and has met no guide but that of the special stages, if they are open.</summary>
     public static void StandBefore(Draft draft, int lastQuest)
     {
         draft.ClearUpTo(lastQuest);
-        draft.Player.State<Server.TutorialProgress>().GuideStep = 0;
+        draft.Player.State<Server.TutorialProgress>().GuideStep =
+            lastQuest > BeforeTheStages ? 1 << (int)FriendlyType.specialFB : 0;
     }
 
     public static void Clear(Journey game, string quest)

@@ -12,6 +12,14 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
     protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
 
+    /// <summary>The button to the map on the last panel of a story quest's result, or at home: there news can be told.</summary>
+    private static string? WayToTheMap =>
+        GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true } && IsStoryQuest
+            ? "BattleResultWin/Panel_1/worldMapBtn"
+            : GameView.TryGetView<MyPage>() is { IsAtRest: true } ? "MyPagePanel/Content/Left_Bottom/StoryBtn" : null;
+
+    private static bool IsStoryQuest => MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
+
     /// <summary>The sequence, which stops when the logic is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
 
@@ -29,24 +37,41 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         listeners.RemoveAll();
     }
 
+    /// <summary>Whoever hasn't had the news gets it, however late the server has heard of the victory.</summary>
+    protected static TutorialViewController.TriggerItem NewsTrigger(
+        TutorialViewController.FriendlyType feature, Func<bool> isOpen, Func<ITutorialLogic> createLogic)
+    {
+        return new()
+        {
+            type = feature,
+            triggerEventTypeArr = [GlobalEventType.TutorialWaitSomething, GlobalEventType.OnViewShow, GlobalEventType.FirstClear],
+            triggerHandelArr = [IsTimeToTell, IsTimeToTell, IsTimeToTell],
+            createLogic = createLogic,
+        };
+
+        bool IsTimeToTell(Enum e, object?[] sent) => WayToTheMap is not null && isOpen();
+    }
+
     protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
 
     /// <summary>A beat that only waits, and runs what it is given.</summary>
     protected ClickBtnMachine.MItem Beat() => Guide.Add(new ClickBtnMachine.MItem());
 
-    /// <summary>On the result's last panel a box tells the news; until then the player is left alone.</summary>
+    /// <summary>A screen announces itself while it is still covered.</summary>
+    protected void WaitForTheCurtain() =>
+        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+
     /// <param name="picture">The template that shows what the news is about.</param>
     /// <returns>The press on the way to the map.</returns>
-    protected ClickBtnMachine.MItem AnnounceOnTheResult(string news, string picture, Func<bool>? isOpen = null)
+    protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
         View.SetMask(false);
-        Beat().SetGlobalEvent(GlobalEventType.TutorialWaitSomething, IsTimeToTell)
-            .SetCheckOkDo(() => MessageBoxManage.ShowOneBtnPopup(news, null, "ok", box => ResoucesManage.LoadPrefab(picture, box)));
+        WaitForTheCurtain();
+        Beat().SetCheckOkDo(
+            () => MessageBoxManage.ShowOneBtnPopup(news, null, "ok", box => ResoucesManage.LoadPrefab(picture, box)));
         Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
             .SetClickEndCall(() => View.SetMask(true));
-        return Guide.Press("BattleResultWin/Panel_1/worldMapBtn", "guideToTheMap");
-
-        bool IsTimeToTell(object?[] sent) => FirstIs<BattleResultPanelScript>(sent) && isOpen?.Invoke() != false;
+        return Guide.Press(WayToTheMap!, "guideToTheMap");
     }
 
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>

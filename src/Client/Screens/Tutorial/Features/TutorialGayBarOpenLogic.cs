@@ -2,7 +2,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Leads from the result of the quest that opens the night stall to its first gift.</summary>
+/// <summary>Leads to the night stall's first gift, once a quest has opened it.</summary>
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
@@ -12,20 +12,14 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     /// <summary>The name of the quest that opened it.</summary>
     public static string passName => Passed.Value;
 
-    public static TriggerItem CreatTrigger() => new()
-    {
-        type = FriendlyType.gayBarOpen,
-        triggerEventType = GlobalEventType.FirstClear,
-        triggerHandel = (_, _) => CheclIsGaybarOpen(),
-        createLogic = () => new TutorialGayBarOpenLogic(),
-    };
+    public static TriggerItem CreatTrigger() =>
+        NewsTrigger(FriendlyType.gayBarOpen, CheclIsGaybarOpen, () => new TutorialGayBarOpenLogic());
 
     public static bool CheclIsGaybarOpen()
     {
         if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] condition }) return false;
         EngineLog.Info("gaybarCondition:" + condition);
-        if (OpeningQuest.JustCleared(condition) is not { } quest) return false;
-        if (quest is MQuest && MyPageManager.GetInstance().questType != QuestType.NormalNPC) return false;
+        if (OpeningQuest.Cleared(condition) is not { } quest) return false;
         EngineLog.Info($"gaybar quest opened!{QuestProgress.Furthest(quest)}::{quest.id}");
         Passed.Value = quest.name;
         return true;
@@ -33,7 +27,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        AnnounceOnTheResult(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
+        Announce(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
             .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
 

@@ -2,7 +2,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Leads from the result of the first district's last quest to the special stages.</summary>
+/// <summary>Leads to the special stages, which the first district's last quest opens.</summary>
 public sealed class TutorialSpecialFB : TutorialFeatureLogic
 {
     private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
@@ -13,18 +13,11 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     /// <summary>The name of the quest that opened them.</summary>
     public static string passName => Passed.Value;
 
-    public static TriggerItem CreatTrigger() => new()
-    {
-        type = FriendlyType.specialFB,
-        triggerEventType = GlobalEventType.FirstClear,
-        triggerHandel = (_, _) => HasJustOpened(),
-        createLogic = () => new TutorialSpecialFB(),
-    };
+    public static TriggerItem CreatTrigger() => NewsTrigger(FriendlyType.specialFB, IsOpen, () => new TutorialSpecialFB());
 
     public override void UpdateLogic()
     {
-        AnnounceOnTheResult(
-            LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES, () => PlayerData.isOpenDungeon);
+        Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES);
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this)
@@ -41,10 +34,10 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     public void PlayAm(Action act) =>
         new UnlockAnimation(Map.stageBtn.Get<GameImage>()!, hasRipple: true).Play("QuestUI", "fesStageRelease", act);
 
-    private static bool HasJustOpened()
+    private static bool IsOpen()
     {
-        var quest = OpeningQuest.JustCleared(DataManage.Parameters.specialDungeonCondition);
+        var quest = OpeningQuest.Cleared(DataManage.Parameters.specialDungeonCondition);
         Passed.Value = quest?.name ?? Passed.Value;
-        return quest is not null;
+        return quest is not null && PlayerData.isOpenDungeon;
     }
 }

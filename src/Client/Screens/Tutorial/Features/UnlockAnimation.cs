@@ -23,8 +23,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         var show = new Sequence(button)
             .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
             .Then(shade.TweenColor(Color.Black.WithAlpha(0), FadeSeconds));
-        var ripple = hasRipple ? Part("cricle") : null;
-        ripple?.Owner.SetParent(button.Owner.Parent, keepPlacement: true);
+        var ripple = hasRipple ? RippleBeside(button.Owner.Parent!) : null;
         for (var pulse = 0; pulse < Pulses; pulse++)
         {
             if (pulse > 0) show.Pause(RestSeconds);
@@ -49,6 +48,15 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         var spread = Ease.OutQuad.At(share);
         (ripple.Transform.LocalScale, ripple.Color) = (new Vector3(1 + 0.4f * spread), Color.White.WithAlpha(1 - spread));
         ripple.Owner.SetActive(true);
+    }
+
+    // It stays there, and a server that hasn't noted the guide has it come again.
+    private Image RippleBeside(SceneObject place)
+    {
+        if (place.Find("cricle") is { } earlier) return earlier.Get<Image>()!;
+        var ripple = Part("cricle");
+        ripple.Owner.SetParent(place, keepPlacement: true);
+        return ripple;
     }
 
     private Image Part(string path) => cover.Find(path)!.Get<Image>()!;

@@ -51,10 +51,6 @@ public abstract class RaidGuide : TutorialFeatureLogic
     protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false) =>
         Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug, below: snug ? CaptionHeight : 0));
 
-    /// <summary>A screen announces itself while it is still covered.</summary>
-    protected void WaitForTheCurtain() =>
-        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
-
     protected virtual void Begin() => base.StartLogic();
 
     protected virtual void OnEnded() { }
