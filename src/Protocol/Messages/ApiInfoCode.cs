@@ -74,7 +74,6 @@ public static class ApiInfoCode
     public const string Gone = "947";
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
-    public const string Changed = "950"; // What the player has decided on is no longer what was seen.
     public const string PlayedElsewhere = "951"; // Another game has logged in to the account since this one did.
     public const string LineupOver = "952"; // Of the time sale, whose hours have run out.
     public const string TooFast = "961"; // Too many chat lines.

@@ -7,7 +7,7 @@ public sealed class Window(AccountStory story, Profile profile, string name)
 {
     private BareClient? line;
     private AccountKey? played, lost;
-    private bool isOpenTwice;
+    private bool isOver;
 
     private Promises Promises => story.Promises;
 
@@ -21,7 +21,7 @@ public sealed class Window(AccountStory story, Profile profile, string name)
         if (line is null) return [new(name + " opens", Open)];
         if (lost is not null) return [new(name + " reads that the account has moved", Leave)];
         List<Move> moves = [new(name + " closes", Close)];
-        if (isOpenTwice) return moves;
+        if (isOver) return moves;
         if (Own is not null) Add("issues a ticket", Issue);
         if (played is not null) Add("loses its line and logs in again", GoOn);
         else if (Own is not null) Add("logs in", () => LogIn(Own));
@@ -52,14 +52,14 @@ public sealed class Window(AccountStory story, Profile profile, string name)
         {
             if ((int)push["type"]! != 7) continue;
             if (push["content"] is null) lost = played;
-            else isOpenTwice = true;
+            else isOver = true;
         }
     }
 
     public void Close()
     {
         line?.Dispose();
-        (line, played, lost, isOpenTwice) = (null, null, null, false);
+        (line, played, lost, isOver) = (null, null, null, false);
     }
 
     /// <summary>Whatever has happened, the next start plays the profile's account or tells what has become of it.</summary>

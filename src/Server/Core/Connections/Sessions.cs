@@ -24,7 +24,7 @@ internal sealed class Sessions
 
     /// <summary>The persons who have a connection of that kind.</summary>
     public List<int> PlayersOn(ConnectionKind kind) =>
-        [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Distinct().Order()];
+        [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Order()];
 
     public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => LineOf(playerId, kind) is not null;
 

@@ -72,14 +72,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
         return ids.Distinct().Count() == ids.Count ? ids : throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    /// <summary>Refuses what was decided on a unit that has changed or gone since the player saw it.</summary>
-    public void RequireSeenUnits()
-    {
-        if (!Has(SeenUnit.Key)) return;
-        var present = Player.Units.Select(unit => SeenUnit.Write(unit.Id, unit.MasterId, unit.Experience));
-        Refusal.Unless(!Text(SeenUnit.Key).Split(',').Except(present).Any(), ApiInfoCode.Changed);
-    }
-
     /// <summary>
     /// Another code than success that keeps the changes and carries <see cref="Answer"/>, as a refusal does
     /// not.

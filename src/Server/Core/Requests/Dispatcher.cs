@@ -62,7 +62,6 @@ internal sealed class Dispatcher(
     {
         var isOneWay = !ApiPaths.IsAnswered(request.Path);
         var writesBefore = database.Writes;
-        call.RequireSeenUnits();
         handler(call);
         transactions.Save();
         var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.BlockFor(call), call.System);

@@ -24,8 +24,8 @@ internal sealed record SentTeam(
     }
 
     /// <summary>
-    /// Refuses what is no team. It may have been formed before a unit went in another window: that place stays empty, and no
-    /// union skill needs the unit any more.
+    /// Refuses what is no team. A draft may be older than the loss of a unit: that place stays empty, and no union skill needs
+    /// the unit any more.
     /// </summary>
     public Team ToTeam(Player owner, int id)
     {

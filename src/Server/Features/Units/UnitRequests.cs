@@ -12,12 +12,7 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates u
 
     private static OwnedUnit UnitOf(Call call) => call.Player.Unit(call.Int("unitId"));
 
-    // Who says which of the two is meant gets it, even if another window was faster.
-    private static void ReverseLock(Call call)
-    {
-        var unit = UnitOf(call);
-        unit.IsLocked = call.Has("isLocked") ? call.Flag("isLocked") : !unit.IsLocked;
-    }
+    private static void ReverseLock(Call call) => UnitOf(call).IsLocked ^= true;
 
     private static JsonObject FreedRecord(OwnedDisc disc) =>
         new() { ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["created"] = disc.Created };
