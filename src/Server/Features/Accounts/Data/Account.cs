@@ -18,9 +18,11 @@ internal sealed class Account
     public List<string> MovedDigests { get; init; } = [];
 
     /// <summary>The game that plays it: each login gets a higher number, and the newest plays.</summary>
+    [Time(TimeKind.None)]
     public long Game { get; set; }
 
     /// <summary>The first game since the one profile alone has played.</summary>
+    [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }
 
     /// <param name="last">The game that the profile has had before, if any.</param>
