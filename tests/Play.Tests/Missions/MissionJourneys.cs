@@ -96,6 +96,20 @@ public sealed class MissionJourneys
     });
 
     [Fact]
+    public void ADaysRewardIsOfferedNoLongerThanThatDay() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Merits>().Record(draft.Player, Merit.QuestWon, 3));
+        game.Tap("TaskBtn");
+        game.Tap("MissionItem#1");
+        game.WaitForControl("MissionDialogue/Button");
+
+        var midnight = GlobalManager.GetInstance().NowDateTime.Date.AddDays(1);
+        game.Host.StartDate += midnight - GlobalManager.GetInstance().NowDateTime;
+        game.WaitForText(LanguageManager.Get("missionsRenewed"));
+        game.WaitUntil(() => game.Find<MissionDialogueControl>() == null);
+    });
+
+    [Fact]
     public void AMissionDoneInTheChatBelowCanBeClaimedAtOnce() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

@@ -22,6 +22,21 @@ public sealed class PresentJourneys
     });
 
     [Fact]
+    public void AMailThatComesLeavesTheListWhereItWasScrolledTo() => Journey.Play(game =>
+    {
+        var list = Open(game, Prepared.MidGame, draft => Daybook.GetMails(draft, 9)).MailList;
+        list.sv.ScrollTo(Axis.Vertical, 0.4f);
+        game.Wait(1);
+        var place = list.sv.Content!.AnchoredPosition;
+
+        game.Arrange(draft => Daybook.GetMail(draft, "64-0-1"));
+        game.WaitUntil(() => list.itemList.Count == 10);
+        game.Wait(1);
+        Assert.Equal(place, list.sv.Content.AnchoredPosition);
+        Assert.Equal(Store.mailList, list.GetMailDataList());
+    });
+
+    [Fact]
     public void TakingAllSumsCurrenciesShowsWhatFoundNoRoomAndThenTheNewRank() => Journey.Play(game =>
     {
         var box = Open(game, Prepared.MidGame, draft =>

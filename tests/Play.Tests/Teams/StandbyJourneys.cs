@@ -133,6 +133,9 @@ public sealed class StandbyJourneys
         game.Drag("friendUnitList/item_3", new Vector2(-430, 0));
         game.Wait(1);
         Assert.Equal(-500, train.scrollRect.Content!.AnchoredPosition.X, tolerance: 0.5);
+        FriendManager.Instance.friendInfoList_myFriend = [.. FriendManager.Instance.friendInfoList_myFriend];
+        game.Wait(1);
+        Assert.Equal(-500, train.scrollRect.Content.AnchoredPosition.X, tolerance: 0.5);
 
         foreach (var tap in (string[])["elements/wind", "=ソラ", "elements/fire"]) game.Tap(tap);
         game.WaitForText(LanguageManager.Get("trainNoneOfElement"));

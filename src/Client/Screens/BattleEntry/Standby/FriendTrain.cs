@@ -22,12 +22,18 @@ public sealed class FriendTrain : Component
     /// <summary>Lists the friends whose help may be asked, as far as they have the chosen element.</summary>
     public void ListFriends(int element = 0)
     {
-        var store = DataManage.GetInstance();
+        elements.Select(element);
+        Refresh();
+        friendUnitList.GotoItemPos(null);
+    }
+
+    /// <summary>Something has become of a friend.</summary>
+    public void Refresh()
+    {
+        var (store, element) = (DataManage.GetInstance(), elements.Current);
         var ready = store.friendUnitList;
         var units = ready.FindAll(unit => element == 0 || (int)unit.elementalType == element);
-        elements.Select(element);
         friendUnitList.SetUnitList(units, UnitTeamManager.GetInstance().sortIndex_standby_friend);
-        friendUnitList.GotoItemPos(null);
         emptyWindow.SetActive(units.Count == 0);
         DarkenWindowsBehind(units.Count);
         emptyTxt.Value = LanguageManager.Get(

@@ -151,7 +151,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void FollowFriends()
     {
-        friendTrain.ListFriends(friendTrain.elements.Current);
+        friendTrain.Refresh();
         MarkMembers();
         if (guest is not { } absent || DataManage.GetInstance().GetFriendUnitData(absent.unitId) is not null) return;
         guest = null;

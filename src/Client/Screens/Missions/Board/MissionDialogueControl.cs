@@ -13,6 +13,7 @@ public sealed class MissionDialogueControl : PopupView
     public MissionControl board = null!;
 
     private object? status;
+    private DateTime day;
 
     public bool isDaily => status is not MissionStatusData;
 
@@ -37,9 +38,18 @@ public sealed class MissionDialogueControl : PopupView
         else Show(step, step.mAchievement, state, isReached, isReached ? 1 : 0, 1);
     }
 
+    // What the day has offered ends with it.
+    protected override void OnUpdate()
+    {
+        if (!isDaily || IsClosed || GlobalManager.GetInstance().NowDateTime.Date <= day) return;
+        Toast.Show(LanguageManager.Get("missionsRenewed"), "icon/mission");
+        Close();
+    }
+
     private void Show(object shown, MMission mission, int state, bool isReached, int count, int target)
     {
         (status, CompleteState, cancelSound) = (shown, state, true);
+        day = GlobalManager.GetInstance().NowDateTime.Date;
         title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
         (textMissionName.Value, textStar.Value) = (mission.Name, "Lv." + mission.Star);
         TextConditionName.Value =

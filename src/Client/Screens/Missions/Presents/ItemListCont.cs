@@ -14,6 +14,12 @@ public sealed class ItemListCont : Component
 
     public void AddItem(PresentData data) => AddRow(PrefabPaths.MYPAGEBOX_PRESENT_PRESENTITEM)?.SetPresentData(data);
 
+    /// <summary>Whatever is there already keeps its row, and the list its place.</summary>
+    public void Show(List<MailData> mails) => Show(mails, row => row.mailData, AddItem);
+
+    /// <inheritdoc cref="Show(List{MailData})"/>
+    public void Show(List<PresentData> presents) => Show(presents, row => row.presentData, AddItem);
+
     public void DelItem(int dataId) => Remove(itemList.Find(row => row.isMe(dataId)));
 
     public void DelItem(int dataId, int type) => Remove(itemList.Find(row => row.isMe(dataId, type)));
@@ -29,6 +35,23 @@ public sealed class ItemListCont : Component
     public List<PresentData> GetPresentDataList() => [.. itemList.Select(row => row.presentData).OfType<PresentData>()];
 
     public void ScrollToTop() => sv.ScrollTo(Axis.Vertical, 1);
+
+    private void Show<T>(List<T> entries, Func<PresentListItem, T?> shownOn, Action<T> add) where T : class
+    {
+        foreach (var row in itemList.FindAll(row => shownOn(row) is not { } entry || !entries.Contains(entry))) Remove(row);
+        foreach (var entry in entries)
+        {
+            if (itemList.Find(row => shownOn(row) == entry) is { } row) MoveToEnd(row);
+            else add(entry);
+        }
+    }
+
+    private void MoveToEnd(PresentListItem row)
+    {
+        itemList.Remove(row);
+        itemList.Add(row);
+        row.Owner.BringToFront();
+    }
 
     private PresentListItem? AddRow(string path)
     {

@@ -37,11 +37,18 @@ public sealed partial class PresentBox : ScreenView
     protected override void OnOpening()
     {
         Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
+        Listen(EngineEventType.BOX_UPDATE_MSG_NUM, FollowBox);
         (page, Manager.isGetAll) = (0, false);
         tabs.Select((int)PresentType.mail);
         MailList.ClearAll();
         ShowFrame();
         RefreshLists();
+    }
+
+    // Something may come at any time. What is being taken here leaves the list once it has been shown.
+    private void FollowBox()
+    {
+        if (taking is not { IsDone: false }) InitPageParam(isReset: false);
     }
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);
@@ -84,9 +91,8 @@ public sealed partial class PresentBox : ScreenView
 
     private void InitShowList()
     {
-        Rows.ClearAll();
-        if (ShowsMail) OnPage(Store.mailList).ForEach(MailList.AddItem);
-        else OnPage(Store.presentList).ForEach(PresentList.AddItem);
+        if (ShowsMail) MailList.Show(OnPage(Store.mailList));
+        else PresentList.Show(OnPage(Store.presentList));
         ShowFrame();
     }
 
