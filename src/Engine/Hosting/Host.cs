@@ -10,8 +10,8 @@ public abstract class Host : IDisposable
     /// <summary>The game's time leaves out what a frame takes beyond this.</summary>
     protected const double LongestWindowFrame = 0.1;
 
-    /// <summary>What a question takes to be read.</summary>
-    private const double SecondsToRead = 2;
+    /// <summary>A key that is held down closes the window again and again, faster than anybody presses it.</summary>
+    private const double LongestRepeat = 0.1;
 
     // Follows the flow of work into tasks; the field beside it is the fast way to ask.
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
@@ -52,11 +52,8 @@ public abstract class Host : IDisposable
     /// <summary>False once the program was asked to quit.</summary>
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>
-    /// Is asked when the player closes the window. True keeps it open for now. It is told whether this only repeats the last
-    /// time, or holds the key down: what kept the window open then can't have been read yet.
-    /// </summary>
-    public Func<bool, bool>? HoldsWindow { get; set; }
+    /// <summary>Is asked when the player closes the window. True keeps it open for now.</summary>
+    public Func<bool>? HoldsWindow { get; set; }
 
     public abstract DateTime UtcNow { get; }
 
@@ -95,12 +92,13 @@ public abstract class Host : IDisposable
     /// <summary>The player closes the window. No failure over the question whether it may stay keeps it open.</summary>
     public void CloseWindow() => Post(() =>
     {
-        var isRepeated = Clock.LastFrameTime - closedAt < SecondsToRead;
+        var isRepeated = Clock.RealTime - closedAt < LongestRepeat;
         closedAt = Clock.RealTime;
+        if (isRepeated) return;
         var isHeld = false;
         try
         {
-            isHeld = HoldsWindow?.Invoke(isRepeated) == true;
+            isHeld = HoldsWindow?.Invoke() == true;
         }
         finally
         {

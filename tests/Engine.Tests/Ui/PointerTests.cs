@@ -34,56 +34,64 @@ public class PointerTests : CanvasTest
 
     /// <param name="way">How far the hand moves away and back in between.</param>
     [Theory]
-    [InlineData("comes up", 0.4, 0, false)]
-    [InlineData("comes up", 0.4, 40, true)]
+    [InlineData("stays", 0.1, 0, true)]
+    [InlineData("stays, grave", 1, 0, false)]
+    [InlineData("stays, grave", 1.3, 0, true)]
+    [InlineData("stays, grave", 0.3, 40, true)]
+    [InlineData("comes up", 0.3, 0, false)]
     [InlineData("comes up", 0.6, 0, true)]
-    [InlineData("comes up, grave", 0.6, 0, false)]
-    [InlineData("comes up, grave", 1.3, 0, true)]
-    [InlineData("comes up, grave, in the next row", 0.7, 0, false)]
-    [InlineData("comes up, grave, in the next row", 0.9, 0, true)]
-    [InlineData("stays", 0.4, 0, false)]
-    [InlineData("stays and steps on", 0.1, 0, true)]
-    [InlineData("comes up and steps on", 0.4, 0, false)]
-    public void OfARunOnlyTheFirstPressCounts(string next, double pause, float way, bool counts)
+    [InlineData("comes up", 0.3, 40, true)]
+    [InlineData("comes up, grave", 1, 0, false)]
+    [InlineData("comes up, grave", 1.4, 0, true)]
+    [InlineData("comes up, grave", 0.3, 40, true)]
+    [InlineData("comes up, needs reading", 1, 0, false)]
+    [InlineData("stays, needs reading", 0.1, 0, true)]
+    [InlineData("says something else", 0.3, 0, false)]
+    [InlineData("says something else", 0.6, 0, true)]
+    [InlineData("says something else and steps on", 0.1, 0, true)]
+    [InlineData("is about somebody else", 0.3, 0, false)]
+    public void APressCountsWhenWhatItMeetsHasBeenInSight(string next, double pause, float way, bool counts)
     {
-        Button("first");
+        var first = Button("first");
+        var words = new SceneObject("words", first.Owner).Add<Text>();
         Tap();
-        if (next.StartsWith("comes")) Button("next");
+        if (next.StartsWith("comes up")) Button("next");
+        if (next.StartsWith("says")) words.Value = "else";
+        if (next.StartsWith("is about")) Subject.Set(Root, "else");
         Host.StepFrames((int)(pause / HeadlessHost.FrameLength));
-        MoveTo(way, 0);
+        if (way > 0) MoveTo(way, 0);
+        MoveTo(0, 0);
         Tap();
         Saw(!counts ? ["first"] : next.StartsWith("comes") ? ["first", "next"] : ["first", "first"]);
 
-        void Button(string name)
+        Button Button(string name)
         {
             var button = Box(name).Add<Button>();
             (button.IsGrave, button.TakesEveryPress) = (next.Contains("grave"), next.Contains("steps"));
-            if (next.Contains("row")) button.Owner.Name = "answer";
+            button.NeedsReading = next.Contains("reading");
             button.Clicked.Add(Note(name));
+            return button;
         }
     }
 
-    /// <summary>On a slow line, the next row hasn't moved up yet when somebody clicks on.</summary>
-    [Fact]
-    public void APressBetweenTwoRowsTakesNothingFromTheNext()
+    /// <summary>A press that comes too early delays nothing, unless it may still be meant for what was there before.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void WhoClicksOnIsHeardOnceThatHasBeenInSight(bool awaitsPause, int heard)
     {
-        var first = Row("first");
+        Box("first").Add<Button>();
         Tap();
-        first.SetActive(false);
-        Host.StepFrames((int)(0.9 / HeadlessHost.FrameLength));
-        Tap();
-        Row("next");
-        Host.StepFrames((int)(0.9 / HeadlessHost.FrameLength));
-        Tap();
-        Saw("first", "next");
-
-        SceneObject Row(string entry)
+        var next = Box("next").Add<Button>();
+        (next.IsGrave, next.AwaitsPause) = (true, awaitsPause);
+        next.Clicked.Add(Note("next"));
+        for (var click = 0; click < 5; click++)
         {
-            var button = Box("answer").Add<Button>();
-            button.IsGrave = true;
-            button.Clicked.Add(Note(entry));
-            return button.Owner;
+            Host.StepFrames((int)(0.6 / HeadlessHost.FrameLength));
+            Tap();
         }
+
+        Saw([.. Enumerable.Repeat("next", heard)]);
     }
 
     /// <summary>A hand is no slower where frames are long, but it can't have seen what such a frame has brought.</summary>

@@ -78,6 +78,7 @@ public sealed class ClosingJourneys
                 game.Tap("SetBtn");
                 game.Tap("retireBtn");
                 game.WaitForBox("pauseRetireQuestion");
+                game.Wait(1.2);
             }
 
             if (moment == Moment.DefeatPanel) game.FellTheHeroes();

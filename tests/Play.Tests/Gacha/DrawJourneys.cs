@@ -68,7 +68,7 @@ public sealed class DrawJourneys
         Assert.False(film.UnitSlot.ActiveSelf);
         game.WaitUntil(() => film.Get<Animator>()!.CurrentState == climax);
 
-        game.Wait(3.2);
+        game.Wait(2.7);
         game.TapAt(Screen.Size / 2);
         game.PressBack();
         game.Wait(30);

@@ -89,7 +89,7 @@ public sealed class GuidePageJourneys
         Assert.Equal((null, false), (Inst.view, Inst.IsGuide(GuidePageType.music)));
 
         Inst.DoGuide(GuidePageType.music, fonce: true);
-        game.Wait(1.2);
+        game.Wait(2);
         Assert.Equal(1 << (int)GuidePageType.music, Inst.guideStep);
         Assert.Empty(game.All<TutorialGuideView.MPoint>());
         Assert.False(Inst.guideView!.RightBtn.Owner.ActiveSelf);

@@ -100,8 +100,8 @@ public sealed class GrowthJourneys
 
         game.Tap("EnterBtn", times: 2);
         game.WaitForText(LanguageManager.Get("growthLucky"));
-        game.PressBack();
         if (skips) game.Tap("skipBtn");
+        else game.PressBack();
         game.WaitUntil(() => !screen.isComposeing);
         game.Wait(0.1);
 

@@ -1,4 +1,4 @@
-using Yorunami.Tour;
+using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Play.Tests;
 
@@ -77,47 +77,171 @@ public sealed class PressJourneys
         List<bool> Settings() => [.. game.All<Toggle>().Select(toggle => toggle.IsOn)];
     });
 
-    /// <summary>The next row moves up to where the first was, and what takes a disc off takes the place of what puts it on.</summary>
+    /// <summary>One click chooses it, and the next one sends it.</summary>
     [Theory]
-    [InlineData("guild-requests", "refuseBtn#1")]
-    [InlineData("guild-requests", "applyBtn#1")]
-    [InlineData("disc-equip", "ButtonEmquip")]
-    public void ARunOfClicksDecidesOnce(string stop, string control) => Journey.Play(game =>
+    [InlineData("chat-opened", "Stamp#12", 0.1)]
+    [InlineData("chat-opened", "Stamp#12", 0.45)]
+    [InlineData("chat-phrases", "=おめでとう！", 0.1)]
+    [InlineData("chat-phrases", "=おめでとう！", 0.45)]
+    public void ADoubleClickSendsAStampOrAPhraseOnce(string stop, string control, double pause) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var before = 0;
+        before = Sent();
+
+        game.DoubleClick(control, pause);
+        Assert.Equal(1, Sent());
+
+        game.Wait(2);
+        game.TapAgain();
+        game.ClickOn(1, pause: 0.1);
+        Assert.Equal(2, Sent());
+
+        int Sent()
+        {
+            game.Wait(0.2);
+            return DataManage.GetInstance().chatData.ChatNormalList.Count(line => line.targetMsgType == TargetMessageType.ALL) - before;
+        }
+    });
+
+    [Fact]
+    public void AClickTakesNothingFromTheLongPressOrTheDragAfterIt() => Journey.Play(game =>
+    {
+        game.StartAt("home");
+        var figure = game.Find<MouseDragRotation>()!;
+        game.Tap("stand");
+        game.Wait(0.3);
+        var angle = figure.target!.LocalAngles.Y;
+        game.Drag("stand", new Vector2(100, 0));
+        Assert.NotEqual(angle, figure.target.LocalAngles.Y);
+
+        game.OpenChat();
+        game.Tap("btnSettingText");
+        game.Tap("btn#3");
+        game.Wait(0.3);
+        game.HoldAgain(seconds: 1.2);
+        Assert.Single(game.All<InputField>(), field => field.IsFocused);
+    });
+
+    [Fact]
+    public void ALongPressShowsAUnitThatHasJustBeenTapped() => Journey.Play(game =>
+    {
+        game.StartAt("quest-prepare-units");
+        game.Tap("item_3");
+        game.Wait(0.3);
+        game.HoldAgain();
+        Assert.NotNull(game.Find<UnitAttributeMiniUI>());
+    });
+
+    /// <summary>The hand rests where the button will come, and has clicked all the way from the choice of the quest.</summary>
+    [Fact]
+    public void WhoClicksOnForAFightGetsItSoonAfterTheButtonHasCome() => Journey.Play(game =>
+    {
+        game.StartAt("quest-prepare");
+        var button = game.WaitForControl("StartBattleBtn");
+        game.PressBack();
+        game.ChooseQuest("5-4");
+        InputFeed.MovePointer(button);
+        double? came = null;
+        game.EveryFrame(() => came ??= game.CanTap("StartBattleBtn") ? Clock.RealTime : null);
+
+        game.ClickOn(20, pause: 0.55, until: () => IsInAFight || game.Line.Requests.Exists(request => request.Path == ApiPaths.BATTLE_START_NPC));
+
+        Assert.InRange(Clock.RealTime - came!.Value, 1.1, 2);
+    });
+
+    /// <summary>Each row takes the place of the one before it.</summary>
+    [Theory]
+    [InlineData("presents-many", "GetBtn#1", 12, 6)]
+    [InlineData("presents-likes", "GetBtn#1", 6, 3)]
+    public void WhoClicksThroughAListTakesARowWithEverySecondClick(string stop, string control, int clicks, int taken) => Journey.Play(game =>
     {
         game.StartAt(stop);
         game.Line.Requests.Clear();
 
-        ClickOn(game, control, pause: 0.7);
+        game.Tap(control);
+        game.ClickOn(clicks - 1, pause: 0.3);
+        game.Wait(1);
 
-        Assert.Single(game.Line.Requests, request => request.HasChanged);
+        Assert.InRange(game.Line.Requests.Count(request => request.HasChanged), taken, clicks);
     });
 
-    /// <summary>All four forms could be read before the first answer.</summary>
+    /// <summary>What lies under the hand after the first click would take away, skip or undo something.</summary>
+    [Theory]
+    [InlineData("quest-prepare-tired", "MessageBox/enterBtn")]
+    [InlineData("quest-prepare-tired", "MessageBox/cancelBtn")]
+    [InlineData("team-chooser", "closeBtn")]
+    [InlineData("story-backlog", "closeLogBtn")]
+    [InlineData("settings-reset", "MessageBox/enterBtn")]
+    [InlineData("disc-linked", "ButtonTakeDown")]
+    [InlineData("disc-sell-one", "MessageBox/enterBtn")]
+    [InlineData("raid-awards", "btnAward")]
+    [InlineData("guild-requests", "refuseBtn#1")]
+    [InlineData("guild-requests", "applyBtn#1")]
+    [InlineData("disc-equip", "ButtonEmquip")]
+    public void ALateSecondClickDoesNoMoreThanTheFirst(string stop, string control)
+    {
+        var once = After([]);
+        Assert.Equal(once, After([0.6]));
+        Assert.Equal(once, After([0.9]));
+
+        string After(double[] pauses)
+        {
+            var state = "";
+            Journey.Play(game =>
+            {
+                game.StartAt(stop, stop => stop.Arranged(draft => draft.PlugInUnionSkills()));
+                game.Line.Requests.Clear();
+                game.Tap(control);
+                foreach (var pause in pauses) game.ClickOn(1, pause - 0.05);
+                game.Wait(2 - pauses.Sum());
+                state = string.Join('\n',
+                [
+                    .. game.Line.Requests.Where(request => request.HasChanged).Select(request => request.Path),
+                    .. game.All<GameView>().Where(view => !view.IsClosed).Select(view => view.Owner.Name),
+                    .. game.All<Toggle>().Select(toggle => $"{toggle.Owner.Name} {toggle.IsOn}"),
+                    $"edits {UnitTeamManager.GetInstance().Draft.EditCount}",
+                    $"scene {NovraManager.Instance.IsPlaying}",
+                ]);
+            });
+            return state;
+        }
+    }
+
+    /// <summary>Each form takes the place of the one before it, and has to be in sight for long enough.</summary>
     [Fact]
-    public void WhoAnswersOneApplicantASecondAnswersThemAll() => Journey.Play(game =>
+    public void WhoGoesOnAnsweringApplicantsAnswersThemAll() => Journey.Play(game =>
     {
         game.StartAt("guild-requests");
         game.Line.Requests.Clear();
 
-        ClickOn(game, "applyBtn#1", pause: 0.95);
+        game.Tap("applyBtn#1");
+        game.ClickOn(2, pause: 0.5);
+        Assert.Single(game.Line.Requests, request => request.HasChanged);
+        game.ClickOn(8, pause: 0.6);
 
         Assert.Equal(4, game.Line.Requests.Count(request => request.HasChanged));
     });
 
+    /// <summary>The button was there for all to see.</summary>
     [Theory]
-    [InlineData("arena-won", "okBtn", 0.5)]
-    [InlineData("arena-won", "okBtn", 1)]
-    [InlineData("result-drops", "keepBtn", 0.7)]
-    [InlineData("result-drops", "keepBtn", 1)]
-    [InlineData("result-next", "nextBtn", 0.7)]
-    [InlineData("result-next", "nextBtn", 1)]
-    public void ClickingOnThroughAResultStartsNoFight(string stop, string control, double pause) => Journey.Play(game =>
+    [InlineData("arena-won", "okBtn")]
+    [InlineData("result-drops", "keepBtn")]
+    [InlineData("result-next", "nextBtn")]
+    public void WhoClicksOnThroughAResultFightsAgainButNotUnread(string stop, string control) => Journey.Play(game =>
     {
         game.StartAt(stop);
+        var (offered, begun) = (default(double?), default(double?));
+        game.EveryFrame(() =>
+        {
+            if (game.CanTap("StartBattleBtn") || game.CanTap("StartBtn")) offered ??= Clock.RealTime;
+            if (offered is not null && IsInAFight) begun ??= Clock.RealTime;
+        });
 
-        ClickOn(game, control, pause);
+        game.Tap(control);
+        game.ClickOn(30, pause: 0.45, until: () => begun is not null);
 
-        Assert.Null(game.Find<HudControls>());
+        Assert.InRange((begun - offered)!.Value, 1.1, 4);
     });
 
     [Theory]
@@ -128,13 +252,12 @@ public sealed class PressJourneys
     {
         game.StartAt("story");
         game.TapAt(new Vector2(568, 450));
-        for (var click = 0; click < 40; click++)
-        {
-            game.Wait(pause);
-            game.TapAgain();
-        }
-
+        game.ClickOn(40, pause);
         Assert.True(game.Find<ChoiceList>() is { IsOpen: true });
+
+        game.Wait(1.5);
+        game.TapAgain();
+        Assert.False(game.Find<ChoiceList>() is { IsOpen: true });
     });
 
     /// <param name="price">In crystals, for what was asked for by a click.</param>
@@ -167,7 +290,8 @@ public sealed class PressJourneys
     {
         game.StartAt("account-password");
 
-        if (!byEnter) ClickOn(game, "btnOk", pause: 0.45);
+        if (!byEnter) game.Tap("btnOk");
+        if (!byEnter) game.ClickOn(8, pause: 0.35);
         for (var press = 0; byEnter && press < 8; press++)
         {
             game.Press(Key.Enter);
@@ -196,27 +320,30 @@ public sealed class PressJourneys
 
     /// <summary>An Esc that comes too early for a screen does nothing, and so takes nothing from the next.</summary>
     [Fact]
-    public void EscIsTriedAgainAsSoonAsTheScreenIsThere() => Journey.Play(game =>
+    public void EscIsTriedAgainAsSoonAsTheScreenHasBeenInSight() => Journey.Play(game =>
     {
         game.StartAt("home");
         game.Tap("SettingBtn");
-        while (game.Find<SettingControl>() == null) game.Press(Key.Escape);
+        while (game.Find<SettingControl>() is not { Stage: ViewStage.Shown }) game.Press(Key.Escape);
 
-        game.Press(Key.Escape);
+        for (var press = 0; press < 10; press++) game.Press(Key.Escape);
         game.Wait(1);
 
         Assert.Null(game.Find<SettingControl>());
     });
 
-    private static void ClickOn(Journey game, string control, double pause)
+    /// <summary>The second Esc answers the question whether to skip, once that can have been read.</summary>
+    [Theory]
+    [InlineData(0.15, true)]
+    [InlineData(0.9, true)]
+    [InlineData(1.4, false)]
+    public void ASceneIsSkippedByTwoEscsOnlyIfTheQuestionHasBeenInSight(double pause, bool goesOn) => Journey.Play(game =>
     {
-        game.Tap(control);
-        for (var click = 0; click < 8; click++)
-        {
-            game.Wait(pause);
-            game.TapAgain();
-        }
-
-        game.Wait(3);
-    }
+        game.StartAt("story");
+        game.Press(Key.Escape);
+        game.Wait(pause);
+        game.Press(Key.Escape);
+        game.Wait(0.5);
+        Assert.Equal(goesOn, NovraManager.Instance.IsPlaying);
+    });
 }

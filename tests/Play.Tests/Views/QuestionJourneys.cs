@@ -85,7 +85,7 @@ public sealed class QuestionJourneys
 
     private static void PressEnter(Journey game)
     {
-        game.Wait(0.3);
+        game.Wait(0.7);
         InputFeed.TapKey(Key.Enter);
         game.Wait(0.3);
     }

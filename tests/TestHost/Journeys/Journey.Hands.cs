@@ -6,8 +6,6 @@ public sealed partial class Journey
     private const int MostSwipes = 200, ShortestSwipe = 40;
     private const double SecondsToLook = 0.5;
 
-    private double wentBackAt = double.NegativeInfinity;
-
     /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press.</summary>
     public double? DoubleClickSeconds { get; set; }
 
@@ -55,8 +53,7 @@ public sealed partial class Journey
     /// </summary>
     public void TapAt(Vector2 point, int times = 1)
     {
-        InputFeed.MovePointer(point + new Vector2(100));
-        InputFeed.MovePointer(point);
+        ReachFor(point);
         var stepsOn = Input.ReceiverAt<IClickHandler>(point)?.Get<Control>() is { TakesEveryPress: true };
         for (var tap = 0; tap < times; tap++) TapAgain();
         if (stepsOn || DoubleClickSeconds is not { } pause) return;
@@ -72,10 +69,26 @@ public sealed partial class Journey
         Host.StepFrames(3);
     }
 
+    /// <summary>Taps again and again, with the hand at rest.</summary>
+    public void ClickOn(int times, double pause, Func<bool>? until = null)
+    {
+        for (var click = 0; click < times && until?.Invoke() != true; click++)
+        {
+            Wait(pause);
+            TapAgain();
+        }
+    }
+
     /// <summary>Holds a control down, and looks before letting go.</summary>
     public void Hold(string name, Action? look = null, double seconds = 1)
     {
-        InputFeed.MovePointer(WaitForControl(name));
+        ReachFor(WaitForControl(name));
+        HoldAgain(look, seconds);
+    }
+
+    /// <summary>Holds what is there, with the hand at rest.</summary>
+    public void HoldAgain(Action? look = null, double seconds = 1)
+    {
         InputFeed.Press();
         Wait(seconds);
         look?.Invoke();
@@ -130,12 +143,11 @@ public sealed partial class Journey
         Host.StepFrames(2);
     }
 
-    /// <summary>Like somebody who has seen where the last press has led.</summary>
+    /// <summary>Like somebody who has seen what there is to leave.</summary>
     public void PressBack()
     {
-        Wait(Math.Max(wentBackAt + SecondsToLook - Clock.RealTime, 0));
+        Wait(SecondsToLook);
         Press(Key.Escape);
-        wentBackAt = Clock.RealTime;
     }
 
     public void Press(Key key)
@@ -172,6 +184,13 @@ public sealed partial class Journey
         WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null,
             what: $"a control '{name}' that can be tapped");
         return point!.Value;
+    }
+
+    private void ReachFor(Vector2 point)
+    {
+        InputFeed.MovePointer(point + new Vector2(100));
+        Host.Step();
+        InputFeed.MovePointer(point);
     }
 
     private void SwipeTowards(Vector2 point, ScrollArea list)

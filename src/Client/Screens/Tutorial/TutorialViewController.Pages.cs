@@ -51,6 +51,9 @@ public sealed partial class TutorialViewController
         SetGuideEnd(pageType);
     }
 
+    /// <summary>What the back key would press or close now.</summary>
+    public SceneObject? TakerOfBackKey => guideView is { Owner.IsActive: true } pages ? pages.Owner : view?.WayOut;
+
     /// <summary>While pages are shown, the back key is theirs.</summary>
     public bool TakesBackKey()
     {

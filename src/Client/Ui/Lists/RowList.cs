@@ -228,6 +228,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         var key = keyOf(entry);
         if (row.Edition == edition && key.Equals(row.Key)) return;
         (row.Key, row.Edition) = (key, edition);
+        Subject.Set(row.Owner, key);
         fill(row.View, entry);
         MarkChosen(row);
     }

@@ -37,7 +37,7 @@ public sealed class MessageBox : GameView
     public void SetData(MessageBoxData data)
     {
         if (!data.isPrivate) Log.Warning("MessageBoxData", data.msg);
-        showData = data;
+        Subject.Set(Owner, showData = data);
         priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;

@@ -21,6 +21,9 @@ public partial class GameView
     /// <summary>Since the opening nothing has been chosen on the view but what it begins with.</summary>
     public bool isOpenUI { get; private set; }
 
+    /// <summary>Nobody can have read it yet.</summary>
+    public bool IsNew => Clock.UnscaledTime - life.Since < Sight.SecondsToRead;
+
     /// <summary>How long the view has been put away; none while it is in use.</summary>
     internal double? RestedSeconds => Stage == ViewStage.Resting ? Clock.UnscaledTime - life.Since : null;
 

@@ -3,9 +3,12 @@ namespace Yorunami.Client;
 /// <summary>The rules of opening and closing: which stack a view goes on, which view it hides, and which comes back.</summary>
 public sealed class ViewController : AbsSingleBase<ViewController>
 {
-    private readonly PressRun backKeys = new();
+    /// <summary>What the back key would leave now.</summary>
+    public SceneObject? TakerOfBackKey => Front?.Owner;
 
     private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
+
+    private GameView? Front => (Peek()?.childViewStack.Peek() ?? Peek()) is { TakesBackKey: true } view ? view : null;
 
     public GameView? Peek() => Parents.Peek();
 
@@ -45,11 +48,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
     }
 
-    public void OnBackKey()
-    {
-        var view = Peek()?.childViewStack.Peek() ?? Peek();
-        if (view is { TakesBackKey: true } && backKeys.Take(view.Owner)) view.BackKey();
-    }
+    public void OnBackKey() => Front?.BackKey();
 
     /// <summary>Hides all views without their animations and gives their objects back.</summary>
     public void Clear()

@@ -24,6 +24,9 @@ public sealed class NovelReader : Component
     /// <summary>Asks after a first press of Esc whether to skip the scene. A second one says yes.</summary>
     [Wired] public SceneObject skipQuestion = null!;
 
+    /// <summary>What Esc would meet.</summary>
+    private readonly Sight sight = new();
+
     private bool isTapped;
     private double askedAt;
 
@@ -81,13 +84,10 @@ public sealed class NovelReader : Component
         front.Alpha = backlog.IsOpen ? 0 : 1;
         window.wave.IsDancing = player.sounds.IsSpeaking;
         player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
-        if (backlog.IsOpen)
-        {
-            if (Input.WentDown(Key.Escape)) CloseBacklog();
-            return;
-        }
         if (Clock.UnscaledTime - askedAt >= QuestionSeconds) skipQuestion.SetActive(false);
-        if (Input.WentDown(Key.Escape)) AskToSkip();
+        sight.Watch(backlog.IsOpen ? backlog.Owner : skipQuestion.ActiveSelf ? skipQuestion : Owner);
+        if (Input.WentDown(Key.Escape)) GoBack();
+        if (backlog.IsOpen) return;
         choices.TakeNumberKeys();
         if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) Tap();
         if (Input.Wheel > 0) OpenBacklog();
@@ -121,14 +121,17 @@ public sealed class NovelReader : Component
 
     private void Skip() => player.End();
 
+    private void GoBack()
+    {
+        var isAsked = skipQuestion.ActiveSelf && !backlog.IsOpen;
+        if (!sight.Take(isGrave: isAsked)) return;
+        if (isAsked) Skip();
+        else if (backlog.IsOpen) CloseBacklog();
+        else AskToSkip();
+    }
+
     private void AskToSkip()
     {
-        if (skipQuestion.ActiveSelf)
-        {
-            Skip();
-            return;
-        }
-
         player.host.OnControlUsed();
         askedAt = Clock.UnscaledTime;
         skipQuestion.SetActive(true);

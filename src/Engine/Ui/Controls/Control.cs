@@ -29,11 +29,19 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     /// <summary>Off for what is touched but should not look it, such as the dimmed screen behind a dialog.</summary>
     public bool ShowsFeedback { get; set; } = true;
 
-    /// <summary>It costs, sells, refuses, removes or ends something, so a run of presses doesn't run into it.</summary>
+    /// <summary>
+    /// It costs, sells, refuses, removes, skips or ends something. So it has to be read, and after each press anew.
+    /// </summary>
     public bool IsGrave { get; set; }
 
-    /// <summary>It steps on or is played, so that each press of a run is meant.</summary>
+    /// <summary>When it comes to light it has to be in sight for longer: what lay there before is often clicked in haste.</summary>
+    public bool NeedsReading { get; set; }
+
+    /// <summary>It says something else after each press, and the next one is meant all the same.</summary>
     public bool TakesEveryPress { get; set; }
+
+    /// <summary>Whoever goes on clicking from before doesn't mean it, however long it has been there.</summary>
+    public bool AwaitsPause { get; set; }
 
     /// <summary>The alpha of the whole control while it is not interactable.</summary>
     public float DisabledAlpha { get; set; } = 1;

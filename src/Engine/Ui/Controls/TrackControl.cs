@@ -5,7 +5,7 @@ public abstract class TrackControl : Control, IDragHandler
 {
     private float value;
 
-    protected TrackControl() => (ShowsFeedback, TakesEveryPress) = (false, true);
+    protected TrackControl() => ShowsFeedback = false;
 
     public Signal<float> Changed { get; } = new();
     public Transform? Handle { get; set; }

@@ -51,6 +51,18 @@ public class Text : Graphic, ILayoutSource
     /// <summary>The size at which it is drawn: below <see cref="FontSize"/> where it, or a neighbour, had to shrink.</summary>
     public float ShownSize => FontSize * Arranged().Scale;
 
+    /// <summary>Equal for texts that differ in their numbers alone: clocks tick.</summary>
+    internal int HashOfWords
+    {
+        get
+        {
+            var hash = 0;
+            foreach (var letter in text is null ? CollectionsMarshal.AsSpan(written) : text.AsSpan())
+                if (!char.IsDigit(letter)) hash = hash * 31 + letter;
+            return hash;
+        }
+    }
+
     internal float LargestScale { get; set; } = 1;
 
     internal float ScaleToFit

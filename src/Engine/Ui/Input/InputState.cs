@@ -91,7 +91,7 @@ internal sealed class InputState : HostService
         while (isDown == wasDown && pointerActions.TryDequeue(out var next))
         {
             HasPointer = next.Action != PointerAction.Lose;
-            if (next.Action == PointerAction.Move) router.Follow(Position = next.Point);
+            if (next.Action == PointerAction.Move) Position = next.Point;
             else isDown = next.Action == PointerAction.Press;
         }
 

@@ -8,33 +8,34 @@ internal sealed class PointerRouter(InputState input)
     /// <summary>A hand that only clicks stays within it.</summary>
     private const float Tremor = 16;
 
-    // Things move under a resting pointer too, but seldom: looking now and then is enough.
-    private const int FramesBetweenHoverChecks = 6;
+    /// <summary>A list goes on for so long after a turn of the wheel.</summary>
+    private const double SecondsToTurn = 0.5;
 
-    private readonly PressRun run = new();
-    private SceneObject? pressed, clickable, draggable, hovered;
+    private readonly Sight sight = new();
+    private SceneObject? target, pressed, clickable, draggable, hovered;
     private bool isDragging, isPressing;
     private PointerEvent pointer;
-    private Vector2 lastPress;
+
+    /// <summary>Where the hand was when the latest thing came up.</summary>
+    private Vector2 resting;
+
+    private double turnedAt = double.NegativeInfinity;
 
     public void Route()
     {
-        var moved = pointer.Position != input.Position;
-        var touch = input.Touch;
+        var (before, touch) = (pointer.Position, input.Touch);
         pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
-        if (moved || Clock.FrameCount % FramesBetweenHoverChecks == 0) Hover();
-        if (input.Wheel != 0) Turn();
-
         var phase = touch?.Phase;
+        if (before != pointer.Position || phase == TouchPhase.Began || sight.IsLookDue)
+        {
+            Look(before);
+            Hover();
+        }
+
+        if (input.Wheel != 0) Turn();
         if (phase == TouchPhase.Began) Press();
         if (pointer.Delta != Vector2.Zero) Drag();
         if (phase == TouchPhase.Ended) Lift();
-    }
-
-    /// <summary>Who has aimed anew means what is there now.</summary>
-    public void Follow(Vector2 hand)
-    {
-        if (Vector2.Distance(hand, lastPress) > Tremor * Canvas.ScreenScale) run.End();
     }
 
     public void ReleaseHidden()
@@ -43,15 +44,32 @@ internal sealed class PointerRouter(InputState input)
         if (pressed is { IsActive: false } && !isPressing) CancelPress();
     }
 
-    private SceneObject? Under<THandler>() => input.HasPointer ? Input.ReceiverAt<THandler>(pointer.Position) : null;
+    private static SceneObject? ReceiverOn(SceneObject? target) =>
+        Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
+
+    private SceneObject? TargetAt(Vector2 point) => input.HasPointer ? Input.GraphicAt(point)?.Owner : null;
+
+    private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
+
+    /// <summary>Things come up under a resting hand. What a moving one reaches was there already.</summary>
+    private void Look(Vector2 before)
+    {
+        target = TargetAt(pointer.Position);
+        var present = ReceiverOn(target);
+        var isTurning = Clock.RealTime - turnedAt < SecondsToTurn;
+        if (isTurning || (before != pointer.Position && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)))))
+            sight.TurnTo(present);
+        if (sight.Watch(present)) resting = before;
+        if (Vector2.Distance(pointer.Position, resting) > Tremor * Canvas.ScreenScale) sight.Aim();
+    }
 
     private void Hover()
     {
-        var now = isDragging ? null : Under<IHoverHandler>();
+        var now = isDragging ? null : Receivers.Nearest<IHoverHandler>(target);
         if (ReferenceEquals(now, hovered)) return;
 
-        // What has come up under a clicking hand takes no press yet, and doesn't look as if it did.
-        if (!run.Admits(now)) now = null;
+        // What takes no press yet doesn't look as if it did.
+        if (!sight.Admits()) now = null;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnExit(e));
         hovered = now;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnEnter(e));
@@ -60,23 +78,19 @@ internal sealed class PointerRouter(InputState input)
     // Like a new aim, it brings under the pointer what the hand wants there.
     private void Turn()
     {
-        run.End();
+        sight.Aim();
+        turnedAt = Clock.RealTime;
         Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
     }
 
     private void Press()
     {
-        var target = Input.GraphicAt(pointer.Position)?.Owner;
-        lastPress = pointer.Position;
+        turnedAt = double.NegativeInfinity;
+        draggable = Receivers.Nearest<IDragHandler>(target);
+        if (!sight.Take()) return;
+        resting = pointer.Position;
         pressed = Receivers.Nearest<IPressHandler>(target);
         clickable = Receivers.Nearest<IClickHandler>(target);
-        draggable = Receivers.Nearest<IDragHandler>(target);
-        if (!run.Take(clickable ?? pressed))
-        {
-            pressed = clickable = null;
-            return;
-        }
-
         if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
 
         // Should a handler hide its object, the others must still hear of the press before its end.

@@ -142,7 +142,7 @@ public sealed class GachaResultsShowUI : ScreenView
             Log.Err("SetDataなし");
             return;
         }
-        data = unit;
+        Subject.Set(Owner, data = unit);
         CancelDelayed(ResumeMusic);
         foreach (var part in (ReadOnlySpan<SceneObject>)[entrance.Owner, actions, CloseBtn]) part.SetActive(false);
         if (bill != null) bill.Owner.Destroy();
@@ -181,6 +181,7 @@ public sealed class GachaResultsShowUI : ScreenView
         entrance.Owner.SetActive(false);
         bill = ResoucesManage.LoadPrefab<SeriesBill>(PrefabPaths.GACHA_BILL_PATH, billPlace);
         bill?.Show(Manager.userUnitDataList, Manager.lastGachaData);
+        Subject.Set(Owner, bill);
         ShowButtons(isSeries: true, isLast: true, isBillShown: true);
     }
 }

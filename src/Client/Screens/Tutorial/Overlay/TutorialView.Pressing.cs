@@ -15,6 +15,9 @@ public sealed partial class TutorialView
     /// <summary>The picture of the control above the mask.</summary>
     public SceneObject? cloneBtn => likeness?.Owner;
 
+    /// <summary>What the back key presses, if that is asked for and leads out.</summary>
+    public SceneObject? WayOut => isWayOut && !IsAside && AwaitsPress ? curBtn.Owner : null;
+
     /// <summary>A tap on <see cref="curBtn"/> would count now.</summary>
     public bool AwaitsPress => curBtn.Owner.IsActive;
 
@@ -50,10 +53,9 @@ public sealed partial class TutorialView
     /// <summary>What is asked for leads out of a screen, as the back key does everywhere else.</summary>
     public void AcceptBackKey() => isWayOut = true;
 
-    /// <summary>The back key presses what is asked for, if that leads out.</summary>
     public bool TakesBackKey()
     {
-        if (!isWayOut || IsAside || !AwaitsPress) return false;
+        if (WayOut is null) return false;
         OnProxyClicked();
         return true;
     }
@@ -102,6 +104,7 @@ public sealed partial class TutorialView
     private TutorialView AskForPress(Action onPress)
     {
         (pressed, isWayOut) = (onPress, false);
+        Subject.Set(curBtn.Owner, onPress);
         FollowTarget();
         return this;
     }

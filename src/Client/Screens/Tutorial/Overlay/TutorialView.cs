@@ -52,6 +52,7 @@ public sealed partial class TutorialView : Component
     public void SetBgAction(Action act, bool autoDes)
     {
         ClearBgAction();
+        Subject.Set(bgBtn.Owner, act);
         bgBtn.Clicked.Add(() =>
         {
             if (autoDes) ClearBgAction();

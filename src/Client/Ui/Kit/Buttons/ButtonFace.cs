@@ -33,7 +33,13 @@ public sealed class ButtonFace : Component
     /// <summary>It carries the wave.</summary>
     public bool IsMain => wave != null && look == Look.Own;
 
-    protected override void OnEnabled() => OnLateFrame();
+    protected override void OnEnabled()
+    {
+        if (wave != null) EnterKey.Add(button);
+        OnLateFrame();
+    }
+
+    protected override void OnDisabled() => EnterKey.Remove(button);
 
     // A view may switch its button off in the frame that opens it, before this component has started.
     protected override void OnCreated() => button.InteractableChanged.Add(ShowState);

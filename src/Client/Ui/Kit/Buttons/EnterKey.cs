@@ -1,26 +1,50 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Lets Enter tap the main button: the only one below this object that a finger could reach now. So it leads on, and confirms
+/// Lets Enter tap the main button: the only one that a finger could reach now. So it leads on, and confirms
 /// what a finger has asked for. It starts nothing that has a price, nor does it pay for what it has led to itself.
 /// </summary>
 public sealed class EnterKey : Component
 {
-    private readonly PressRun run = new();
+    private static readonly PerHost<List<Button>> Candidates = new(() => []);
+
+    private readonly Sight sight = new();
     private bool followsTouch;
+
+    /// <summary>It is there, and a main button as long as it looks like one.</summary>
+    public static void Add(Button candidate) => Candidates.Value.Add(candidate);
+
+    public static void Remove(Button candidate) => Candidates.Value.Remove(candidate);
 
     protected override void OnFrame()
     {
         followsTouch |= Input.Touch is not null;
-        if (!Input.WentDown(Key.Enter)) return;
-        var main = Owner.GetAllInTree<Button>().FindAll(IsOffered) is [var only] && MayPress(only) ? only : null;
-        if (run.Take(main?.Owner)) main?.Clicked.Invoke();
+        var isPressed = Input.WentDown(Key.Enter);
+        if (!isPressed && !sight.IsLookDue) return;
+        var main = FindMain();
+        sight.Watch(main?.Owner);
+        if (!isPressed) return;
+        if (main is not null && MayPress(main) && sight.Take()) main.Clicked.Invoke();
         followsTouch = false;
     }
 
     private static bool IsOffered(Button button) =>
-        button.Interactable && (button.Get<ButtonFace>() is { IsMain: true } || button.Get<TakesEnter>() != null)
+        button is { IsRunning: true, Interactable: true } && button.Get<ButtonFace>() is not { IsMain: false }
         && Input.ReceiverAt<IClickHandler>(button.Transform.ScreenRect.Centre) == button.Owner;
+
+    /// <summary>None where there are two.</summary>
+    private static Button? FindMain()
+    {
+        Button? main = null;
+        foreach (var button in Candidates.Value)
+        {
+            if (!IsOffered(button)) continue;
+            if (main is not null) return null;
+            main = button;
+        }
+
+        return main;
+    }
 
     private bool MayPress(Button main) => !main.IsGrave || (followsTouch && main.Owner.GetInParents<MessageBox>() != null);
 }

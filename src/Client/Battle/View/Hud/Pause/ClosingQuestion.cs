@@ -17,6 +17,9 @@ public static class ClosingQuestion
     private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { isDanger: true } asked
         && (asked.enterCallBack == Close || asked.enterCallBack?.Target is BattleStoryMenu or BattleStoryLose);
 
+    // Whichever box is up: the question may just have made way for another.
+    private static bool IsRead => MessageBoxManage.GetInstance().Box is not { IsNew: true };
+
     private static FightUnderWay Fight => FightUnderWay.GetInstance();
 
     // Those of the tutorial and of practice have cost nothing, and are known by their scene.
@@ -29,15 +32,12 @@ public static class ClosingQuestion
         : DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight";
 
     /// <summary>True keeps the window open for now.</summary>
-    /// <param name="isRepeated">It comes before anybody can have read the question.</param>
-    public static bool HoldsWindow(bool isRepeated)
+    public static bool HoldsWindow()
     {
-        if (Closing.Value is { IsDone: false } || (IsAsked && isRepeated)) return true;
+        if (Closing.Value is { IsDone: false } || (IsAsked && !IsRead)) return true;
         if (IsAsked) return GiveUp();
         if (Fight.IsDecided) return HandInFirst();
-
-        // Another box has perhaps only just come up.
-        if (!MessageBoxManage.IsIdle) return isRepeated;
+        if (!MessageBoxManage.IsIdle) return !IsRead;
         if (!IsFightOpen) return false;
 
         var question = new MessageBoxData

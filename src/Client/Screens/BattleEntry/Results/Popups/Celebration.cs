@@ -12,6 +12,7 @@ public abstract class Celebration : Component
     /// <summary>The main unit, near enough to see how glad it is.</summary>
     [Wired] public FigureStand star = null!;
 
+    private readonly Sight sight = new();
     private GameView? beneath;
     private bool isLeaving;
 
@@ -27,7 +28,11 @@ public abstract class Celebration : Component
     }
 
     /// <summary>The entrance calls it when all can be read.</summary>
-    public void AllowClose() => canClose = true;
+    public void AllowClose()
+    {
+        canClose = true;
+        Subject.Set(Owner, canClose);
+    }
 
     // It is no view, so it borrows the back key from the one on top.
     protected override void OnStarted()
@@ -39,7 +44,8 @@ public abstract class Celebration : Component
 
     protected override void OnFrame()
     {
-        if (Input.WentDown(Key.Escape)) OnCloseEvent();
+        sight.Watch(Owner);
+        if (Input.WentDown(Key.Escape) && sight.Take()) OnCloseEvent();
     }
 
     protected override void OnDestroyed() => beneath?.escapeFlg = true;

@@ -1,0 +1,64 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// What a hand or a key has before it. A press counts when what it meets has been there, as it is, for long enough to be seen,
+/// or when the hand has come to it since. What was pressed before doesn't matter, and a press that doesn't count changes nothing.
+/// </summary>
+public sealed class Sight
+{
+    /// <summary>A double click is nearly over by then.</summary>
+    private const double SecondsToSee = 0.4;
+
+    /// <summary>What can't be taken back has to be read.</summary>
+    public const double SecondsToRead = 1.2;
+
+    // Things move under a resting hand too, but seldom: looking now and then is enough.
+    private const double SecondsBetweenLooks = 0.09;
+
+    private readonly Looks looks = new();
+    private SceneObject? stepping;
+    private bool isAnother;
+    private double since = double.NegativeInfinity, lookedAt = double.NegativeInfinity;
+
+    /// <summary>The last look is long ago.</summary>
+    public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
+
+    private Control? Control => looks.Thing?.Get<Control>();
+
+    /// <summary>It is what was there at the last look.</summary>
+    public bool IsStill(SceneObject? present) => looks.AreOf(present);
+
+    /// <summary>Takes note of what is there now, and says whether it has just come.</summary>
+    public bool Watch(SceneObject? present)
+    {
+        lookedAt = Clock.RealTime;
+        if (IsStill(present)) return false;
+        isAnother = !ReferenceEquals(present, looks.Thing);
+        TurnTo(present);
+        since = Clock.RealTime;
+        return true;
+    }
+
+    /// <summary>The hand goes on to what was there before.</summary>
+    public void TurnTo(SceneObject? present) => looks.Remember(present);
+
+    /// <summary>The hand has come to whatever is there.</summary>
+    public void Aim() => since = double.NegativeInfinity;
+
+    /// <summary>Whether a press would count now.</summary>
+    public bool Admits(bool isGrave = false)
+    {
+        if (stepping is not null && ReferenceEquals(looks.Thing, stepping)) return true;
+        var hasToBeRead = isGrave || Control is { IsGrave: true } || (isAnother && Control is { NeedsReading: true });
+        return Clock.LastFrameTime - since >= (hasToBeRead ? SecondsToRead : SecondsToSee);
+    }
+
+    /// <summary>Whether a press counts. Who has done what is grave has to see it anew.</summary>
+    public bool Take(bool isGrave = false)
+    {
+        var (control, counts) = (Control, Admits(isGrave));
+        if (counts) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
+        if (counts ? isGrave || control is { IsGrave: true } : control is { AwaitsPause: true }) since = Clock.RealTime;
+        return counts;
+    }
+}
