@@ -37,7 +37,7 @@ public sealed class HomeRequestTests : NetTest
         for (var box = 0; box < Boxes.Count; box++) Boxes[box].enterCallBack!();
 
         Assert.Equal(["beiweirenweigonghuizhang", "niyijingbeigonghuitichu", ""], BoxTexts);
-        Assert.Single(SceneConstant.UIContainer.GetAllInTree<DeleteDynamicMessageApi>());
+        Assert.Single(SceneConstant.networkController.Owner.GetAll<DeleteDynamicMessageApi>());
         Assert.Equal((0, false), (DataManage.Player.societyId, NewIconManager.GetInstance().GuildIsnew));
     }
 }

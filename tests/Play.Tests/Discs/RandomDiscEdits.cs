@@ -100,7 +100,7 @@ public sealed class RandomDiscEdits
         if (game.Find<MessageBox>() != null) game.Tap("MessageBox/enterBtn");
         game.Wait(1);
         game.Line.State = LineState.Working;
-        game.WaitUntil(() => SceneConstant.UIContainer.Get<DiscApi>() == null);
+        game.WaitUntil(() => SceneConstant.networkController.Get<DiscApi>() == null);
         game.Line.Mishaps.Clear();
         if (mishap == Mishap.Refused) game.Answer(ApiInfoCode.ServerFailure);
         if (isCut || mishap == Mishap.Lost) game.ExpectErrors("api WaitTimeout");

@@ -55,4 +55,16 @@ public sealed class AskerJourneys
         Assert.Null(MessageBoxManage.GetInstance().showData);
         Assert.NotNull(game.Find<PVPCombinedSkillSelectUI>());
     });
+
+    [Fact]
+    public void AnotherRaidFightIsOfferedOnlyToWhoStillLooksAtTheLast() => Journey.Play(game =>
+    {
+        game.StartAt("raid-result");
+        game.Line.Mishaps[ApiPaths.RaidEventGetData] = Mishap.Late;
+        game.Tap("btn2");
+        game.PressBack();
+        game.WaitFor<RaidEventView>();
+        game.Wait(MemoryLine.LateSeconds + 2);
+        Assert.Null(game.Find<StandbyUI>());
+    });
 }

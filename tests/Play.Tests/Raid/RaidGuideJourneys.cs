@@ -109,7 +109,7 @@ public sealed class RaidGuideJourneys
             draft.LeaveRaidRewards(1);
         });
         game.WaitFor<RaidEventMypage>();
-        var pending = SceneConstant.UIContainer.Add<RaidEventApi>();
+        var pending = SceneConstant.UIContainer.Ask<RaidEventApi>(_ => { });
         game.OpenRaidWall();
         game.Wait(2);
         Assert.Null(Inst.curLogic);

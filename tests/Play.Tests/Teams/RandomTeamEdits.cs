@@ -76,7 +76,7 @@ public sealed class RandomTeamEdits
         game.Tap("CloseBtn");
         game.Wait(3);
         game.Line.State = LineState.Working;
-        game.WaitUntil(() => SceneConstant.UIContainer.Get<UnitTeamApi>() == null);
+        game.WaitUntil(() => SceneConstant.networkController.Get<UnitTeamApi>() == null);
         game.Wait(1);
         if (game.CanTap("MessageBox/enterBtn")) game.Tap("MessageBox/enterBtn");
         game.Line.Mishaps.Clear();

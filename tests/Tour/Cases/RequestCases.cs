@@ -28,13 +28,15 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
             if (drill is null && verdict.Failure is not null) break;
             if (drill is not null) verdicts.Add(verdict);
             if (verdict.Failure is null)
-                verdicts.AddRange(paths.Where(tried.Add).SelectMany(_ => Mishaps, (path, mishap) => Suffer(drill, path, mishap)));
+                verdicts.AddRange(paths.Distinct().SelectMany(MishapsOf, (path, mishap) => Suffer(drill, path, mishap)));
             if (verdict.Failure is null && (isLong || stop.Seed % StopsForOneDoubleClick == 0))
                 verdicts.Add(DoubleClick(drill, effects));
             if (verdict.Failure is null && !forged.IsSupersetOf(overheard)) verdicts.Add(Forge(drill));
         }
         return verdicts;
     }
+
+    private static GameView? Top => ViewController.GetInstance().Peek();
 
     /// <summary>What the player sees of their belongings must be what the server has.</summary>
     private static List<string> Untruths(Journey game) =>
@@ -47,6 +49,9 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
             .Select(request => $"{request.Value} x {request.Key}"),
         .. DataManage.GetInstance().playerData is null ? [] : Agreement.Believed(),
     ];
+
+    // Each step goes on with the reply in its own way, and so does each that comes too late for it.
+    private IEnumerable<Mishap> MishapsOf(string path) => tried.Add(path) ? Mishaps : [Mishap.Late];
 
     private static void GoUpTo(Visit visit, Drill? drill)
     {
@@ -102,7 +107,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
             GoUpTo(visit, drill);
             Strike(visit, drill, path, mishap);
             var faults = mishap == Mishap.Late ? GrowImpatient(game, path) : [];
-            game.Wait(mishap == Mishap.Lost ? UntilSentAgain : Aftermath);
+            if (mishap != Mishap.Late) game.Wait(mishap == Mishap.Lost ? UntilSentAgain : Aftermath);
             visit.DemandWayOut();
             if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
             if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
@@ -158,17 +163,26 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         game.Line.Mishaps.Clear();
     }
 
-    /// <summary>Taps the same spot again and presses the back key while the reply is under way.</summary>
+    /// <summary>Taps the same spot again, and goes back as far as home while the reply is under way.</summary>
     private static List<string> GrowImpatient(Journey game, string path)
     {
+        var (asker, replyAt) = (Top, Clock.RealTime + MemoryLine.LateSeconds);
         game.TapAgain();
         game.Wait(1);
         game.TapAgain();
-        game.PressBack();
-        game.Wait(MemoryLine.LateSeconds - 2);
+        while (Top is not MyPage && Clock.RealTime < replyAt - 2) game.PressBack();
+        game.Wait(replyAt - 1 - Clock.RealTime);
         var twice = game.Line.Requests.Where(request => request.Path == path && request.HasChanged)
             .CountBy(request => request).Any(same => same.Value > 1);
-        game.Wait(1);
-        return twice ? ["A second tap, while the reply was under way, was carried out too"] : [];
+        var (found, open) = (Top, SceneConstant.networkController.Owner.GetAll<ServiceAPI>().ToList());
+        game.Wait(1 + Aftermath);
+        return
+        [
+            .. twice ? ["A second tap, while the reply was under way, was carried out too"] : Array.Empty<string>(),
+            .. open.Where(request => request is { IsDone: false, isAutoKill: true })
+                .Select(request => $"{request.GetType().Name} waits for a reply that can't come any more"),
+            .. found != asker && Top is { isHideParentPanel: true } next && next != found
+                ? [$"The reply opens {next.GetType().Name}, though whoever had asked was gone"] : Array.Empty<string>(),
+        ];
     }
 }

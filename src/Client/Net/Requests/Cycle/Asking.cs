@@ -3,21 +3,19 @@ namespace Yorunami.Client;
 /// <summary>
 /// How a request is sent, and how whoever sends it goes on:
 /// <c>this.Ask&lt;SomeApi&gt;(request => request.Request(…)).Then(…).Refused(…).Ended(…)</c>. What the reply has brought stands
-/// in the request's own properties. Each step runs at most once, and none when the asker has gone.
+/// in the request's own properties. Each step runs at most once, and none when the asker has gone. What has to follow even then
+/// is asked for by <see cref="SceneConstant.UIContainer"/>: that may note and tell, but opens no screen, as the player may be anywhere.
 /// </summary>
 public static class Asking
 {
     /// <summary>Sends a request in the next frame, whatever becomes of the asker.</summary>
     /// <param name="fill">Calls the request's own method.</param>
     public static T Ask<T>(this Component asker, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
-        // A townsperson's seat has no network, and what it asks for is never sent.
-        Send(SceneConstant.networkController?.Owner ?? asker.Owner, asker, fill);
+        Send(asker, asker.Owner, fill);
 
-    /// <summary>
-    /// For what has to follow even if nobody is there any more. The carrier must stay active until then, as the UI container does.
-    /// </summary>
-    public static T Ask<T>(this SceneObject carrier, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
-        Send(carrier, null, fill);
+    /// <inheritdoc cref="Ask{T}(Component, Action{T})"/>
+    public static T Ask<T>(this SceneObject asker, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
+        Send(asker, asker, fill);
 
     /// <summary>The server has granted it, and the player's data are up to date.</summary>
     public static T Then<T>(this T request, Action<T> action) where T : ServiceAPI => request.Then(() => action(request));
@@ -49,11 +47,13 @@ public static class Asking
         return request;
     }
 
-    private static T Send<T>(SceneObject carrier, Component? asker, Action<T> fill) where T : NoReturnSendServiceAPI, new()
+    private static T Send<T>(EngineObject asker, SceneObject place, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
+        // Not on the asker's own object, which may rest. A townsperson's seat has no network, and what it asks for is never sent.
+        var carrier = SceneConstant.networkController?.Owner ?? place;
         var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker == asker).ToList();
         var request = carrier.Add<T>();
-        request.AskFor(asker);
+        request.AskFor(asker, place);
         fill(request);
 
         // Two taps in one frame want the thing once. Another asker has steps of their own to go on with.

@@ -50,7 +50,10 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     internal event Action? Unheard;
 
     /// <summary>On whose behalf it is sent; none for the game's own.</summary>
-    internal Component? Asker { get; private set; }
+    internal EngineObject? Asker { get; private set; }
+
+    /// <summary>Where that stands.</summary>
+    internal SceneObject? AskersPlace { get; private set; }
 
     /// <summary>Whoever stands in a view that has closed meanwhile counts as gone, even if it has come back.</summary>
     protected bool IsAskerGone => Asker is { } asker && (asker == null || askersOpening is { IsOver: true });
@@ -103,8 +106,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         foreach (var request in Sent.Value.Where(request => request.remoter == line).ToList()) request.GiveUp();
     }
 
-    internal void AskFor(Component? asker) =>
-        (Asker, askersOpening) = (asker, asker?.Owner.GetInParents<GameView>()?.Opening);
+    internal void AskFor(EngineObject asker, SceneObject place) =>
+        (Asker, AskersPlace, askersOpening) = (asker, place, place.GetInParents<GameView>()?.Opening);
 
     /// <summary>Sent once, both have what they ask for. What nobody answers asks for nothing, and may be meant twice.</summary>
     internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;

@@ -15,7 +15,7 @@ public abstract partial class ServiceAPI
     protected bool IsAwaited => Granted is not null;
 
     /// <summary>For what would otherwise be told over the next screen.</summary>
-    protected bool IsAskerSeen => !IsAskerGone && Asker is null or { Owner.IsActive: true };
+    protected bool IsAskerSeen => !IsAskerGone && AskersPlace is null or { IsActive: true };
 
     /// <summary>Takes the reply in, and lets the asker go on.</summary>
     protected internal void Grant(ResponseModel responseModel)

@@ -7,11 +7,9 @@ public abstract class DiscApi : ServiceAPI
 {
     protected static int? PlayerId => DataManage.GetInstance().playerData?.playerId;
 
-    /// <summary>
-    /// Sends nothing while another is under way. It lies outside the disc screen, where it would rest when that closes.
-    /// </summary>
+    /// <summary>Sends nothing while another is under way.</summary>
     public static T? Begin<T>(Action<T> fill) where T : DiscApi, new() =>
-        SceneConstant.UIContainer.Get<DiscApi>() == null ? SceneConstant.UIContainer.Ask(fill) : null;
+        SceneConstant.networkController.Get<DiscApi>() == null ? SceneConstant.UIContainer.Ask(fill) : null;
 
     /// <summary>Takes the disc that the reply has under this key, if any.</summary>
     protected static DiscData? TakeMoved(JsonObject answer, string key)

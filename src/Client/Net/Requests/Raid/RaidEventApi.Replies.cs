@@ -75,11 +75,15 @@ public sealed partial class RaidEventApi
         Bosses.ForEach(boss => boss.status = status);
     }
 
-    private void GetAwardBack(ResponseModel reply) => Awards = [..
-        from reason in Reasons
-        from list in ResultOf(reply)[$"{reason}"] as JsonObject ?? []
-        from award in (list.Value as JsonArray ?? []).OfType<JsonObject>()
-        select new RaidAwardData(award) { mType = reason }];
+    private void GetAwardBack(ResponseModel reply, List<string> ids)
+    {
+        Awards = [..
+            from reason in Reasons
+            from list in ResultOf(reply)[$"{reason}"] as JsonObject ?? []
+            from award in (list.Value as JsonArray ?? []).OfType<JsonObject>()
+            select new RaidAwardData(award) { mType = reason }];
+        Raid.NoteCollected(ids);
+    }
 
     private void FightEndBack(ResponseModel reply) => Result = ResultOf(reply);
 }

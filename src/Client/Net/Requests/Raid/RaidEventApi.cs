@@ -16,9 +16,6 @@ public sealed partial class RaidEventApi : ServiceAPI
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
-    /// <summary>What waits for it.</summary>
-    public SceneObject Host { get => field ?? Owner; set; }
-
     // Who has been sent away meanwhile hears of that alone.
     private bool IsOutdated => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
 
@@ -37,7 +34,8 @@ public sealed partial class RaidEventApi : ServiceAPI
             ("queryType", (int)status), ("pageIndex", pageIndex == WholeList ? null : pageIndex));
     }
 
-    public void SendHelp(RaidEventData boss) => Send(ApiPaths.RaidEventHelp, null, Me, ("foundRecordId", boss.id));
+    public void SendHelp(RaidEventData boss) =>
+        Send(ApiPaths.RaidEventHelp, _ => boss.isHelp = true, Me, ("foundRecordId", boss.id));
 
     /// <summary>Brings <see cref="IsFree"/>.</summary>
     public void CheckFirstFight(RaidEventData boss) => Send(
@@ -61,16 +59,16 @@ public sealed partial class RaidEventApi : ServiceAPI
     }
 
     /// <summary>Brings <see cref="Awards"/>.</summary>
-    public void GetAward(IEnumerable<string> ids)
+    public void GetAward(List<string> ids)
     {
         hasOwnWords = true;
-        Send(ApiPaths.RaidEventGetAward, GetAwardBack, Me, ("ids", IdList(ids)));
+        Send(ApiPaths.RaidEventGetAward, reply => GetAwardBack(reply, ids), Me, ("ids", IdList(ids)));
     }
 
-    public void GetRaidBossPersonalPtReward(IEnumerable<int> ids)
+    public void GetRaidBossPersonalPtReward(List<int> ids)
     {
         hasOwnWords = true;
-        Send(ApiPaths.RaidPersonalPtReward, null, Me, ("csvIds", IdList(ids)));
+        Send(ApiPaths.RaidPersonalPtReward, _ => Raid.personalPtRewardIdList.AddRange(ids), Me, ("csvIds", IdList(ids)));
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ public sealed class UnitTeamApi : ServiceAPI
     private List<List<UserUnitTeamData>> sent = [];
 
     private static TeamDraft Draft => UnitTeamManager.GetInstance().Draft;
-    private static UnitTeamApi? UnderWay => SceneConstant.UIContainer.Get<UnitTeamApi>();
+    private static UnitTeamApi? UnderWay => SceneConstant.networkController.Get<UnitTeamApi>();
 
     /// <summary>Replaces a save of older edits that is under way. The request outlives the screen that asks.</summary>
     /// <param name="isMergeRequest">It travels with what the player goes on to, which it must neither cover nor hold up.</param>

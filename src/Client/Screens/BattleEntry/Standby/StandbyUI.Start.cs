@@ -71,7 +71,6 @@ public sealed partial class StandbyUI
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
         RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, () =>
         {
-            if (IsClosed) return;
             RequestChangeTeamEvent(isMergeRequest: true);
             StartBattleEvent();
         });

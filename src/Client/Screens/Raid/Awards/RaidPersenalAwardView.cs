@@ -43,7 +43,9 @@ public sealed class RaidPersenalAwardView : RaidWindow
     {
         var reward = row.data;
         RaidEventManager.TapBtn();
-        Raid.GetRaidBossPtReward(Owner, reward)?.Then(() =>
+
+        // What was received is shown even if this view has closed.
+        Raid.GetRaidBossPtReward(SceneConstant.UIContainer, reward)?.Then(() =>
         {
             AwardListView.Show(reward.Awards);
             EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);

@@ -111,7 +111,7 @@ public sealed partial class RaidEventManager
         if (DataManage.GetInstance().guildInfo is not null) Report();
         else ShowFightPopup(ERaidFailCode.NoGuild, giveUp, afterFight: true);
 
-        void Report() => Send(apiObj, report => report.FightEnd(data))
+        void Report() => apiObj.Ask<RaidEventApi>(report => report.FightEnd(data))
             .Then(answer => call(answer.Result))
             .Refused(answer =>
             {
@@ -122,8 +122,7 @@ public sealed partial class RaidEventManager
 
     private static void AskForFight(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
-        if (apiObj == null) return;
         BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.Units, team.UnionSkills, data));
-        Send(apiObj, request => request.Fight(data.id)).Then(granted);
+        apiObj.Ask<RaidEventApi>(request => request.Fight(data.id)).Then(granted);
     }
 }

@@ -14,23 +14,18 @@ public sealed partial class RaidEventManager
 
     /// <summary>Asks the guild for help. Without a host, the UI container sends it.</summary>
     public void SetHelp(RaidEventData data, SceneObject? apiObj, Action? call) =>
-        Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() =>
-        {
-            data.isHelp = true;
-            call?.Invoke();
-        });
+        Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() => call?.Invoke());
 
-    public RaidEventApi? GetAward(SceneObject apiObj, List<RaidEventData> ids)
-    {
-        var asked = ids.ConvertAll(boss => boss.id);
-        return Ask(apiObj, request => request.GetAward(asked))?.Then(() =>
-        {
-            cache[RaidEventStatus.canGetAward].RemoveAll(boss => asked.Contains(boss.id));
-            awardCount = Math.Max(awardCount - asked.Count, 0);
-        });
-    }
+    public RaidEventApi? GetAward(SceneObject apiObj, List<RaidEventData> ids) =>
+        Ask(apiObj, request => request.GetAward(ids.ConvertAll(boss => boss.id)));
 
     public RaidEventApi? GetRaidBossPtReward(SceneObject apiObj, MRaidBossPtReward data) =>
-        Ask(apiObj, request => request.GetRaidBossPersonalPtReward([data.id]))
-            ?.Then(() => personalPtRewardIdList.Add(data.id));
+        Ask(apiObj, request => request.GetRaidBossPersonalPtReward([data.id]));
+
+    /// <summary>Their rewards have been received.</summary>
+    public void NoteCollected(List<string> bossIds)
+    {
+        cache[RaidEventStatus.canGetAward].RemoveAll(boss => bossIds.Contains(boss.id));
+        awardCount = Math.Max(awardCount - bossIds.Count, 0);
+    }
 }

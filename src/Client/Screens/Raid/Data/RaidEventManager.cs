@@ -96,7 +96,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     /// <summary>A host waits for one request at a time. What is asked for a busy one is dropped.</summary>
     public static bool IsBusy(SceneObject host) =>
-        SceneConstant.UIContainer.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Host == host);
+        SceneConstant.networkController.Owner.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Asker == host);
 
     /// <summary>Asks a member, once, for the event's times and the guild's bosses: in a new guild, and whenever home is shown.</summary>
     public void InitBaseData()
@@ -176,15 +176,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.RemoveAll();
     }
 
-    private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : Send(host, fill);
-
-    // Not on the host, which rests when it is closed: what was paid for or received must be heard of all the same.
-    private static RaidEventApi Send(SceneObject host, Action<RaidEventApi> fill) =>
-        SceneConstant.UIContainer.Ask<RaidEventApi>(request =>
-        {
-            request.Host = host;
-            fill(request);
-        });
+    private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : host.Ask(fill);
 
     private void Arm(Action handler, long time)
     {

@@ -37,7 +37,6 @@ public sealed class RaidBattleResult : GameView
         picture.Show(MasterDataManage.Require<MRaidBoss>(boss.bossId));
         RaidEventManager.GetInstance().FightEnd(boss, Owner, giveUp: () => ClickBtn(0), call: result =>
         {
-            if (IsGone) return;
             TakeOver(result);
             StepMaskAnimadion();
         });

@@ -36,7 +36,6 @@ public sealed class MyRankView : Component
         var asked = own ? Raid.GetRankOwnList(Owner) : Raid.GetRankList(Owner, startIndex, startIndex + countOfPage);
         asked?.Then(answer =>
         {
-            if (IsGone) return;
             if (own != isOwn) Refresh(isOwn, 0);
             else ShowPage(answer.Ranks, answer.OwnRank);
         });

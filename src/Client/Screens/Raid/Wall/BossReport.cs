@@ -44,7 +44,9 @@ public sealed class BossReport : RaidEventView.MItem
     {
         RaidEventManager.TapBtn();
         var collected = data;
-        RaidEventManager.GetInstance().GetAward(Owner, [collected])?.Then(answer =>
+
+        // What was received is shown even if this list has closed.
+        RaidEventManager.GetInstance().GetAward(SceneConstant.UIContainer, [collected])?.Then(answer =>
         {
             AwardListView.Show(answer.Awards);
             EngineEventManager.Post(EngineEventType.RAID_ITEM_DES, collected);

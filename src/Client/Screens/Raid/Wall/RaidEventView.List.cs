@@ -42,7 +42,6 @@ public sealed partial class RaidEventView
         RaidEventManager.TapBtn();
         Raid.GetAward(Owner, Raid.cache[RaidEventStatus.canGetAward])?.Refused(Refresh).Then(answer =>
         {
-            if (IsClosed) return;
             AwardListView.Show(answer.Awards);
             Refresh();
         });
@@ -99,8 +98,6 @@ public sealed partial class RaidEventView
 
         void Show(RaidEventApi answer)
         {
-            if (IsClosed) return;
-
             // A tab chosen meanwhile could not ask, and the last page may have been collected.
             pageIndex = Math.Min(pageIndex, PageCount);
             if (asked != (curPage, pageIndex)) AskForList();
