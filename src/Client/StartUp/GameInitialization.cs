@@ -61,6 +61,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         var boot = GetInstance();
         boot?.EndGame();
         boot?.hasEnded = true;
+
+        // What the dying game has complained of is no longer news.
+        MessageBoxManage.GetInstance().Dispose();
         var box = MessageBoxData.Unavoidable(LanguageManager.Get(lastWord), () =>
         {
             boot?.hasEnded = false;

@@ -16,6 +16,32 @@ public sealed class NewestLoginJourneys
         TheServerRestarts,
     }
 
+    [Fact]
+    public void TheProfileKeepsItsAccountAndSavesNothingOverWhatTheNewerGameHasDone()
+    {
+        using var installation = new Installation();
+        var (newer, unitId) = (default(BareClient)!, 0);
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            game.OpenTeams();
+            game.Tap("page3");
+            game.Tap("item_2");
+            unitId = DataManage.Player.mainUnitId;
+            newer = game.Server.PlayElsewhere(game.Account, WayIn.Sns);
+            newer.Demand(ApiPaths.UNITY_TEAM_UPDATE, new { teams = $$"""[{"type":1,"number":3,"detailUnitIds":"{{unitId}}"}]""" });
+            game.Answer(Elsewhere);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(1);
+            var team = game.Server.Read(newer.PlayerId, player => player.Teams.Find(team => team is { Kind: TeamKind.Quest, Number: 3 }));
+            Assert.Equal([unitId], team!.Members);
+            Assert.Equal(ApiInfoCode.NotAllowed, newer.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+        });
+    }
+
     [Theory]
     [InlineData("home", WayIn.Sns, Meanwhile.Nothing)]
     [InlineData("home", WayIn.OwnCode, Meanwhile.ARequestIsUnderWay)]
@@ -43,9 +69,11 @@ public sealed class NewestLoginJourneys
         using var newest = game.Server.PlayElsewhere(game.Account, way);
         if (meanwhile == Meanwhile.TheServerRestarts) game.Server.Restart();
         if (sleeps) game.Host.Sleep(60);
+        if (meanwhile == Meanwhile.AnAnswerIsLost) game.Wait(11);
         game.Line.State = LineState.Working;
 
         game.WaitForText(LanguageManager.Get(way == WayIn.Handover ? Moved : Elsewhere));
+        if (meanwhile == Meanwhile.AnAnswerIsLost) game.ExpectErrors("WaitTimeout");
         var (views, requests) = (Views(), game.Line.Requests.Count);
         game.Wait(20);
         Assert.Equal([typeof(MessageBox)], Views());

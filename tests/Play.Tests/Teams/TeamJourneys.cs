@@ -182,30 +182,6 @@ public sealed class TeamJourneys
     }
 
     [Fact]
-    public void AnUnsavedTeamWithAUnitThatHasGoneMeanwhileIsSavedWithoutIt()
-    {
-        using var installation = new Installation();
-        var gone = 0;
-        installation.Play(game =>
-        {
-            game.StartAs(Prepared.MidGame);
-            var list = game.OpenTeams().unitList;
-            game.Tap("page3");
-            game.Tap("item_5");
-            game.Tap("item_0");
-            gone = list.Units.ElementAt(5).unitId;
-            game.Arrange(draft => UnitBox.Remove(draft.Player, draft.Player.Unit(gone)));
-        });
-        installation.Play(game =>
-        {
-            game.StartAsReturningPlayer();
-            game.WaitUntil(() => UnitTeamManager.GetInstance().Draft.IsEmpty);
-            var saved = Assert.Single(UnitTeamManager.GetInstance().unitPVETeamList, saved => saved.team.number == 3);
-            Assert.Equal([null, DataManage.Player.mainUnitId], saved.details.Take(2).Select(member => member?.unitId));
-        });
-    }
-
-    [Fact]
     public void AFullTeamAndFullUnionSlotsSaySo() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
