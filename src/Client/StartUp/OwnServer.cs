@@ -22,7 +22,7 @@ internal static class OwnServer
 
     private static string Reason(ServerTrouble trouble) => trouble switch
     {
-        ServerTrouble.FolderInUse or ServerTrouble.StoreInUse => "serverFolderInUse",
+        ServerTrouble.FolderInUse => "serverFolderInUse",
         ServerTrouble.NoPort => "serverNoPort",
         ServerTrouble.NewerStore => "serverNewerStore",
         ServerTrouble.NotWritable => "serverNotWritable",

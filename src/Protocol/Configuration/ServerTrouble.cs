@@ -12,9 +12,6 @@ public enum ServerTrouble
     NewerStore = 6,
     NotWritable = 7,
     DiskFull = 8,
-
-    /// <summary>By a program that knows nothing of the folder's lock, such as an older game.</summary>
-    StoreInUse = 9,
     NoContent = 10,
     PathTooLong = 11,
 }

@@ -36,13 +36,6 @@ public sealed class ServerHost : IAsyncDisposable
                 throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
             folderLock = FolderLock.Take(settings.DataFolder, Patience)
                 ?? throw new ServerTroubleException(ServerTrouble.FolderInUse, $"Another server has {settings.DataFolder} open.");
-            Database.DropJournalOfAnother(settings.StoreFile);
-            if (Database.IsOpenElsewhere(settings.StoreFile))
-            {
-                throw new ServerTroubleException(
-                    ServerTrouble.StoreInUse, "Another program has the store open, perhaps an older game.");
-            }
-
             ports = new ServerPorts(settings.Service);
             note = ServerNote.Leave(settings.DataFolder, Addresses.Web.Port);
             Server = new GameServer(settings with { Service = ports.Service }, TimeProvider.System, log);

@@ -24,29 +24,6 @@ internal sealed partial class Database
             or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED,
     };
 
-    /// <summary>Asks for the file alone, and gives it back.</summary>
-    public static bool IsOpenElsewhere(string path)
-    {
-        if (!File.Exists(path)) return false;
-        var alone = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
-        using var connection = new SqliteConnection(alone.ToString());
-        try
-        {
-            connection.Open();
-            foreach (var sql in (string[])["PRAGMA locking_mode = EXCLUSIVE", "SELECT count(*) FROM sqlite_schema"])
-            {
-                using var command = new SqliteCommand(sql, connection);
-                command.ExecuteScalar();
-            }
-
-            return false;
-        }
-        catch (SqliteException error)
-        {
-            return error.SqliteErrorCode == SQLitePCL.raw.SQLITE_BUSY;
-        }
-    }
-
     /// <returns>None when the file is damaged, or no store at all.</returns>
     public static Database? OpenSound(string path)
     {

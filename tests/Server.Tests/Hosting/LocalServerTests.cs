@@ -144,14 +144,6 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(ServerTrouble.NewerStore, game.Trouble);
 
         File.Delete(store);
-        using (var older = new Database(store))
-        {
-            older.Execute("CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, last INTEGER NOT NULL)");
-            game.TryAgain();
-            Assert.True(SpinWait.SpinUntil(() => !game.IsStarting, Patience));
-            Assert.Equal(ServerTrouble.StoreInUse, game.Trouble);
-        }
-
         game.TryAgain();
         AwaitServer(game);
         Assert.Equal(ServerTrouble.None, game.Trouble);
