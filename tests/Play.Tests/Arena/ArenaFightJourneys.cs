@@ -144,7 +144,7 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
-    public void AFightThatAnotherOfTheAccountHasEndedShowsNoVictory() => Journey.Play(game =>
+    public void AFightThatTheServerKnowsNoLongerShowsNoVictory() => Journey.Play(game =>
     {
         game.StartAt("arena-fight");
         game.Server.Change(game.Account.PlayerId, player => player.State<Server.PaidFights>().Latest++);

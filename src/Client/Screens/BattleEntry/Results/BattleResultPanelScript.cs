@@ -93,7 +93,7 @@ public sealed partial class BattleResultPanelScript : GameView
         EngineEventManager.Post(EngineEventType.OnBattleEnd);
     }
 
-    // Another game of the same player has begun a fight meanwhile. What this one has cost is back, and home says so.
+    // The server knows it no longer, as after its store had to be restored. What it has cost is back.
     private void LeaveIfOver(BattleResultAPI sent)
     {
         if (sent.Code == ApiInfoCode.NoBattle) goMyPage();
