@@ -45,7 +45,7 @@ public sealed class ChatTests : GuildTest
     [InlineData("あ", 140, true)]
     [InlineData("あ", 141, false)]
     [InlineData("", 1, false)]
-    [InlineData("バ カ", 1, false)]
+    [InlineData("死 ね", 1, false)]
     [InlineData("a\nb", 1, false)]
     [InlineData("unitID:1,discID:-1", 1, false)]
     [InlineData("unitIDって何？", 1, true)]

@@ -82,6 +82,19 @@ public sealed class EconomyTests() : ServerTest
         Assert.Equal((10, 250), Read(player => (energies.PointsOf(player, EnergyKind.Raid), player.Crystals)));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(500)]
+    public void A_new_rank_fills_stamina_and_takes_no_surplus(int before)
+    {
+        var energies = Server.Get<Energies>();
+        Change(player => player.Stamina = new(before, Now));
+        Give("66-0-999");
+        Assert.Equal(
+            Read(player => Math.Max(before, energies.CapOf(player, EnergyKind.Stamina))),
+            Read(player => energies.PointsOf(player, EnergyKind.Stamina)));
+    }
+
     [Fact]
     public void Boosts_add_up_and_one_that_runs_at_a_quests_start_doubles_it()
     {
@@ -100,7 +113,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Theory]
-    [InlineData("30-30007-1", "79-0-50")]
+    [InlineData("30-30007-3", "79-0-150")]
     [InlineData("61-0-30", "61-0-25")]
     [InlineData("62-0-1000", "62-0-11")]
     [InlineData("30-30009-1", "30-30009-1")]
