@@ -44,7 +44,7 @@ public sealed record FightResult(JsonObject Words)
             if (!ApiInfoCode.IsServersFault(request.Code) && request.Code != ApiInfoCode.NotAllowed)
                 FightUnderWay.GetInstance().End(Fight);
         };
-        request.Launch(
-            Words.Text(PathKey), [.. Words.Where(each => each.Key != PathKey).Select(each => (each.Key, each.Value?.DeepClone()))]);
+        var parameters = Words.Where(each => each.Key != PathKey).Select(each => (each.Key, each.Value?.DeepClone()));
+        request.Launch(Words.Text(PathKey), [.. parameters]);
     }
 }

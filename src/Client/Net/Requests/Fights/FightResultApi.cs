@@ -27,13 +27,12 @@ public sealed class FightResultApi : ServiceAPI
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (reuqest.Path == ApiPaths.ARENA_BATTLE_END) ArenaBattleEndApi.TakeResult(responseModel);
-        if (responseModel.API_INFO.Object("battleEnd") is { } end && end.Has("firstClearRewards")) NoteFirstClear(end.Int("questId", 0));
-        Toast.Show(LanguageManager.Get("lateResultTaken"));
-    }
+        if (responseModel.API_INFO.Object("battleEnd") is { } end && end.Has("firstClearRewards"))
+        {
+            if (MasterDataManage.GetMasterData<MQuest>(end.Int("questId", 0)) is { } quest) ChosenStoryQuest.Of(quest).NoteFirstClear();
+            GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
+        }
 
-    private static void NoteFirstClear(int questId)
-    {
-        if (MasterDataManage.GetMasterData<MQuest>(questId) is { } quest) ChosenStoryQuest.Of(quest).NoteFirstClear();
-        GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
+        Toast.Show(LanguageManager.Get("lateResultTaken"));
     }
 }
