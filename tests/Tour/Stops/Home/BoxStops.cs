@@ -17,6 +17,7 @@ public sealed class BoxStops : IStops
             .Do(_ => MessageBoxManage.ShowInputePopup(LanguageManager.Get("shuruwenziqingxiaoyu30ge"), (_, _) => { })),
         Stop.At<MessageBox>("box-network").Do(_ => EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR))
             .Drawn("network-box").Once(),
+        Stop.At<MessageBox>("box-elsewhere").Do(game => game.Server.PlayElsewhere(game.Account)).Drawn("message-box").OneWay(),
         Stop.At<SimpleMessageBox>("box-simple").From("account-password").Type("inputPassword", "abc").Tap("btnOk")
             .LeftBy("SimpleMessageBox/okBtn").Once(),
     ];
