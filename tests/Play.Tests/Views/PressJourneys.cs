@@ -60,6 +60,18 @@ public sealed class PressJourneys
             .GetAllInTree<Text>().Select(text => text.Value));
     });
 
+    /// <summary>The arrow rests while a page slides in.</summary>
+    [Fact]
+    public void WhoLeafsOnTurnsAPageWithEachClick() => Journey.Play(game =>
+    {
+        game.StartAt("quest-prepare");
+        game.Tap("rightBtn");
+        game.ClickOn(1, pause: 0.4);
+        game.ClickOn(2, pause: 0.55);
+        game.Wait(1);
+        Assert.Equal(3, game.Find<UnitTeamPVEPanel>()!.nowPageIndex);
+    });
+
     [Fact]
     public void WhoResetsTheSettingsInHasteSwitchesNothingOff() => Journey.Play(game =>
     {

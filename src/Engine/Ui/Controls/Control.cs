@@ -37,7 +37,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     /// <summary>When it comes to light it has to be in sight for longer: what lay there before is often clicked in haste.</summary>
     public bool NeedsReading { get; set; }
 
-    /// <summary>It says something else after each press, and the next one is meant all the same.</summary>
+    /// <summary>It says something else after each press, or rests for a moment, and the next one is meant all the same.</summary>
     public bool TakesEveryPress { get; set; }
 
     /// <summary>Whoever goes on clicking from before doesn't mean it, however long it has been there.</summary>

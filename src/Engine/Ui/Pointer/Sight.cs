@@ -57,7 +57,7 @@ public sealed class Sight
     public bool Take(bool isGrave = false)
     {
         var (control, counts) = (Control, Admits(isGrave));
-        if (counts) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
+        if (counts && control is not null) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
         if (counts ? isGrave || control is { IsGrave: true } : control is { AwaitsPause: true }) since = Clock.RealTime;
         return counts;
     }
