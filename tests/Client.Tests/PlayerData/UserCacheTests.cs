@@ -102,17 +102,6 @@ public sealed class UserCacheTests : TableTest
     }
 
     [Fact]
-    public void OnlyTheAccountThatIsMeantIsDeleted()
-    {
-        Cache.CreateUserLocalCache(7, "SECOND");
-        Cache.DeletePlayer("FIRST");
-        Assert.False(Cache.IsNewUser());
-
-        Cache.DeletePlayer("SECOND");
-        Assert.True(Cache.IsNewUser());
-    }
-
-    [Fact]
     public void WhatAFullDiskRefusesCountsAllTheSameAndIsWrittenAtTheEnd()
     {
         var options = new HostOptions { DataFolder = Directory.CreateTempSubdirectory("full-").FullName };

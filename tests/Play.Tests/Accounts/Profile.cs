@@ -37,11 +37,11 @@ public sealed class Profile(string name) : IDisposable
         Store(key);
     }
 
-    public void PutAside(AccountKey key)
+    public void GiveUp()
     {
         using var turn = host.Enter();
-        Cookies.GetInstance().DeletePlayer(key.Code);
-        if (Expected == key) Expected = null;
+        Cookies.GetInstance().DeletePlayer();
+        Expected = null;
     }
 
     public void Dispose() => host.Dispose();

@@ -76,7 +76,7 @@ public sealed class Window(AccountStory story, Profile profile, string name)
     private void Leave()
     {
         Assert.Equal(ApiInfoCode.CODE_099, Promises.AnswerTo(lost!));
-        profile.PutAside(lost!);
+        profile.GiveUp();
         Close();
     }
 

@@ -73,13 +73,6 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             ? step == TutorialSteps.Beginning
             : GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning) == TutorialSteps.Beginning;
 
-    /// <summary>As <see cref="DeletePlayer()"/>, but an account that has been brought here since the one with that code stays.</summary>
-    public void DeletePlayer(string code)
-    {
-        var held = GetUserLocalCacheByName(CodeKey);
-        if (held.Length == 0 || held == code) DeletePlayer();
-    }
-
     /// <summary>For this device to begin anew. The account itself stays, in a file that only needs its old name back.</summary>
     public void DeletePlayer()
     {

@@ -15,10 +15,10 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     protected static (string, JsonNode?) ProofBeforeLogin =>
         ("verificationCode", DataManage.GetInstance().playerData is { playerId: >= 1 } ? null : CachedAccountCode);
 
-    /// <summary>Puts the account aside that this request has named, so that the next start registers a new player.</summary>
-    protected void RestartAppToRegist()
+    /// <summary>Puts the account aside, so that the next start registers a new player.</summary>
+    protected static void RestartAppToRegist()
     {
-        Cookies.GetInstance().DeletePlayer(reuqest.Parameters.Text("verificationCode", ""));
+        Cookies.GetInstance().DeletePlayer();
         GameInitialization.Restart();
     }
 

@@ -63,7 +63,7 @@ public sealed class OrderBook(int playerId, string playerName)
         if (File.ReadAllText(file) == order.receipt) move(file);
     });
 
-    // Another game may play the same account, and take an order away at any moment.
+    // One that can't be read keeps nobody from the others.
     private void ForEachFile(Action<string> work)
     {
         List<string> files = [];
