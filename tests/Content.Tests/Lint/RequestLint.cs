@@ -1,4 +1,5 @@
 using Mono.Cecil;
+using Mono.Cecil.Cil;
 using Yorunami.ServerRig;
 
 namespace Yorunami.Content.Tests;
@@ -39,5 +40,47 @@ public sealed class RequestLint : ContentLint
             && code.AncestorsOf(own).Prepend(own).Any(each => each.Name == nameof(NoReturnSendServiceAPI));
         static IEnumerable<TypeReference> Bounds(TypeReference type) =>
             type is GenericParameter open ? open.Constraints.Select(bound => bound.ConstraintType) : [type];
+    }
+
+    /// <summary>These are always there, so by the time of an answer the player may be anywhere.</summary>
+    [Fact]
+    public void WhoNeverLeavesAsksForNothingThatLeadsOn()
+    {
+        var code = CompiledCode.Client;
+        var methods = code.Methods.ToLookup(CompiledCode.KeyOf);
+        Report(
+            from method in code.Methods
+            from statement in CompiledCode.StepsOf(method).GroupBy(step => CompiledCode.PlaceOf(method, step))
+            where statement.Any(step => step.Operand is MethodReference
+            {
+                Name: "get_" + nameof(SceneConstant.UIContainer) or "get_" + nameof(SceneConstant.networkController),
+            })
+            from way in WaysOnFrom(statement.Where(step => step.OpCode == OpCodes.Ldftn))
+            select $"{statement.Key}: {way}, wherever the player is by then: let who wants that ask for it");
+
+        IEnumerable<string> WaysOnFrom(IEnumerable<Instruction> steps)
+        {
+            HashSet<MethodDefinition> reached = [];
+            var next = new Queue<MethodDefinition>(steps.SelectMany(Targets));
+            while (next.TryDequeue(out var method))
+            {
+                if (!reached.Add(method)) continue;
+                foreach (var step in CompiledCode.StepsOf(method).Where(step => step.OpCode != OpCodes.Ldftn))
+                {
+                    if (step.Operand is MethodReference called && IsWayOn(called)) yield return $"{method.Name} opens a screen";
+                    foreach (var target in Targets(step)) next.Enqueue(target);
+                }
+            }
+        }
+
+        IEnumerable<MethodDefinition> Targets(Instruction step) =>
+            step.Operand is MethodReference called ? methods[CompiledCode.KeyOf(called)] : [];
+
+        bool IsWayOn(MethodReference called) => called switch
+        {
+            GenericInstanceMethod { Name: nameof(InstantiateController.Open), GenericArguments: [var view] } =>
+                code.Own(view) is { } own && code.AncestorsOf(own).Any(each => each.Name == nameof(ScreenView)),
+            _ => called is { Name: nameof(SceneController.Load), DeclaringType.Name: nameof(SceneController) },
+        };
     }
 }
