@@ -75,6 +75,7 @@ public abstract class NetTest : ClientTest
         SceneConstant.changeSceneLoading.Owner.SetActive(false);
         SceneConstant.UIContainer = new SceneObject("views");
         SceneConstant.networkController = new SceneObject("network").Add<NetworkController>();
+        SceneConstant.networkController.Owner.Add<TimeDelay>();
     }
 
     private sealed class Driver(NetTest test) : ITcpDriver

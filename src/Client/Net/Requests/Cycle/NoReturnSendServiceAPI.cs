@@ -249,7 +249,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
             SetRemoter();
             SendAPIRequest();
         }
-        catch (CommunicationException) when (remoter is { IsStopped: true })
+        catch (CommunicationException) when (remoter is { IsStopped: true } && remoter == RemoteManager.PVPRemoter)
         {
             GiveUp();
         }
