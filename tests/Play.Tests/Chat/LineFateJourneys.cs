@@ -73,11 +73,11 @@ public sealed class LineFateJourneys
     public void ALineSaidOnADeadConnectionIsHeardOrComesBack(string tab) => InChat(game =>
     {
         Turn(game, tab);
-        double[] moments = [0.1, 1, 2, 3, 4];
-        foreach (var moment in moments)
+        foreach (var (moment, isTold) in ((double, bool)[])[(0.1, false), (0.2, true), (1, false), (1.5, true), (2.5, false), (4, false)])
         {
             game.Type("chatInputText", $"{moment}");
-            game.Line.BreakInSilence();
+            if (isTold) game.Line.Break();
+            else game.Line.BreakInSilence();
             game.Sleep(60);
             game.Wait(moment);
             game.Tap("sendBtn");

@@ -17,9 +17,6 @@ internal sealed class Chat(
         Deliver(new ChatLine(speaker, channel, text));
     }
 
-    /// <summary>In the room that the person is in.</summary>
-    public void SayInRoom(int personId, string text) => Say(personId, ChatChannel.Room(rooms.RoomOf(personId)), text);
-
     public void SayInGuild(int speakerId, string text) => Say(speakerId, ChatChannel.Guild(guilds.GuildIdOf(speakerId)), text);
 
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);

@@ -163,6 +163,7 @@ public sealed partial class ChatControl : PopupView
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.GUILE_UPDATE, OfficialListBack);
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);
+        Listen(GlobalEventType.OnJoinGuild, TurnInput);
     }
 
     // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.
