@@ -15,14 +15,17 @@ public sealed class LineFateJourneys
     public void WhatIsSaidTooFastComesBackLineByLine(string tab) => InChat(game =>
     {
         Turn(game, tab);
-        game.Line.Delay = 0.5;
-        for (var line = 1; line <= 12; line++) game.SayInChat($"{line}行目");
-        game.WaitForText("発言が続いています");
-        Assert.Equal("11行目", Window.chatInputText.Text);
+        for (var line = 1; line <= 12; line++)
+        {
+            game.SayInChat($"{line}行目");
+            game.Wait(0.2);
+        }
 
+        game.WaitForText("発言が続いています");
+        game.WaitUntil(() => Window.chatInputText.Text == "11行目");
         game.Wait(10);
         game.Tap("sendBtn");
-        Assert.Equal("12行目", Window.chatInputText.Text);
+        game.WaitUntil(() => Window.chatInputText.Text == "12行目");
         game.Tap("sendBtn");
         game.WaitUntil(() => Heard(game).Count == 12);
         Assert.Equal(("", 12), (Window.chatInputText.Text, Heard(game).Distinct().Count()));

@@ -131,7 +131,8 @@ public sealed class PrivateChatJourneys
         for (var line = 1; line <= 11; line++) game.SayInChat($"{line}");
         game.WaitForText("発言が続いています");
 
-        Assert.Equal(("11", 11), (Window.chatInputText.Text, game.ChatLines.Count));
+        game.WaitUntil(() => Window.chatInputText.Text == "11");
+        Assert.Equal(11, game.ChatLines.Count);
         Assert.EndsWith("To ミケ：10", game.ChatLines[^2]);
     });
 

@@ -5,7 +5,10 @@ namespace Yorunami.Client;
 // What is typed belongs where it was begun, and waits there while the player is elsewhere.
 public sealed partial class ChatControl
 {
+    private const double RestSeconds = 1;
+
     private ChatPlace place;
+    private double lastStroke;
 
     private ChatPlace Here => new(curChannelType, curChannelType switch
     {
@@ -21,18 +24,21 @@ public sealed partial class ChatControl
         place = now;
 
         // What is written before anybody is chosen is for whoever is chosen then.
-        if (before != now && (before != new ChatPlace(ChannelType.PRIVATE) || now.Channel != ChannelType.PRIVATE)) LeaveInput(before);
-        ShowDraft();
+        if (before == now || (before == new ChatPlace(ChannelType.PRIVATE) && now.Channel == ChannelType.PRIVATE)) return;
+        LeaveInput(before);
+        chatInputText.Text = Store.Drafts.TakeNext(now);
+    }
+
+    // Whoever goes on typing at once writes the next line, and not behind one that has just come back.
+    private void ShowWhatCameBack()
+    {
+        if (chatInputText.Text == "" && Clock.RealTime - lastStroke > RestSeconds)
+            chatInputText.Text = Store.Drafts.TakeNext(place);
     }
 
     private void LeaveInput(ChatPlace where)
     {
         Store.Drafts.PutBack(where, chatInputText.Text);
         chatInputText.Text = "";
-    }
-
-    private void ShowDraft()
-    {
-        if (chatInputText.Text == "") chatInputText.Text = Store.Drafts.TakeNext(place);
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class ChatControl
     public void OnChangeValueEvent(string text)
     {
         if (GlobalManager.ReplaceEmoji(text) is var plain && plain != text) chatInputText.Text = plain;
+        lastStroke = Clock.RealTime;
         letterCount.Value = $"{chatInputText.Text.Length}/{MAX_CHAR}";
     }
 
@@ -133,9 +134,7 @@ public sealed partial class ChatControl
     {
         UiSound.Tap();
         OnEndEditEvent();
-        if (chatInputText.Text != "") return;
-        ShowDraft();
-        chatInputText.Focus();
+        if (chatInputText.Text == "") chatInputText.Focus();
     }
 
     private void Say<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()

@@ -142,9 +142,11 @@ public sealed partial class ChatControl : PopupView
         getGuildInfo();
     }
 
-    // Other news waits until the player has done talking.
     protected override void OnUpdate()
     {
+        ShowWhatCameBack();
+
+        // Other news waits until the player has done talking.
         if (hasLostGuild) GuildNews.TellAt(this);
     }
 

@@ -17,10 +17,15 @@ public sealed class ChatDrafts
     /// <returns>Empty when none waits there.</returns>
     public string TakeNext(ChatPlace place)
     {
-        var index = waiting.FindIndex(line => line.Place == place);
-        if (index < 0) return "";
-        var text = waiting[index].Text;
-        waiting.RemoveAt(index);
-        return text;
+        // An empty field asks in every frame, so this allocates nothing.
+        for (var index = 0; index < waiting.Count; index++)
+        {
+            if (waiting[index].Place != place) continue;
+            var text = waiting[index].Text;
+            waiting.RemoveAt(index);
+            return text;
+        }
+
+        return "";
     }
 }
