@@ -156,6 +156,22 @@ public sealed class WholeTutorialJourneys
     });
 
     [Theory]
+    [InlineData(Stage.qiangHua, "guideTrainGo", ApiPaths.UNIT_COMPOSE_REQUEST, "guideGoHome")]
+    [InlineData(Stage.disc, "guideDiscWear", ApiPaths.DISK_INSTALL, "guideDiscClose")]
+    public void NobodyIsPraisedForWhatWasRefused(Stage stage, string deed, string path, string word) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)stage));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get(deed));
+        game.Line.Mishaps[path] = Mishap.Refused;
+        game.TapFinger();
+        game.Tap("MessageBox/enterBtn");
+        game.Host.Errors.Clear();
+
+        game.WaitForFinger();
+        Assert.Equal(LanguageManager.Get(word), Guide.view!.word.Words);
+    });
+
+    [Theory]
     [InlineData(Stage.makeTeam, "guideTeamLeave")]
     [InlineData(Stage.gacha, "guideGachaDraw")]
     public void AStageWhoseStepWasRefusedIsNotAskedForAgain(Stage stage, string lastWord) => Journey.Play(game =>

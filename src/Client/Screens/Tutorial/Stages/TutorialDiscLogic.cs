@@ -19,8 +19,10 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, ready => ready.eventParams is UnitAttributeUI).SetTimeDelay(0.2f);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
-        Leave(guide, Deck + "ButtonClose", "guideDiscLeave").SetTimeDelay(ListeningSeconds);
+        LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", "guideDiscLeave", "guideDiscClose").SetTimeDelay(ListeningSeconds);
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);
     }
+
+    private static bool IsDiscWorn() => DataManage.GetInstance().discList.Exists(disc => disc.IsWorn);
 }

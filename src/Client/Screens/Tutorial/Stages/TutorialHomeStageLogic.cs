@@ -28,6 +28,17 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
         guide.Press(button, wordKey).SetBtnRot().SetWayOut();
 
+    /// <summary>The way out after a deed that the server may have refused. Only who has succeeded is told so.</summary>
+    protected static ClickBtnMachine.MItem LeaveAfter(
+        ClickBtnMachine guide, Func<bool> hasSucceeded, string button, string praiseKey, string wordKey)
+    {
+        var beat = Leave(guide, button, wordKey);
+        return beat.SetCheckOkDo(() =>
+        {
+            if (hasSucceeded()) beat.SetWord(LanguageManager.Get(praiseKey));
+        });
+    }
+
     protected static void WaitForHome(ClickBtnMachine guide) =>
         guide.Add(new ClickBtnMachine.MItem()).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 }

@@ -17,7 +17,9 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
             .SetEventStr(EngineEventType.OnViewShow, shown => shown.eventParams is UnitComposeUI).SetTimeDelay(Moment);
         guide.Press(Unit + 3, "guideTrainFood");
         guide.Press(Training + "PanelCont/EnterBtn", "guideTrainGo").SetClickEndCall(EndApi);
-        Leave(guide, Training + "PanelCont/CloseBtn", "guideTrainLeave")
+        LeaveAfter(guide, IsTrained, Training + "PanelCont/CloseBtn", "guideTrainLeave", "guideGoHome")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(CheerSeconds);
     }
+
+    private static bool IsTrained() => DataManage.GetInstance().unitList.Exists(unit => unit.lv > 1);
 }
