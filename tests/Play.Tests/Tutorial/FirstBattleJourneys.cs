@@ -68,6 +68,19 @@ public sealed class FirstBattleJourneys
     });
 
     [Fact]
+    public void WhoThinksBetterOfClosingTheWindowIsLeftInPeace() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        foreach (var step in new[] { Step.step3, Step.step7, Step.step8, Step.step12, Step.step16, Step.step20 })
+        {
+            game.FollowFingerUntil(() => RunningStep == step);
+            Assert.True(MessageBoxManage.IsIdle);
+            game.Host.CloseWindow();
+            game.Answer("closeInGuide", "cancelBtn");
+        }
+    });
+
+    [Fact]
     public void TheSpareStepsPointAtASkill() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);

@@ -12,8 +12,10 @@ public sealed class TutorialWatchdog : Component
 
     private float? secondsSinceBox;
 
+    // Between two lessons the first battle fights on by itself.
     private bool IsGuideGoingOn => !TutorialViewController.isTutorial || !view.maskImg.IsRunning || view.hand.IsRunning
-        || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp || GachaManager.GetInstance().IsDrawing;
+        || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp || GachaManager.GetInstance().IsDrawing
+        || TutorialBattleManage.Inst is { pause: false };
 
     protected override void OnFrame()
     {
