@@ -4,15 +4,23 @@ namespace Yorunami.Play.Tests;
 
 public sealed class GuidePageJourneys
 {
+    /// <summary>The controls that lead from home to each screen that explains itself.</summary>
+    internal static readonly (GuidePageType Page, string Way)[] Screens =
+    [
+        (GuidePageType.awake, "UnitBtn UnitJX"), (GuidePageType.evolution, "UnitBtn UnitJH"),
+        (GuidePageType.disc, "UnitBtn UnitylBtn"), (GuidePageType.shop, "ShopBtn"), (GuidePageType.friend, "FriendBtn"),
+        (GuidePageType.music, "MenuBtn nowPlaying MessageBox/enterBtn"), (GuidePageType.guild, "side/guildBtn"),
+    ];
+
     [Theory]
-    [InlineData("lessonAwakening", "UnitBtn UnitJX")]
-    [InlineData("lessonEvolution", "UnitBtn UnitJH")]
-    [InlineData("lessonDiscs", "UnitBtn UnitylBtn")]
-    [InlineData("lessonShop", "ShopBtn")]
-    [InlineData("lessonFriends", "FriendBtn")]
-    [InlineData("lessonMusic", "MenuBtn nowPlaying MessageBox/enterBtn")]
-    [InlineData("lessonGuild", "side/guildBtn")]
-    public void AScreenExplainsItselfAtItsFirstOpeningOnly(string titleKey, string way) => Journey.Play(game =>
+    [InlineData(GuidePageType.awake, "lessonAwakening")]
+    [InlineData(GuidePageType.evolution, "lessonEvolution")]
+    [InlineData(GuidePageType.disc, "lessonDiscs")]
+    [InlineData(GuidePageType.shop, "lessonShop")]
+    [InlineData(GuidePageType.friend, "lessonFriends")]
+    [InlineData(GuidePageType.music, "lessonMusic")]
+    [InlineData(GuidePageType.guild, "lessonGuild")]
+    public void AScreenExplainsItselfAtItsFirstOpeningOnly(GuidePageType page, string titleKey) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         Inst.guideStep = 0;
@@ -35,7 +43,7 @@ public sealed class GuidePageJourneys
 
         void Open()
         {
-            foreach (var control in way.Split(' ')) game.Tap(control);
+            foreach (var control in Screens.Single(screen => screen.Page == page).Way.Split(' ')) game.Tap(control);
             game.Wait(4);
         }
     });

@@ -9,13 +9,13 @@ public sealed partial class Journey
     public bool IsFingerWaiting =>
         ShowsDrag || (Overlay is { AwaitsPress: true } overlay && Fingers.CanReach(overlay.curBtn.Owner));
 
-    private static bool ShowsDrag => Overlay?.hand is { io: true, IsRunning: true };
+    private static bool ShowsDrag => Overlay is { IsAside: false, hand: { io: true, IsRunning: true } };
 
     /// <summary>A result, a summon and the question about voices have no finger: they say by themselves where to tap.</summary>
     private static Vector2? Invitation => ViewController.GetInstance().Peek() switch
     {
         AbPreLoadPopup => Fingers.PointOn("withoutVoices"),
-        GachaResultsShowUI => Fingers.Active<GachaEffect>().Any(summon => summon.CanSkip) ? Screen.Rect.Centre : null,
+        GachaResultsShowUI or MessageBox when Fingers.Active<GachaEffect>().Any(summon => summon.CanSkip) => Screen.Rect.Centre,
         _ when Overlay?.maskImg.IsRunning == false && GameView.TryGetView<BattleResultPanelScript>() != null =>
             new[] { "RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2" }.Select(Fingers.PointOn)
                 .FirstOrDefault(point => point != null),
