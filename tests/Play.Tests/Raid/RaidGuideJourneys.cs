@@ -125,6 +125,17 @@ public sealed class RaidGuideJourneys
         Assert.False(IsDone(game, FriendlyType.raidEvent4));
     });
 
+    [Fact]
+    public void WhoClosesTheFoundBossWhileItsWindowOpensIsNotLedBackThere() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.ForgetRaidGuides(2));
+        var window = game.FindRaidBoss(RaidNights.Gakon);
+        game.WaitUntil(() => window.infoWin.Owner.ActiveSelf);
+        game.Press(Key.Escape);
+        game.Tap("myPageBtn");
+        game.WaitForHome();
+    });
+
     private static void Reopen(Journey game)
     {
         game.Tap("head/close");

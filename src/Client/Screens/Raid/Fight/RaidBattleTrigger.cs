@@ -85,8 +85,11 @@ public sealed class RaidBattleTrigger : Component
         blood.Show(data!);
         fightBtn.Show(Boss.mission_en);
         infoWin.LocalScale = Vector3.Zero;
-        infoWin.TweenScale(1, WindowSeconds).Eased(Ease.OutBack)
-            .OnComplete(() => GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, this));
+        infoWin.TweenScale(1, WindowSeconds).Eased(Ease.OutBack).OnComplete(() =>
+        {
+            // A guide would wait for ever in a window that goes.
+            if (!isClosing) GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, this);
+        });
     }
 
     private void BringTheColoursBack()
