@@ -35,6 +35,8 @@ public class PointerTests : CanvasTest
     /// <param name="way">How far the hand moves away and back in between.</param>
     [Theory]
     [InlineData("stays", 0.1, 0, true)]
+    [InlineData("stays and flips back", 0.3, 0, false)]
+    [InlineData("stays and flips back", 0.5, 0, true)]
     [InlineData("stays, grave", 1, 0, false)]
     [InlineData("stays, grave", 1.3, 0, true)]
     [InlineData("stays, grave", 0.3, 40, true)]
@@ -68,7 +70,7 @@ public class PointerTests : CanvasTest
         {
             var button = Box(name).Add<Button>();
             (button.IsGrave, button.TakesEveryPress) = (next.Contains("grave"), next.Contains("steps"));
-            button.NeedsReading = next.Contains("reading");
+            (button.NeedsReading, button.FlipsBack) = (next.Contains("reading"), next.Contains("flips"));
             button.Clicked.Add(Note(name));
             return button;
         }

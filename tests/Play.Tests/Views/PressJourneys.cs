@@ -39,6 +39,18 @@ public sealed class PressJourneys
         Assert.False(IsInAFight);
     });
 
+    /// <param name="result">A third click would put it away or take it back.</param>
+    [Theory]
+    [InlineData("home", "UnitBtn", "UnitylBtn")]
+    [InlineData("pvp", "pairBox", "btn2v2")]
+    public void ADoubleClickDoesNotFlipBack(string stop, string control, string result) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.DoubleClick(control);
+        game.Wait(1);
+        Assert.True(game.CanTap(result));
+    });
+
     /// <summary>Who wants the one after the next clicks twice.</summary>
     [Theory]
     [InlineData("battle-hud", "AutoBtn")]

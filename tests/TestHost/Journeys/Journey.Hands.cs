@@ -6,7 +6,7 @@ public sealed partial class Journey
     private const int MostSwipes = 200, ShortestSwipe = 40;
     private const double SecondsToLook = 0.5;
 
-    /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press.</summary>
+    /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press or is sent by the second.</summary>
     public double? DoubleClickSeconds { get; set; }
 
     /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>
@@ -54,7 +54,8 @@ public sealed partial class Journey
     public void TapAt(Vector2 point, int times = 1)
     {
         ReachFor(point);
-        var stepsOn = Input.ReceiverAt<IClickHandler>(point)?.Get<Control>() is { TakesEveryPress: true };
+        var tapped = Input.ReceiverAt<IClickHandler>(point);
+        var stepsOn = tapped?.Get<Control>() is MyButtonSettingText or { TakesEveryPress: true } || tapped?.Get<StampControl>() != null;
         for (var tap = 0; tap < times; tap++) TapAgain();
         if (stepsOn || DoubleClickSeconds is not { } pause) return;
         Wait(pause);

@@ -5,6 +5,8 @@ public class Toggle : Control, IClickHandler
 {
     private bool isOn;
 
+    public Toggle() => FlipsBack = true;
+
     public Signal<bool> Changed { get; } = new();
 
     /// <summary>Active while the toggle is on.</summary>

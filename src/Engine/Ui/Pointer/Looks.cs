@@ -29,7 +29,6 @@ internal sealed class Looks
         var state = new HashCode();
         if (thing?.Components is [var first, ..]) state.Add(first.RunningSinceFrame);
         state.Add(thing?.Get<Control>()?.Interactable);
-        state.Add(thing?.Get<Toggle>()?.IsOn);
         for (; thing is not null; thing = thing.Parent) state.Add(thing.Get<Subject>()?.Key);
         return state.ToHashCode();
     }

@@ -87,10 +87,17 @@ internal sealed class PointerRouter(InputState input)
     {
         turnedAt = double.NegativeInfinity;
         draggable = Receivers.Nearest<IDragHandler>(target);
-        if (!sight.Take()) return;
+        var counts = sight.Take();
+        clickable = Receivers.Nearest<IClickHandler>(target);
+        if (!counts && clickable?.Get<Control>() is not { FlipsBack: true })
+        {
+            clickable = null;
+            return;
+        }
+
         resting = pointer.Position;
         pressed = Receivers.Nearest<IPressHandler>(target);
-        clickable = Receivers.Nearest<IClickHandler>(target);
+        if (!counts) clickable = null;
         if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
 
         // Should a handler hide its object, the others must still hear of the press before its end.

@@ -53,12 +53,13 @@ public sealed class Sight
         return Clock.LastFrameTime - since >= (hasToBeRead ? SecondsToRead : SecondsToSee);
     }
 
-    /// <summary>Whether a press counts. Who has done what is grave has to see it anew.</summary>
+    /// <summary>Whether a press counts. Who has done what is grave, or flips back, has to see it anew.</summary>
     public bool Take(bool isGrave = false)
     {
         var (control, counts) = (Control, Admits(isGrave));
         if (counts && control is not null) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
-        if (counts ? isGrave || control is { IsGrave: true } : control is { AwaitsPause: true }) since = Clock.RealTime;
+        if (counts ? isGrave || control is { IsGrave: true } or { FlipsBack: true } : control is { AwaitsPause: true })
+            (since, isAnother) = (Clock.RealTime, false);
         return counts;
     }
 }

@@ -10,6 +10,8 @@ public sealed class UnitButton : Button
     private double BtnDownTime;
     private bool isDown, wasHeld;
 
+    public UnitButton() => FlipsBack = true;
+
     public override void OnPress(PointerEvent pointer)
     {
         base.OnPress(pointer);
