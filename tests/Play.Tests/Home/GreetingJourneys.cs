@@ -101,6 +101,13 @@ public sealed class GreetingJourneys
         {
             game.StartAsReturningPlayer();
             Assert.Equal((false, false, false, true), Marks());
+            game.Tap("GachaBtn");
+            game.Wait(1);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.Equal((false, false, false, false), Marks());
         });
 
         static (bool Missions, bool Shop, bool TimeSale, bool Gacha) Marks()

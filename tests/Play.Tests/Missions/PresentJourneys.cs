@@ -139,12 +139,14 @@ public sealed class PresentJourneys
         Open(game, Prepared.MidGame, draft =>
         {
             draft.Player.UnitBoxSize = draft.Player.Units.Count + 1;
-            Mail(draft, "10-100411-1|10-200211-1|20-20018-1");
+            while (draft.Player.Discs.Count < UnitBox.DiscPlaces - 1) draft.AddDisc(20001);
+            Mail(draft, "10-100411-1|10-200211-1|20-20018-1|20-20018-1");
         });
         var manager = PresentBoxManager.GetInstance();
         manager.InitGetList(Store.mailList);
         manager.DelMail(Store.mailList[2].id, MailData.FromPlayer);
-        Assert.Equal((Store.mailList[0], Store.mailList[1]), (manager.getList.Single(), manager.notReceiveList.Single()));
+        Assert.Equal([Store.mailList[0]], manager.getList);
+        Assert.Equal([Store.mailList[1], Store.mailList[3]], manager.notReceiveList);
     });
 
     private static void Mail(Draft draft, string rewards)

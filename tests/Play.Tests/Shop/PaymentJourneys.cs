@@ -43,8 +43,10 @@ public sealed class PaymentJourneys
         Assert.Contains(log, line => line.Contains("MessageBoxData"));
         Assert.DoesNotContain(log, line => line.Contains("2020年") || line.Contains("20200402"));
 
+        var promised = MasterDataManage.All<MShop>().Select(Ware.Of).First(ware => ware?.Amount == 5_000)!.Changes[0].After;
         Buy(game, "item_4");
         game.Answer("shopBuySccuess");
+        Assert.Equal(promised, Money.Crystals.Owned);
         game.Tap("item_0");
         game.Answer("shopBuySure");
         game.Answer("chaoguokejingoumaixiandu");
