@@ -4,6 +4,8 @@ public sealed class TransportTests : NetTest
 {
     private const string NetworkBox = "wangluocuowu";
 
+    public TransportTests() => new SceneObject("Timers").Add<TimeDelay>();
+
     [Fact]
     public void Replies_pair_by_order_one_a_frame_past_pushes_and_one_way_requests()
     {
