@@ -20,7 +20,7 @@ public sealed partial class Journey
     {
         string[] waysOn = ["RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2"];
         var result = FightUntil<BattleResultPanelScript>();
-        for (var end = Clock.RealTime + Patience; Find<T>() == null && Clock.RealTime < end; Host.StepFrames(3))
+        for (var end = Clock.RealTime + Patience; !BreakOffIfDue() && Find<T>() == null && Clock.RealTime < end; Host.StepFrames(3))
             if (waysOn.FirstOrDefault(CanTap) is { } control) TapAtOnce(control);
         WaitFor<T>(seconds: 1);
         if (typeof(T) == typeof(FinalPanel)) Wait(0.3);
