@@ -104,7 +104,7 @@ public sealed class SceneJourneys
         const int Second = SoundRecording.SampleRate * 2;
         var recording = SoundRecording.Start();
         Story.start("110110_win");
-        game.ReadScene("110110_win", until: "腹がへった");
+        game.ReadScene("110110_win", until: "腹が減った");
         game.WaitUntil(() => !Story.Engine.sounds.IsSpeaking);
         game.Wait(3);
         var alone = Music();
@@ -123,7 +123,7 @@ public sealed class SceneJourneys
     {
         var (stage, sheet) = (Story.Engine.stage, AdvExtraUIBlackIns.Instance);
         Story.start("110110_win");
-        game.ReadScene("110110_win", until: "腹がへった");
+        game.ReadScene("110110_win", until: "腹が減った");
         Assert.Equal(["hokuto", "hokuto"], Lit());
         Assert.Equal("Character/chirin/troubled", stage.characters.FindOrDefault("表情左").DefaultGraphic!.File);
 
