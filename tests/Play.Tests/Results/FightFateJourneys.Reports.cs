@@ -61,8 +61,8 @@ public sealed partial class FightFateJourneys
             game.WaitForControls();
             expected = (State().Energy, before.Counted + (ending == Ending.Won || stage >= Stage.Arena ? 1 : 0));
             var isFull = trouble == Trouble.DiskFull;
-            foreach (var path in Reports) game.Line.Mishaps[path] = isFull ? Mishap.Refused : Enum.Parse<Mishap>($"{trouble}");
-            game.EveryFrame(() => Array.ForEach(isFull ? Reports : [], path => game.Line.Mishaps[path] = Mishap.Refused));
+            foreach (var path in Reports) game.Line.Mishaps[path] = Enum.Parse<Mishap>($"{trouble}");
+            game.EveryFrame(() => Array.ForEach(isFull ? Reports : [], path => game.Line.Mishaps[path] = Mishap.DiskFull));
             BringAbout(game, ending);
             game.WaitUntil(() => game.Line.Requests.Exists(request => Reports.Contains(request.Path)));
             game.Wait(0.5);
@@ -87,6 +87,20 @@ public sealed partial class FightFateJourneys
 
         int PointsOf(Player them, EnergyKind kind) => installation.Server.Get<Energies>().PointsOf(them, kind);
     }
+
+    [Fact]
+    public void AResultOnWhichTheServerFailsEachTimeDoesNotBarTheNextFight() => Journey.Play(game =>
+    {
+        game.StartAt("quest-prepare");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        game.EveryFrame(() => game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused);
+        BringAbout(game, Ending.Won);
+        game.WaitUntil(() => game.Line.Requests.Exists(request => request.Path == ApiPaths.BATTLE_VICTORY_NPC));
+        game.Wait(0.5);
+
+        GoOn(game, Next.NextFight, makeRoom: () => { });
+    });
 
     private static void BringAbout(Journey game, Ending ending)
     {

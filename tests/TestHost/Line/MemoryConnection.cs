@@ -116,6 +116,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         var mishap = line.Mishaps.Remove(request.Path, out var planned) ? planned : Mishap.None;
         var writesBefore = line.Server.Get<Database>().Writes;
         if (mishap == Mishap.Refused) Answer(server, ReplyModel.Refused(ApiInfoCode.ServerFailure));
+        else if (mishap == Mishap.DiskFull) Answer(server, ReplyModel.Refused(ApiInfoCode.DiskFull));
         else server.Deliver(bytes);
         if (mishap == Mishap.Garbled) Answer(server, "{}");
         if (mishap == Mishap.Late) heldUntil = Clock.RealTime + MemoryLine.LateSeconds;

@@ -8,6 +8,9 @@ public enum Mishap
     /// <summary>The server does nothing, and answers that it has failed.</summary>
     Refused,
 
+    /// <summary>The same, for want of room.</summary>
+    DiskFull,
+
     /// <summary>The server acts, and the reply takes <see cref="MemoryLine.LateSeconds"/>.</summary>
     Late,
 

@@ -3,6 +3,11 @@ namespace Yorunami.Client;
 /// <summary>Hands in a result that no screen will show.</summary>
 public sealed class FightResultApi : ServiceAPI
 {
+    /// <summary>The fight on whose result the server has failed before.</summary>
+    private static readonly PerHost<string?> Failed = new(() => null);
+
+    private FightResult handedIn = null!;
+
     // The next fight isn't begun before it.
     internal override int Precedence => 1;
 
@@ -14,13 +19,19 @@ public sealed class FightResultApi : ServiceAPI
     public void Request(FightResult result)
     {
         needLoadingView = checkNewDay = false;
-        result.SendBy(this);
+        (handedIn = result).SendBy(this);
     }
 
-    /// <summary>Nobody waits for it. What can't be taken now is handed in again.</summary>
+    /// <summary>
+    /// Nobody waits for it. What can't be taken now is handed in again; but one on which the server fails each time would bar every
+    /// further fight, and so its price comes back instead.
+    /// </summary>
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
+        if (responseModel.code != ApiInfoCode.ServerFailure) return;
+        if (Failed.Value == handedIn.Fight) FightUnderWay.GetInstance().End(handedIn.Fight);
+        Failed.Value = handedIn.Fight;
     }
 
     /// <summary>What follows a result follows it also now.</summary>
