@@ -282,7 +282,7 @@ public sealed class TroubledStartTests
         {
             game.SkipLogo();
             game.AcceptTerms();
-            foreach (var (name, complaint) in new[] { ("  ", "qingshurunicheng"), ("バ カ", "baohanjinyongyu"), ("ソラマメ", "004") })
+            foreach (var (name, complaint) in new[] { ("  ", "qingshurunicheng"), ("馬 鹿", "baohanjinyongyu"), ("ソラマメ", "004") })
             {
                 game.Type("nameTxt", name);
                 game.Tap("registerUI/okBtn");
