@@ -31,6 +31,19 @@ public sealed class LineFateJourneys
         Assert.Equal(("", 12), (Window.chatInputText.Text, Heard(game).Distinct().Count()));
     });
 
+    [Theory]
+    [InlineData("btnStamp", "Stamp#12")]
+    [InlineData("btnSettingText", "=おめでとう！")]
+    public void StampsAndPhrasesThatAreRefusedDoNotComeBackIntoTheInput(string panel, string control) => InChat(game =>
+    {
+        if (game.CanTap(panel)) game.Tap(panel);
+        game.Tap(control);
+        game.ClickOn(16, pause: 0.5);
+        game.WaitForText("発言が続いています");
+        game.Wait(2);
+        Assert.Equal("", Window.chatInputText.Text);
+    });
+
     [Fact]
     public void ABegunLineWaitsWhereItBelongs() => InChat(game =>
     {

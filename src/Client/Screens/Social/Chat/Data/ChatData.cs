@@ -98,7 +98,7 @@ public sealed class ChatData
     {
         var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words);
         if (place.Channel == ChannelType.PRIVATE && shown is not null) ChatNormalList.Remove(shown);
-        Drafts.Add(place, words);
+        if (!IsAClickAway(words)) Drafts.Add(place, words);
         ChatControl.instance?.Refresh();
     }
 
@@ -162,6 +162,10 @@ public sealed class ChatData
     }
 
     private static int OneMore(int unread) => Math.Min(unread + 1, MostUnread);
+
+    // A stamp or a phrase needn't be typed again, and whoever has clicked too often would have to delete each.
+    private static bool IsAClickAway(string words) => stampList.Any(stamp => stamp.sign == words)
+        || Cookies.GetInstance().GetSettingTextList()?.Contains(words) == true;
 
     private void FileOfficialLine(ChatItemInfo record)
     {
