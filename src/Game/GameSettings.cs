@@ -13,7 +13,7 @@ internal sealed partial class GameSettings
 {
     private const string ServerFlag = "--server";
 
-    // Its window has gone by then, but it may yet write its last.
+    // A game whose window has just closed may still be writing.
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(5);
 
     private readonly IConfiguration values;

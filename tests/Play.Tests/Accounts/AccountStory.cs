@@ -1,8 +1,8 @@
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// Two accounts among three profiles. Whatever the players do, each answer must be what the
-/// game has promised, no profile may lose its account without a word, and nobody's way into one may be the last to go.
+/// Two accounts among three profiles. Whatever the players do, each answer must be what the game has promised, no profile may
+/// lose its account without a word, and nobody's way into one may be the last to go.
 /// </summary>
 public sealed class AccountStory : IDisposable
 {

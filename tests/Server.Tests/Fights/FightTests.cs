@@ -192,7 +192,7 @@ public sealed class FightTests : GuildTest
         Assert.Equal(shown, quests.Select(quest => TreasureOf(Start(quest))));
     }
 
-    /// <summary>As the same player, while the earlier game's line may still be open. Each device has a code of its own.</summary>
+    /// <summary>As the same player; the earlier game's line may still be open. Each profile has a code of its own.</summary>
     private BareClient LogIn(bool isElsewhere, out Reply login)
     {
         var code = isElsewhere ? Server.Read(Sora.PlayerId, player => player.Account.IssueCode()) : Sora.AccountCode;

@@ -52,7 +52,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>On whose behalf it is sent; none for the game's own.</summary>
     internal EngineObject? Asker { get; private set; }
 
-    /// <summary>Where that stands.</summary>
+    /// <summary>The scene object that the asker is, or belongs to.</summary>
     internal SceneObject? AskersPlace { get; private set; }
 
     /// <summary>Whoever stands in a view that has closed meanwhile counts as gone, even if it has come back.</summary>

@@ -7,7 +7,7 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
-    /// <summary>The number that the account's last game in this profile has got: a higher one is played elsewhere.</summary>
+    /// <summary>The number of the account's last game in this profile. A higher one was played elsewhere.</summary>
     private static string Game
     {
         get => Preferences.GetText($"game{CachedPlayerId}");
@@ -21,7 +21,7 @@ public sealed class LoginAPI : ServiceAPI
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
 
-    // On a new connection the server knows nobody until it has come.
+    // On a new connection the server knows nobody before the login.
     internal override int Precedence => 2;
 
     /// <summary>Without an SNS account, the cached account logs in.</summary>
