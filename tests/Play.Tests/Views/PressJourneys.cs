@@ -84,6 +84,30 @@ public sealed class PressJourneys
         Assert.Equal(3, game.Find<UnitTeamPVEPanel>()!.nowPageIndex);
     });
 
+    /// <summary>The arrow is gone while the ring turns.</summary>
+    [Fact]
+    public void WhoLeafsOnThroughTheModesTurnsTheRingWithEachClick() => Journey.Play(game =>
+    {
+        game.StartAt("battle-modes");
+        game.Tap("upBtn");
+        game.ClickOn(1, pause: 0.55);
+        game.Wait(1);
+        Assert.Equal(RotationScenePanel.VersusItem, game.Find<RotationScenePanel>()!.GetNowIndex());
+    });
+
+    /// <summary>The arrow rests until the page has come.</summary>
+    [Fact]
+    public void WhoLeafsOnThroughRewardsTurnsAPageWithEachClick() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.LeaveRaidRewards(40));
+        game.OpenRaidWall();
+        game.Tap("tab/2");
+        game.Tap("page/right");
+        game.ClickOn(2, pause: 0.55);
+        game.Wait(1);
+        Assert.True(game.Shows("4  /  4"));
+    });
+
     [Fact]
     public void WhoResetsTheSettingsInHasteSwitchesNothingOff() => Journey.Play(game =>
     {
