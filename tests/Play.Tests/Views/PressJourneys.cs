@@ -108,6 +108,22 @@ public sealed class PressJourneys
         Assert.True(game.Shows("4  /  4"));
     });
 
+    /// <summary>The hand rests on the card, and the cards are gone until it is the player's turn again.</summary>
+    [Fact]
+    public void ASkillIsChosenAsSoonAsItsCardIsBack() => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        var card = game.All<BattleSkillItem>().First();
+        var clicks = 0;
+        card.Clicked.Add(() => clicks++);
+        game.Tap("SkillCont/SkillItem");
+        game.WaitUntil(() => !card.IsRunning);
+        game.WaitUntil(() => card.IsRunning);
+        game.Wait(0.25);
+        game.TapAgain();
+        Assert.Equal(2, clicks);
+    });
+
     [Fact]
     public void WhoResetsTheSettingsInHasteSwitchesNothingOff() => Journey.Play(game =>
     {

@@ -8,6 +8,8 @@ public abstract class HoldButton : Button
     private double? pressedAt;
     private bool showsTips, isPressSpent;
 
+    protected HoldButton() => TakesEveryPress = true;
+
     public override void OnPress(PointerEvent pointer)
     {
         base.OnPress(pointer);
