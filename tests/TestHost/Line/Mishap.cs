@@ -8,9 +8,6 @@ public enum Mishap
     /// <summary>The server does nothing, and answers that it has failed.</summary>
     Refused,
 
-    /// <summary>The same, for want of room.</summary>
-    DiskFull,
-
     /// <summary>The server acts, and the reply takes <see cref="MemoryLine.LateSeconds"/>.</summary>
     Late,
 
@@ -19,4 +16,7 @@ public enum Mishap
 
     /// <summary>The server acts, and the reply cannot be read.</summary>
     Garbled,
+
+    /// <summary>The server does nothing, for want of room.</summary>
+    DiskFull,
 }
