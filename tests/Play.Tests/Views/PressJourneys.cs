@@ -39,6 +39,21 @@ public sealed class PressJourneys
         Assert.False(IsInAFight);
     });
 
+    [Fact]
+    public void WhoGoesOnClickingAfterAQuestionKeepsTheUnionSkillBelowIt() => Journey.Play(game =>
+    {
+        game.StartAt("quest-prepare-tired", stop => stop.Arranged(draft => draft.PlugInUnionSkills()));
+        game.WaitForControl("MessageBox/enterBtn");
+        var edits = UnitTeamManager.GetInstance().Draft.EditCount;
+        var yes = game.Find<MessageBox>()!.enterBtn.Transform.ScreenRect;
+
+        game.TapAt(yes.Centre with { X = yes.Max.X - 10 });
+        game.ClickOn(5, pause: 0.6);
+
+        Assert.False(game.CanTap("MessageBox/enterBtn"));
+        Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.EditCount);
+    });
+
     /// <param name="result">A third click would put it away or take it back.</param>
     [Theory]
     [InlineData("home", "UnitBtn", "UnitylBtn")]

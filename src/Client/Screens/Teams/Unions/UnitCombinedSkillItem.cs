@@ -107,6 +107,9 @@ public sealed partial class UnitCombinedSkillItem : Component
     private void ShowLook()
     {
         filled?.SetActive(!isNullData);
+
+        // It comes up again below questions, and is gone from the team without another.
+        hitBtn?.AwaitsPause = IsSlot && !isNullData;
         empty?.SetActive(isNullData && !waitsForFriend);
         stateTxt?.SetActive(isNullData && waitsForFriend);
     }
