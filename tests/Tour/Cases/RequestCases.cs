@@ -170,7 +170,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         game.TapAgain();
         game.Wait(1);
         game.TapAgain();
-        while (Top is not MyPage && Clock.RealTime < replyAt - 2) game.PressBack();
+        while (Top is not MyPage && Clock.RealTime < replyAt - 3) game.PressBack();
         game.Wait(replyAt - 1 - Clock.RealTime);
         var twice = game.Line.Requests.Where(request => request.Path == path && request.HasChanged)
             .CountBy(request => request).Any(same => same.Value > 1);

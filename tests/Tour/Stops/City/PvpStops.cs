@@ -71,7 +71,9 @@ public sealed class PvpStops : IStops
             .OneWay().Restless().Drawn("battle-versus"),
         Stop.At<HudControls>("pvp-fight").From("pvp-title").ByHand(game => game.WaitForControls()).OneWay().Restless()
             .Drawn("battle-arena"),
-        Stop.At<MessageBox>("pvp-close").From("pvp-fight").Do(game => game.Host.CloseWindow()).Restless().Drawn("battle-pause"),
+
+        // The fight goes on below the question, so that something new is heard at every opening.
+        Stop.At<MessageBox>("pvp-close").From("pvp-fight").Do(game => game.Host.CloseWindow()).Once().Restless().Drawn("battle-pause"),
         Stop.At<PVPUI2v2BattleResultUI>("pvp-result").From("pvp-title").Do(FightToTheEnd).OneWay().Restless()
             .Sends("befriend", "rightPlayer01/questBtn"),
     ];
