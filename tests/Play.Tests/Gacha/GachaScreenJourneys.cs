@@ -197,6 +197,24 @@ public sealed class GachaScreenJourneys
     });
 
     [Fact]
+    public void APostcardFromTheCrystalShopAboveIsCountedAtOnce() => Journey.Play(game =>
+    {
+        game.StartAt("gacha", stop => stop.Arranged(ShopStops.BeAdult));
+        var before = GachaCurrencyType.all.Held;
+        game.Tap("CrysalNumItem/plus");
+        ShopStops.ToTheRightEnd(game);
+        game.Tap("item_6");
+        game.Tap("ShopPackageDetail/buyBtn");
+        game.Answer("shopBuySure");
+        game.Tap("PracticeStoreSheet/buyBtn");
+        game.Answer("shopBuySccuess");
+        game.Tap("CommonShopUI/btnClose");
+
+        game.Tap("MemoryBtn");
+        Assert.Equal($"{before + 1}枚", game.Find<GachaMemoryUI>()!.heldTxt.Value);
+    });
+
+    [Fact]
     public void AnOpenerChoosesTheTabOnce() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

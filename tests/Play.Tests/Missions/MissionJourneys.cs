@@ -56,6 +56,8 @@ public sealed class MissionJourneys
         Assert.NotNull(Control("MissionDialogue/Button"));
         game.Tap("MissionDialogue/Button");
         game.WaitUntil(() => Missions.ClaimedCount == 1);
+        game.Tap("MissionItem#2");
+        game.WaitForText("プレゼントを受け取る(<color=#FF0000FF>0/1</color>)");
 
         static Control? Control(string path) => SceneConstant.UIContainer.Find(path)?.Get<Control>();
     });

@@ -148,6 +148,9 @@ public sealed class GachaUI : ScreenView, ITabbedView
         Listen(EngineEventType.GACHA_RERESH, e => GachaRefresh(e.eventParams as MGacha));
         Listen(EngineEventType.GACHA_LIMITE_SHOP_REFRESH, crystalCont.limite_shop_refresh);
 
+        // The crystal shop above leaves this screen in sight, and sells postcards too.
+        Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, RefreshGachaNum);
+
         var tab = Math.Clamp(InitTabIndex, CrystalTab, TicketTab);
         ((Toggle[])[CrystalBtn, CommonBtn, MemoryBtn])[tab].SetSilently(true);
         Choose(tab, isSel: true);

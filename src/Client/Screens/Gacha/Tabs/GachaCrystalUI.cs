@@ -95,7 +95,7 @@ public sealed class GachaCrystalUI : Component
         scrollRect.MoveToIndex(index);
     }
 
-    // Without any gacha the first banner stays, to show that nothing can be drawn.
+    // The first banner, the pattern of the others, stays without any gacha too.
     private void RefreshGachaDataList()
     {
         gachaDataList = Manager.OpenGachas(GachaCurrencyType.coin);

@@ -26,7 +26,8 @@ public sealed class MissionDialogueControl : PopupView
         var mission = daily.mAchievementDaily!;
         var target = mission.Need_achievement_resource_count;
         var isReached = daily.achiAmount >= target || state == MissionState.CLRARED;
-        Show(daily, mission, state, isReached, isReached && !mission.IsDisplayProgressBar ? target : daily.achiAmount, target);
+        var count = isReached && !mission.IsDisplayProgressBar ? target : daily.achiAmount;
+        Show(daily, mission, state, isReached, Progress(isReached, count, target));
     }
 
     public void setInfo(MissionStatusData step, int state)
@@ -34,8 +35,9 @@ public sealed class MissionDialogueControl : PopupView
         var count = DataManage.GetInstance().missionData.CountOf(step);
         Log.Warning($"missionType{step.achiType}:{count}");
         var isReached = count >= step.needCount || state == MissionState.CLRARED;
-        if (step.mAchievement.IsDisplayProgressBar) Show(step, step.mAchievement, state, isReached, count, step.needCount);
-        else Show(step, step.mAchievement, state, isReached, isReached ? 1 : 0, 1);
+        Show(step, step.mAchievement, state, isReached,
+            step.mAchievement.IsDisplayProgressBar ? Progress(isReached, count, step.needCount)
+            : isReached ? Reached + "1/1</color>" : Short + "0/1</color>");
     }
 
     // What the day has offered ends with it.
@@ -46,14 +48,16 @@ public sealed class MissionDialogueControl : PopupView
         Close();
     }
 
-    private void Show(object shown, MMission mission, int state, bool isReached, int count, int target)
+    private static string Progress(bool isReached, int count, int target) =>
+        isReached ? $"{Reached}{count}/{target}</color>" : $"{Short}{count}</color>/{target}";
+
+    private void Show(object shown, MMission mission, int state, bool isReached, string progress)
     {
         (status, CompleteState, cancelSound) = (shown, state, true);
         day = GlobalManager.GetInstance().NowDateTime.Date;
         title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
         (textMissionName.Value, textStar.Value) = (mission.Name, "Lv." + mission.Star);
-        TextConditionName.Value =
-            mission.Description + (isReached ? $"({Reached}{count}/{target}</color>)" : $"({Short}{count}</color>/{target})");
+        TextConditionName.Value = $"{mission.Description}({progress})";
         imgStar.SetActive(!isDaily);
         imgCleared.SetActive(isReached);
         textCleared.SetActive(IsClaimable);
