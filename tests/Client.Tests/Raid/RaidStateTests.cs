@@ -42,6 +42,15 @@ public sealed class RaidStateTests : NetTest
         Assert.Equal(["RAID_FEVER_START", "RAID_FEVER_END", "RAID_END"], Diary);
     }
 
+    [Fact]
+    public void A_new_member_is_told_of_the_raid_whatever_else_is_being_asked()
+    {
+        Raid.GetData(Container, history);
+        Raid.InitBaseData();
+        Settle();
+        Assert.Contains(Main.Requests, request => request.Path == ApiPaths.RaidEventGetOpenStatus);
+    }
+
     [Theory]
     [InlineData(OneBoss, 1, 3)]
     [InlineData("{}", 0, 0)]

@@ -101,7 +101,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>Asks a member, once, for the event's times and the guild's bosses: in a new guild, and whenever home is shown.</summary>
     public void InitBaseData()
     {
-        var (host, guild) = (SceneConstant.UIContainer, SocietyId);
+        // No screen's question keeps this host busy: a new member would miss the raid until home is shown.
+        var (host, guild) = (SceneConstant.networkController.Owner, SocietyId);
         if (guild < 1 || guild == initialised || Ask(host, request => request.GetOpenStatus()) is not { } asked) return;
         initialised = guild;
         asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
