@@ -99,11 +99,12 @@ public sealed class PresentJourneys
         game.WaitUntil(() => Store.presentList.Count == 11);
         Assert.Equal(Store.presentList[..10], box.PresentList.GetPresentDataList());
 
+        game.Tap("rightBtn");
         game.Line.Mishaps[ApiPaths.BOX_PRESENT_ITEM_ALL] = Mishap.Refused;
         game.Tap("GetAllBtn");
         game.Tap("MessageBox/enterBtn");
         game.Wait(1);
-        Assert.Equal(10, box.PresentList.itemList.Count);
+        Assert.Equal(Store.presentList[10..], box.PresentList.GetPresentDataList());
         game.Line.Mishaps.Clear();
         game.Tap("GetAllBtn");
         game.WaitForText("いいねは届いていません");

@@ -23,13 +23,8 @@ public sealed partial class PresentBox : ScreenView
     private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
     private ItemListCont Rows => ShowsMail ? MailList : PresentList;
 
-    /// <summary>Asks the server what lies in the box, and shows it from the first page.</summary>
-    public void RefreshLists()
-    {
-        if (IsClosed) return;
-        this.Ask<MailRefreshDataApi>(request => request.Request())
-            .Then(RefreshListEventCallBack).Refused(RefreshListEventCallBack);
-    }
+    /// <summary>Asks the server what lies in the box. The player stays on their page.</summary>
+    public void RefreshLists() => AskForLists(FollowBox);
 
     // What is being taken is yet to be shown.
     protected override bool MayClose => base.MayClose && taking is not { IsDone: false };
@@ -42,14 +37,14 @@ public sealed partial class PresentBox : ScreenView
         tabs.Select((int)PresentType.mail);
         MailList.ClearAll();
         ShowFrame();
-        RefreshLists();
+        AskForLists(RefreshListEventCallBack);
     }
 
-    // Something may come at any time. What is being taken here leaves the list once it has been shown.
-    private void FollowBox()
-    {
-        if (taking is not { IsDone: false }) InitPageParam(isReset: false);
-    }
+    private void AskForLists(Action show) =>
+        this.Ask<MailRefreshDataApi>(request => request.Request()).Then(show).Refused(show);
+
+    // Something may come at any time.
+    private void FollowBox() => InitPageParam(isReset: false);
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);
 
