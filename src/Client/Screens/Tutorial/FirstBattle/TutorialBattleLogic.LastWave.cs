@@ -111,7 +111,8 @@ public sealed partial class TutorialBattleLogic
             sound.SetVolume(SoundType.SE, 0);
             GameInitializationLogic.GameFirstDonwload();
             sound.DeleteFromPlayinglist(ClosingSound);
-            TimeDelay.inst.AddTimeScale(() => sound.SetVolume(SoundType.SE, sound.ChosenVolume(SoundType.SE)), 0.1f);
+            if (sound.IsSoundOn)
+                TimeDelay.inst.AddTimeScale(() => sound.SetVolume(SoundType.SE, sound.ChosenVolume(SoundType.SE)), 0.1f);
             End();
         }
     }
