@@ -10,6 +10,9 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     // Their main line has ended while they waited for somebody, and may be back in a moment.
     private readonly Dictionary<int, long> leaving = [];
 
+    // The start of the quarter of the day by which the townspeople's hours were last told.
+    private long quarter;
+
     private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];
 
     /// <summary>Townspeople who do nothing in particular are online in their hours.</summary>
@@ -49,12 +52,25 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
             leaving.Remove(playerId);
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
+
+        FollowHours();
+    }
+
+    private void FollowHours()
+    {
+        var now = DayQuarters.StartOf(clock.Now);
+        if (now == quarter) return;
+        var others = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(now)).ToList();
+        quarter = now;
+        transactions.Try(clock.Now, "Telling whose hours have begun or ended", () => others.ForEach(who => Tell(who.Id)));
     }
 
     private void Change(int playerId, Action change)
     {
         var before = StatusOf(playerId);
         change();
-        if (StatusOf(playerId) != before) features.With<IPresenceWatcher>().ToList().ForEach(each => each.OnStatus(playerId));
+        if (StatusOf(playerId) != before) Tell(playerId);
     }
+
+    private void Tell(int playerId) => features.With<IPresenceWatcher>().ToList().ForEach(each => each.OnStatus(playerId));
 }

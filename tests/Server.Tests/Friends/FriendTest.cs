@@ -6,7 +6,7 @@ namespace Yorunami.Server.Tests;
 public abstract class FriendTest(Townspeople townspeople) : ServerTest(townspeople)
 {
     protected const string Friends = "playerFriends", Sent = "sentApplications", Received = "receivedApplications";
-    protected const int TypeField = 7, LastLoginField = 9, LikeField = 16, LoanField = 17, MutualField = 18;
+    protected const int TypeField = 7, LastLoginField = 9, StatusField = 12, LikeField = 16, LoanField = 17, MutualField = 18;
 
     /// <summary>With the other's id under every name that a friend request has for it.</summary>
     protected static Reply Ask(BareClient client, string path, int other = 0) =>

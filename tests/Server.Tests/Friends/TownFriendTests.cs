@@ -31,6 +31,22 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
+    public void Friends_hear_it_as_soon_as_somebodys_hours_end()
+    {
+        Befriend(Sora.PlayerId, IdOf("ミケ"));
+        Server.Now = new(2026, 4, 1, 22, 59, 0, TimeSpan.FromHours(9));
+        Assert.False(IsHeardOffline());
+        Server.Now += TimeSpan.FromMinutes(1);
+        Assert.True(IsHeardOffline());
+
+        bool IsHeardOffline()
+        {
+            Sora.Collect();
+            return Assert.Single(Records(Sora.News[Friends]))[StatusField] == $"{Presence.Offline}";
+        }
+    }
+
+    [Fact]
     public void The_station_is_followed_one_way_and_has_an_automatic_reply()
     {
         var station = IdOf("ヨルナミ放送局");
