@@ -305,6 +305,19 @@ public sealed class FriendJourneys
         else Assert.True(game.Find<GuildItemDetailDlg>() != null && game.Shows(guild));
     });
 
+    [Fact]
+    public void AFriendsGuildKnowsThatItHasBeenAskedBeforeTheGuildScreenWasOpened() => Journey.Play(game =>
+    {
+        StartInTown(game, draft =>
+        {
+            Neighbours.Befriend(draft, "ミケ");
+            Clubs.ApplyTo(draft, "猫の集会");
+        });
+        game.OpenFriends();
+        game.Tap("btnGuild");
+        game.WaitForControl("cancleApplyBtn");
+    });
+
     private static void StartInTown(Journey game, Action<Draft>? arrange = null)
     {
         game.Server.OpenTown();

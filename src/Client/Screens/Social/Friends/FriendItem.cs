@@ -23,6 +23,10 @@ public abstract class FriendItem : Component
     protected void OpenGuild()
     {
         var isOpen = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"));
-        if (isOpen && friendInfo.societyId > 0) GuildItemDetailDlg.OpenFor(this, friendInfo.societyId);
+        if (!isOpen || friendInfo.societyId <= 0) return;
+
+        // The guild's own screen, which else finds out which guild has been asked, may not have been open yet.
+        if (DataManage.Player.societyId == 0) this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild());
+        GuildItemDetailDlg.OpenFor(this, friendInfo.societyId);
     }
 }
