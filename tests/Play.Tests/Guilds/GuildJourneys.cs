@@ -120,15 +120,31 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void AGuildThatHasFilledUpMeanwhileOffersNoPlaceAnyMore() => InTown(null, game =>
+    public void WhoIsRefusedWhileLookingAtAnotherGuildFindsNoPlaceWhereThereIsNone() => InTown(Apply, game =>
+    {
+        game.OpenGuild(tab: 2);
+        game.LookUpGuild("第三倉庫");
+        game.Arrange(Clubs.BeRefused);
+        game.Answer("gonghuizhangjujuenidejiaru");
+        game.Wait(1);
+        Assert.False(game.CanTap("applyGuildBtn"));
+    });
+
+    [Theory]
+    [InlineData("places = (SELECT count(*) FROM members WHERE guild = guilds.id)", ApiInfoCode.CODE_405, "guildFlyerFull")]
+    [InlineData("disband_time = 9000000000000", "gonghuizhengzaijiesanzhong", "guildFlyerClosing")]
+    public void AGuildThatTakesNobodyInSaysSoOnItsFlyerToo(string change, string refusal, string headline) => InTown(null, game =>
     {
         game.OpenGuild(tab: 2);
         game.LookUpGuild("猫の集会");
-        Unannounced(game, "UPDATE guilds SET places = (SELECT count(*) FROM members WHERE guild = guilds.id)");
+        Unannounced(game, $"UPDATE guilds SET {change}");
         game.Tap("applyGuildBtn");
         game.Answer("querenyaoxianggaigonghuifachushenqing");
-        game.Answer(ApiInfoCode.CODE_405);
-        game.WaitUntil(() => !game.CanTap("applyGuildBtn"));
+        game.Answer(refusal);
+        game.Wait(1);
+        Assert.Equal(
+            (LanguageManager.Get(headline), refusal != ApiInfoCode.CODE_405),
+            (game.All<GuildInfoItem>().First().headline.Value, game.CanTap("applyGuildBtn")));
     });
 
     [Fact]

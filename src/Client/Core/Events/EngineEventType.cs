@@ -84,6 +84,7 @@ public static partial class EngineEventType
 
     // Guilds. Two names for one event: the own guild's record has changed. Leaving it is GlobalEventType.OnExitGuild.
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
+    public const string GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK = "guild_get_search_or_recommend_callback";
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";
     public const string GUILD_GUILDDETAIL_APPLY_CALLBACK = "guild_guilddetail_apply_callback";
     public const string GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK = "guild_refresh_all_guild_info_callback";

@@ -22,5 +22,6 @@ public sealed class GuildDetailApi : GuildRequest
         else Guilds.otherGuildMasterPlayerData = master;
         if (GuildManager.IsOwn(guildId)) (Guilds.mineGuildInfo, Guilds.mainUnit) = (guild, unit);
         else (Guilds.currentGuildInfo, Guilds.currentUnit) = (guild, unit);
+        Guilds.Renew(guild);
     }
 }

@@ -86,6 +86,16 @@ public sealed class GuildManager
         mineGuildInfo?.leaderPlayerId = player.playerId;
     }
 
+    /// <summary>The lists of guilds say of it what it is now.</summary>
+    public void Renew(GuildItemInfo guild)
+    {
+        (searchGuildList, recommendGuildList) = (Renewed(searchGuildList), Renewed(recommendGuildList));
+        EngineEventManager.Post(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK);
+
+        List<GuildItemInfo>? Renewed(List<GuildItemInfo>? list) =>
+            list?.ConvertAll(listed => listed.societyId == guild.societyId ? guild : listed);
+    }
+
     public void OnUpdateGuild(GuildItemInfo info)
     {
         applyingGuildInfo = null;

@@ -103,10 +103,10 @@ public sealed class GuildItemDetailDlg : PopupView
                 this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
         }).Refused(answer =>
         {
-            if (answer.Code == ApiInfoCode.CODE_405) LookAgain();
+            if (answer.Code is ApiInfoCode.CODE_405 or ApiInfoCode.CODE_410) LookAgain();
         });
 
-    // Others have been quicker.
+    // Others have been quicker, or the guild is about to end.
     private void LookAgain() => this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId)).Then(() =>
     {
         guildInfo = Guilds.currentGuildInfo ?? guildInfo;
@@ -126,11 +126,12 @@ public sealed class GuildItemDetailDlg : PopupView
         else ShowButtons(mayApply: false);
     }
 
-    // Taken back, or refused. Also a guild that was full before may have room again by the next try.
+    // Taken back, or refused. If it was for this guild, that may have room again by the next try, though it was full before.
     private void FollowApplication()
     {
+        var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
-        ShowButtons(mayApply: true);
+        ShowButtons(mayApply);
     }
 
     private void CancleApply() => this.ConfirmTakingBackApplication(SendCancleApi);

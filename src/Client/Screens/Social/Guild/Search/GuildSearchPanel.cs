@@ -22,6 +22,7 @@ public sealed class GuildSearchPanel : GuildPanel
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_NEW_GUILD, NewGuild);
+        Listeners.Add(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK, _ => GetSearchOrRecommendGuildBack());
         ShowFilters();
         SetMainGridData(haveRecommend: false);
         if (player.societyId != 0) return;
