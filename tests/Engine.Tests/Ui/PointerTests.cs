@@ -70,7 +70,7 @@ public class PointerTests : CanvasTest
         {
             var button = Box(name).Add<Button>();
             (button.IsGrave, button.TakesEveryPress) = (next.Contains("grave"), next.Contains("steps"));
-            (button.NeedsReading, button.FlipsBack) = (next.Contains("reading"), next.Contains("flips"));
+            (button.NeedsReading, button.MergesDoubleClick) = (next.Contains("reading"), next.Contains("flips"));
             button.Clicked.Add(Note(name));
             return button;
         }

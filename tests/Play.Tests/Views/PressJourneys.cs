@@ -200,6 +200,11 @@ public sealed class PressJourneys
         game.Wait(0.3);
         game.HoldAgain(seconds: 1.2);
         Assert.Single(game.All<InputField>(), field => field.IsFocused);
+
+        game.DoubleClick("=おめでとう！", pause: 0.1);
+        game.Wait(0.3);
+        game.HoldAgain(seconds: 1.2);
+        Assert.Equal("おめでとう！", game.All<InputField>().Single(field => field.IsFocused).Text);
     });
 
     [Fact]

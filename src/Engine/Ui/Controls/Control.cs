@@ -40,8 +40,11 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     /// <summary>It says something else after each press, or rests for a moment, and the next one is meant all the same.</summary>
     public bool TakesEveryPress { get; set; }
 
-    /// <summary>Each click takes back what the last one did, so a double click counts once. Holding it down does no harm.</summary>
-    public bool FlipsBack { get; set; }
+    /// <summary>
+    /// Each click takes back what the last one did, or does it once more, so a double click counts once. Holding it down
+    /// does no harm.
+    /// </summary>
+    public bool MergesDoubleClick { get; set; }
 
     /// <summary>Whoever goes on clicking from before doesn't mean it, however long it has been there.</summary>
     public bool AwaitsPause { get; set; }

@@ -5,7 +5,7 @@ public class Toggle : Control, IClickHandler
 {
     private bool isOn;
 
-    public Toggle() => FlipsBack = true;
+    public Toggle() => MergesDoubleClick = true;
 
     public Signal<bool> Changed { get; } = new();
 

@@ -61,7 +61,11 @@ internal sealed class GuiButton : GuiWidget
         Owner.Add<TouchArea>();
         face = AddPart<Image>(Vector2.One);
         label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
-        Owner.Add<Button>().Clicked.Add(() => wasClicked = true);
+
+        // Whoever clicks twice places two figures, or adds two rows.
+        var button = Owner.Add<Button>();
+        button.TakesEveryPress = true;
+        button.Clicked.Add(() => wasClicked = true);
     }
 }
 

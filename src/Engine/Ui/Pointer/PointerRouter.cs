@@ -89,7 +89,7 @@ internal sealed class PointerRouter(InputState input)
         draggable = Receivers.Nearest<IDragHandler>(target);
         var counts = sight.Take();
         clickable = Receivers.Nearest<IClickHandler>(target);
-        if (!counts && clickable?.Get<Control>() is not { FlipsBack: true })
+        if (!counts && clickable?.Get<Control>() is not { MergesDoubleClick: true })
         {
             clickable = null;
             return;

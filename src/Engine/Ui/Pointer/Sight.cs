@@ -53,12 +53,12 @@ public sealed class Sight
         return Clock.LastFrameTime - since >= (hasToBeRead ? SecondsToRead : SecondsToSee);
     }
 
-    /// <summary>Whether a press counts. Who has done what is grave, or flips back, has to see it anew.</summary>
+    /// <summary>Whether a press counts. What is grave, or merges a double click, then has to be seen anew.</summary>
     public bool Take(bool isGrave = false)
     {
         var (control, counts) = (Control, Admits(isGrave));
         if (counts && control is not null) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
-        if (counts ? isGrave || control is { IsGrave: true } or { FlipsBack: true } : control is { AwaitsPause: true })
+        if (counts ? isGrave || control is { IsGrave: true } or { MergesDoubleClick: true } : control is { AwaitsPause: true })
             (since, isAnother) = (Clock.RealTime, false);
         return counts;
     }

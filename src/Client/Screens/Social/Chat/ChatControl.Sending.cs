@@ -51,9 +51,6 @@ public sealed partial class ChatControl
     public void sendMsgAfterCheck(string text)
     {
         if (!checkLengthLimit(text) || !MaySend()) return;
-
-        // Who clicks twice to say something says it once.
-        Subject.Set(Owner, new object());
         var decent = GameUtilTool.clearSensitiveWord(text);
         switch (curChannelType)
         {

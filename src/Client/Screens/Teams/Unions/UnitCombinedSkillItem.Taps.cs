@@ -42,7 +42,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     protected override void OnStarted()
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
-        hitBtn?.FlipsBack = true;
+        hitBtn?.MergesDoubleClick = true;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }
 

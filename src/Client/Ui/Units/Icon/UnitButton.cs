@@ -10,7 +10,7 @@ public sealed class UnitButton : Button
     private double BtnDownTime;
     private bool isDown, wasHeld;
 
-    public UnitButton() => FlipsBack = true;
+    public UnitButton() => MergesDoubleClick = true;
 
     public override void OnPress(PointerEvent pointer)
     {

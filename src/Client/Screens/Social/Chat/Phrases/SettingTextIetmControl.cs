@@ -13,7 +13,16 @@ public sealed class SettingTextIetmControl : Component
     /// <summary>From 1.</summary>
     public int itemIndex { get; private set; }
 
-    public bool isSelect { get => imageSelect.ActiveSelf; set => imageSelect.SetActive(value); }
+    /// <summary>Each further click sends it.</summary>
+    public bool isSelect
+    {
+        get => imageSelect.ActiveSelf;
+        set
+        {
+            imageSelect.SetActive(value);
+            btn.MergesDoubleClick = value;
+        }
+    }
 
     public void setIndex(int number) => (defaultText.Value, itemIndex) = (LanguageManager.Get("weidenglu") + number, number);
 

@@ -5,6 +5,7 @@ public sealed class StampControl : Component
 {
     private const float ChosenScale = 1.3f;
 
+    [Wired] public Button btn = null!;
     [Wired] public Image img = null!, ImgBox = null!;
 
     public StampInfo stampInfo { get; private set; } = null!;
@@ -37,6 +38,7 @@ public sealed class StampControl : Component
     public void ShowChosen(bool isChosen)
     {
         ImgBox.Owner.SetActive(isChosen);
+        btn.MergesDoubleClick = isChosen;
         img.Transform.LocalScale = isChosen ? new Vector3(ChosenScale, ChosenScale, 1) : Vector3.One;
     }
 }
