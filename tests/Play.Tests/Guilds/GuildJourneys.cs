@@ -211,6 +211,18 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void WhoIsSentAwayAtTheRaidsWallReadsWhyTheGuildsScreenIsBack() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild(tab: 4);
+        game.Tap("enterBtn");
+        game.WaitFor<RaidEventView>();
+        game.Wait(2);
+        game.Arrange(Clubs.BeSentAway);
+        game.Answer("niyijingbeigonghuitichu");
+        Assert.Equal(NoGuild, game.GuildTabs);
+    });
+
+    [Fact]
     public void WhoWouldLeaveAsMasterLearnsOfIt() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenGuild();

@@ -24,7 +24,7 @@ public sealed partial class MyPage : GameView
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         this.Ask<InfoNumApi>(request => request.Request());
-        GuildNews.AskFor(this);
+        AskForGuildNews();
         RaidEventManager.GetInstance().InitBaseData();
     }
 
@@ -111,12 +111,15 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, RefreshNewIcon);
         Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, RefreshNewIcon);
-        Listen(EngineEventType.GUILD_NEWS_WAITING, () => GuildNews.AskFor(this));
+        Listen(EngineEventType.GUILD_NEWS_WAITING, AskForGuildNews);
         Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
         Listen(EngineEventType.TUTORIAL_END, onTutorialEndEvent);
     }
+
+    // Also beneath other screens: whichever comes to the top next and may tell the news has it then.
+    private void AskForGuildNews() => this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
 
     private void ShowPlayerData()
     {

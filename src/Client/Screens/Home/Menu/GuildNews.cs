@@ -28,11 +28,6 @@ public static class GuildNews
         UiSound.Tap();
     }
 
-    public static void AskFor(GameView screen)
-    {
-        if (screen.Owner.IsActive) screen.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
-    }
-
     /// <summary>Nothing else may greet or guide the player there.</summary>
     public static void TellAt(GameView screen)
     {

@@ -147,7 +147,6 @@ public sealed partial class ChatControl
         chatInputText.Unfocus();
         onBtnAllClick();
         hasLostGuild = true;
-        GuildNews.AskFor(this);
     }
 
     private void MarkRead(ChannelType channel)

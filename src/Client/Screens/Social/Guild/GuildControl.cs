@@ -140,7 +140,6 @@ public sealed partial class GuildControl : ScreenView
     // One who is made master has other tabs.
     private void OnNews()
     {
-        GuildNews.AskFor(this);
         if (guildLevelType == GuildLevelType.EnterGuildMember && Guilds.mineGuildInfo?.leaderPlayerId == playerData.playerId)
             IninHaveGuild();
     }
