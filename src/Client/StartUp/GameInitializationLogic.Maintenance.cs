@@ -42,7 +42,7 @@ public sealed partial class GameInitializationLogic
             view.callBack = AskToQuit;
         });
 
-    private void AskToQuit() => MessageBoxManage.ShowTwoButtonPopup(
+    private void AskToQuit() => MessageBoxManage.AskToQuit(
         LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage);
 
     private void Quit()

@@ -234,10 +234,11 @@ public sealed class PressJourneys
         Assert.InRange(Clock.RealTime - came!.Value, 1.1, 2);
     });
 
-    /// <summary>Each row takes the place of the one before it.</summary>
+    /// <summary>Each row takes the place of the one before it. A mission is opened first, and then confirmed.</summary>
     [Theory]
     [InlineData("presents-many", "GetBtn#1", 12, 6)]
     [InlineData("presents-likes", "GetBtn#1", 6, 3)]
+    [InlineData("missions-all", "MissionDialogue/Button", 13, 4)]
     public void WhoClicksThroughAListTakesARowWithEverySecondClick(string stop, string control, int clicks, int taken) => Journey.Play(game =>
     {
         game.StartAt(stop);
@@ -364,6 +365,22 @@ public sealed class PressJourneys
         }
 
         Assert.Equal((crystals - price, null), (DataManage.Player.coin, game.Find<HudControls>()));
+    });
+
+    [Theory]
+    [InlineData("start-maintenance")]
+    [InlineData("start-service-ended")]
+    public void EnterEndsTheGameOnlyOnceTheQuestionHasBeenRead(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.Press(Key.Enter);
+        game.Wait(0.55);
+        game.Press(Key.Enter);
+        Assert.True(game.Host.IsPlaying);
+
+        game.Wait(0.7);
+        game.Press(Key.Enter);
+        Assert.False(game.Host.IsPlaying);
     });
 
     /// <summary>It is shown once, and what puts it away has taken the place of what asks for it.</summary>

@@ -54,7 +54,8 @@ public sealed class MessageBox : GameView
         changes.Show(data.changes);
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
-        (enterBtn.Get<ButtonFace>()!.IsDangerous, enterBtn.IsGrave) = (data.isDanger, data.IsGrave);
+        enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
+        (enterBtn.IsGrave, enterBtn.NeedsReading) = (data.IsGrave, data.endsGame);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);

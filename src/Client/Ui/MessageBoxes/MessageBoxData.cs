@@ -43,6 +43,9 @@ public sealed class MessageBoxData
     /// <summary>Its answer costs something, or can't be undone.</summary>
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
 
+    /// <summary>Yes ends the game. Enter may say so, but not in haste.</summary>
+    public bool endsGame;
+
     /// <summary>The message stays out of the log.</summary>
     public bool isPrivate;
 

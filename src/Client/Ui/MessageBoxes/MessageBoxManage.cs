@@ -46,6 +46,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         Func<SceneObject, SceneObject?>? inset = null) =>
         Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel, inset = inset }, text, enterLabel, cancelLabel);
 
+    public static void AskToQuit(string text, Action quit, string? quitLabel = null, Action? cancel = null) =>
+        Ask(new MessageBoxData { enterCallBack = quit, cancelCallBack = cancel, endsGame = true }, text, quitLabel, null);
+
     public static void ShowInputePopup(
         string text, Action<object, MessageBoxEvent> input, string? enterLabel = null, string? cancelLabel = null) =>
         Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);

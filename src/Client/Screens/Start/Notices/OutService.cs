@@ -11,7 +11,7 @@ public sealed class OutService : GameView
 
     public void onClickAgree()
     {
-        MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("yaojieshuma?"), ExitGame, LanguageManager.Get("jieshu"));
+        MessageBoxManage.AskToQuit(LanguageManager.Get("yaojieshuma?"), ExitGame, LanguageManager.Get("jieshu"));
         UiSound.Select();
     }
 
