@@ -54,6 +54,16 @@ public sealed class PressJourneys
         Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.EditCount);
     });
 
+    /// <summary>The list of what found no room takes the place of the one of what came.</summary>
+    [Fact]
+    public void WhoClicksTwiceStillSeesWhatFoundNoRoom() => Journey.Play(game =>
+    {
+        game.StartAt("presents-received", stop => stop.As(Prepared.Full));
+        game.DoubleClick("PropRewardBox/enterBtn");
+        game.Wait(1);
+        Assert.NotNull(game.Find<PropRewardBox>());
+    });
+
     /// <param name="result">A third click would put it away or take it back.</param>
     [Theory]
     [InlineData("home", "UnitBtn", "UnitylBtn")]
@@ -261,6 +271,9 @@ public sealed class PressJourneys
     [InlineData("disc-linked", "ButtonTakeDown")]
     [InlineData("disc-sell-one", "MessageBox/enterBtn")]
     [InlineData("raid-awards", "btnAward")]
+    [InlineData("gacha-unit", "skipBtn")]
+    [InlineData("pvp-lobby", "startRandomBattleBtn")]
+    [InlineData("settings-account", "btnHead")]
     [InlineData("guild-requests", "refuseBtn#1")]
     [InlineData("guild-requests", "applyBtn#1")]
     [InlineData("disc-equip", "ButtonEmquip")]

@@ -68,6 +68,7 @@ public sealed class PropRewardBox : PopupView
 
     private void ShowEntries(List<MailData> entries, string captionKey)
     {
+        Subject.Set(Owner, entries);
         desTxt.Value = LanguageManager.Get(captionKey);
         rays.SetActive(step == Step.Received);
         ClearPalel();
