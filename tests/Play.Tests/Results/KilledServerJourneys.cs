@@ -75,6 +75,8 @@ public sealed class KilledServerJourneys
         game.WaitForText(LanguageManager.Get("lateResultTaken"));
 
         Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
+        game.Wait(10);
+        Assert.Single(game.ScenesSeen, "110504_win");
     });
 
     [Fact]

@@ -3,8 +3,12 @@ namespace Yorunami.Client;
 // What greets the player, one after the other: the day's notices, the login bonus, the season's reward.
 public sealed partial class MyPage
 {
-    /// <summary>It lies open, and has greeted the player.</summary>
-    public bool IsAtRest => Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner)
+    private string? owedScene;
+
+    /// <summary>It lies open, and has nothing more to tell the player.</summary>
+    public bool IsAtRest => HasGreeted && owedScene is null;
+
+    private bool HasGreeted => Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner)
         && (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) && Store.pvpRedWhiteRewardData is null;
 
     public void OpenFirstLoginWebView()
@@ -31,6 +35,16 @@ public sealed partial class MyPage
         if (!Store.greetings.Awaits(Greeting.LastFight)) return;
         GreetingSeenApi.See(Greeting.LastFight);
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
+    }
+
+    private void FindOwedScene() => owedScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
+
+    // News of what the victory has opened waits for its end.
+    private void TellOwedScene()
+    {
+        if (owedScene is null || !HasGreeted || !MessageBoxManage.IsIdle || SceneConstant.changePageLoading.IsRunning) return;
+        if (TutorialViewController.Inst.curLogic is not null || NovraManager.Instance.IsPlaying) return;
+        OwedScenes.Tell(owedScene, () => GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear));
     }
 
     private static void HandInResult()

@@ -21,6 +21,7 @@ public sealed partial class MyPage : GameView
         base.Show();
         ShowPlayerData();
         bgManager.PlayMusic();
+        FindOwedScene();
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         this.Ask<InfoNumApi>(request => request.Request());
@@ -85,6 +86,7 @@ public sealed partial class MyPage : GameView
     {
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
         GuildNews.TellAt(this);
+        TellOwedScene();
         if (!Navigation.isOpenMenuList) return;
         Navigation.isOpenMenuList = false;
         menuList.OpenThis();
@@ -116,6 +118,7 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
         Listen(EngineEventType.TUTORIAL_END, onTutorialEndEvent);
+        Listen(GlobalEventType.FirstClear, FindOwedScene);
     }
 
     // Also beneath other screens: whichever comes to the top next and may tell the news has it then.

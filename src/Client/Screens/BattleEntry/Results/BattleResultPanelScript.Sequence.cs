@@ -159,7 +159,7 @@ public sealed partial class BattleResultPanelScript
     private Completion TellWinningScene()
     {
         var told = new Completion();
-        NovraManager.PlayThen(nowNovraName, told.Complete);
+        OwedScenes.Tell(nowNovraName, told.Complete);
         return told;
     }
 

@@ -78,6 +78,7 @@ public sealed partial class StandbyUI
     private void StartBattleEvent()
     {
         isAccepted = true;
+        OwedScenes.Owe(quest.Scenes?.novraWin);
         if (novraName != "") Owner.SetActive(false);
         NovraManager.PlayThen(novraName, EnterStartBattle);
     }
