@@ -202,10 +202,15 @@ public sealed class WholeTutorialJourneys
         });
     }
 
-    [Fact]
-    public void WhoLeftAfterTheLastDeedComesBackToAWholeHome() => Journey.Play(game =>
+    [Theory]
+    [InlineData(Mishap.None)]
+    [InlineData(Mishap.Refused)]
+    public void WhoLeftAfterTheLastDeedComesBackToAWholeHome(Mishap mishap) => Journey.Play(game =>
     {
+        game.Line.Mishaps[ApiPaths.SET_TUTOTIAL_STEP_VALUE] = mishap;
         game.StartAs(Prepared.New, draft => draft.BeginAt(2 * (int)Stage.gacha));
+        if (mishap == Mishap.Refused) game.Tap("MessageBox/enterBtn");
+        game.Host.Errors.Clear();
         game.WaitUntil(() => !TutorialViewController.isTutorial);
         game.WaitForHome();
 
@@ -221,7 +226,11 @@ public sealed class WholeTutorialJourneys
         game.Tap("quitBtn");
         game.Answer("fangqifuhuoqueren");
 
-        game.FollowFingerUntil(() => Guide.curLogic is TutorialMissionLogic);
+        // Nothing has been achieved yet, so there is no reward to speak of.
+        game.FollowFingerUntil(() => game.Find<MissionDialogueControl>() != null);
+        Assert.Null(Guide.view!.word.Words);
+        game.FollowFingerUntil(() => Guide.curLogic is TutorialGachaLogic);
+        Assert.DoesNotContain("0101_after_3", game.ScenesSeen);
     });
 
     [Fact]

@@ -88,7 +88,8 @@ public sealed partial class TutorialViewController
         Log.Warning("DoTutorial", mtype);
         if (LogicOf(mtype) is not { } logic)
         {
-            if (mtype == MType.end) Save(TutorialSteps.Finished);
+            // Home greets the player only then, so a refusal is not left to home's next showing.
+            if (mtype == MType.end) Save(TutorialSteps.Finished).Refused(() => Save(TutorialSteps.Finished));
             Dispose();
             return;
         }
@@ -127,6 +128,6 @@ public sealed partial class TutorialViewController
         _ => null,
     };
 
-    private static void Save(int step) => SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
+    private static SetTutorialStepApi Save(int step) => SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
         request => request.SetTutorialStep(step));
 }
