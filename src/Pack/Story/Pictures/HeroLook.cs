@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Yorunami.Pack;
 
-/// <summary>A unit with other eyes, mouth and brows. A face is the middle of the whole head, since hair lies over it.</summary>
+/// <summary>A unit with other eyes, mouth and brows. A face is drawn with the whole head, since hair lies over it.</summary>
 internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumerable<string> files) : Look
 {
     private const string Happy = "unit/eyes-happy", Round = "unit/eyes-round", Closed = "rig/eyes-closed";
@@ -12,18 +12,24 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
     public override string Fingerprint => recipe.Fingerprint;
     public override Placing OnStage { get; } = new(new Vector2(305, 856), new Vector2(0, 178), 712f / 780);
     public override (Vector2 Point, float Zoom) Head => (new Vector2(300, 250), 1);
-    public override string Body => recipe.Still();
+    public override string Body => recipe.Still(eyes: "", mouth: "", brows: "");
     public override Rect FaceFrame => new(180, 196, 240, 186);
 
     public override string Whole(Expression expression) => Face(expression)!;
 
-    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
+    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None) =>
+        DrawingsOf(expression, variant) is var (eyes, mouth, brows) ? recipe.Still(eyes, mouth, brows) : null;
+
+    public override string Features(Expression expression, PictureMotion variant) =>
+        DrawingsOf(expression, variant) is var (eyes, mouth, brows) ? recipe.Palette.Paint(eyes + mouth + brows) : "";
+
+    private (string Eyes, string Mouth, string Brows)? DrawingsOf(Expression expression, PictureMotion variant)
     {
         var (eyes, mouth, brows) = FeaturesOf(expression);
         if (variant == PictureMotion.Blink && eyes is Happy or Closed) return null;
         if (variant == PictureMotion.Blink) eyes = Closed;
         if (variant == PictureMotion.Talk) mouth = mouth is Calm or Shout ? Open : Calm;
-        return recipe.Still(Drawing(eyes), Drawing(mouth), Drawing(brows));
+        return (Drawing(eyes), Drawing(mouth), Drawing(brows));
     }
 
     private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)

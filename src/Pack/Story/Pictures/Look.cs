@@ -24,5 +24,8 @@ internal abstract class Look
     /// <summary>None where a variant would look like the plain face.</summary>
     public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);
 
+    /// <summary>What a face has of its own. It covers the body only there: while both fade, all that is drawn twice stands out.</summary>
+    public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
+
     public virtual string Whole(Expression expression) => Body + Face(expression);
 }

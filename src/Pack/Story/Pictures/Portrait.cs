@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Yorunami.Pack;
 
@@ -6,6 +7,9 @@ namespace Yorunami.Pack;
 internal sealed class Portrait(Person person, Look look)
 {
     private const float TallestInLog = 510f / 780, RoomForRim = 12;
+
+    /// <summary>So many times stronger a feature counts where it is faint, so that its soft edge isn't thinned twice.</summary>
+    private const float Solidity = 16;
 
     private static readonly Rect RoleFrame = new(0, 0, 420, 560);
     private static readonly PictureMotion[] Variants = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
@@ -26,9 +30,9 @@ internal sealed class Portrait(Person person, Look look)
             var name = FaceName(person, expression);
             foreach (var variant in Variants)
             {
-                if (look.Face(expression, variant) is not { } face) continue;
+                if (look.Face(expression, variant) is null) continue;
                 var file = $"Character/{name}{(variant == PictureMotion.None ? "" : $"-{variant}".ToLowerInvariant())}";
-                set.Add(name, file, Face(face, look.OnStage, look.OnStage.Around(look.FaceFrame)), variant);
+                set.Add(name, file, Face(expression, variant, look.OnStage, look.OnStage.Around(look.FaceFrame)), variant);
             }
         }
         return set.Assets;
@@ -46,7 +50,7 @@ internal sealed class Portrait(Person person, Look look)
         return
         [
             PictureSet.Sprite(atlas + "body", Recorder.Record(RoleFrame, canvas => Sticker.Draw(canvas, body, placing))),
-            PictureSet.Sprite(atlas + "face", Face(look.Face(Expression.Normal)!, placing, RoleFrame)),
+            PictureSet.Sprite(atlas + "face", Face(Expression.Normal, PictureMotion.None, placing, RoleFrame)),
             icon.IconAt(atlas + "thum"),
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
@@ -56,10 +60,19 @@ internal sealed class Portrait(Person person, Look look)
         ];
     }
 
-    private VectorPicture Face(string elements, Placing placing, Rect frame) => Recorder.Record(frame, canvas =>
-    {
-        var patch = placing.Around(look.FaceFrame);
-        canvas.ClipRect(SkiaSharp.SKRect.Create(patch.X, patch.Y, patch.Width, patch.Height));
-        if (elements != "") placing.Draw(canvas, Recorder.Framed(elements, look.FaceFrame));
-    });
+    private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
+        Recorder.Record(frame, canvas =>
+        {
+            var patch = placing.Around(look.FaceFrame);
+            canvas.ClipRect(SKRect.Create(patch.X, patch.Y, patch.Width, patch.Height));
+            if (look.Face(expression, variant) is not ({ Length: > 0 } and var whole)) return;
+            canvas.SaveLayer();
+            placing.Draw(canvas, Recorder.Framed(whole, look.FaceFrame));
+            using var solid = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, Solidity, 0]);
+            using var shape = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };
+            canvas.SaveLayer(shape);
+            placing.Draw(canvas, Recorder.Framed(look.Features(expression, variant), look.FaceFrame));
+            canvas.Restore();
+            canvas.Restore();
+        });
 }
