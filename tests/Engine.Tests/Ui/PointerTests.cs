@@ -35,8 +35,8 @@ public class PointerTests : CanvasTest
     /// <param name="way">How far the hand moves away and back in between.</param>
     [Theory]
     [InlineData("stays", 0.1, 0, true)]
-    [InlineData("stays and flips back", 0.3, 0, false)]
-    [InlineData("stays and flips back", 0.5, 0, true)]
+    [InlineData("stays and flips back", 0.45, 0, false)]
+    [InlineData("stays and flips back", 0.55, 0, true)]
     [InlineData("stays, grave", 1, 0, false)]
     [InlineData("stays, grave", 1.3, 0, true)]
     [InlineData("stays, grave", 0.3, 40, true)]

@@ -9,6 +9,9 @@ public sealed class Sight
     /// <summary>A double click is nearly over by then.</summary>
     private const double SecondsToSee = 0.4;
 
+    /// <summary>A slow one isn't, and would take back what its first click has done.</summary>
+    private const double LongestDoubleClick = 0.5;
+
     /// <summary>What can't be taken back has to be read.</summary>
     public const double SecondsToRead = 1.2;
 
@@ -50,7 +53,8 @@ public sealed class Sight
     {
         if (stepping is not null && ReferenceEquals(looks.Thing, stepping)) return true;
         var hasToBeRead = isGrave || Control is { IsGrave: true } || (isAnother && Control is { NeedsReading: true });
-        return Clock.LastFrameTime - since >= (hasToBeRead ? SecondsToRead : SecondsToSee);
+        var needed = hasToBeRead ? SecondsToRead : Control is { MergesDoubleClick: true } ? LongestDoubleClick : SecondsToSee;
+        return Clock.LastFrameTime - since >= needed;
     }
 
     /// <summary>Whether a press counts. What is grave, or merges a double click, then has to be seen anew.</summary>
