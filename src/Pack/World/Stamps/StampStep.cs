@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 public sealed class StampStep : PackStep
 {
     private const string Folder = "Game/Chat/StampImages";
-    private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29;
+    private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29, WidestGap = 3;
 
     // In the figure's own canvas. Long hair ends in a curve beside the word.
     private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
@@ -48,6 +48,13 @@ public sealed class StampStep : PackStep
         var fit = Math.Min(1, (Size - 2 * WordRim) / font.MeasureText(word));
         (font.Size, font.ScaleX) = (LargestWord * MathF.Sqrt(fit), MathF.Sqrt(fit));
         var baseline = new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f);
+
+        // Hair that shows through a gap in the rim reads as part of the word, and turns く into ぐ.
+        using var closing = SKImageFilter.CreateErode(WidestGap, WidestGap, SKImageFilter.CreateDilate(WidestGap, WidestGap));
+        using var closed = new SKPaint { ImageFilter = closing };
+        canvas.SaveLayer(closed);
+        Lettering.WriteRimmed(canvas, word, baseline, SKTextAlign.Center, font, SKColors.White, SKColors.White, WordRim);
+        canvas.Restore();
         Lettering.WriteRimmed(canvas, word, baseline, SKTextAlign.Center, font, colour, SKColors.White, WordRim);
     }
 }
