@@ -6,7 +6,7 @@ public sealed partial class MapWorldQuestScript
     [Wired] public CityLine line = null!;
     [Wired] public Counter reach = null!;
 
-    private readonly List<SceneObject> itemList = [];
+    private readonly List<MapPlace> itemList = [];
     private readonly List<WorldMapItemButtonScript> districts = [];
 
     public void initItemListData()
@@ -24,7 +24,7 @@ public sealed partial class MapWorldQuestScript
     public void KillAllArrowTWeener()
     {
         ShowNearView(true);
-        districts.ForEach(district => district.Quieten());
+        itemList.ForEach(place => place.Quieten());
     }
 
     /// <summary>Lights the city and its line as far as the radio has come.</summary>
@@ -73,14 +73,14 @@ public sealed partial class MapWorldQuestScript
         var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PlaceOf(row), 0))!;
         place.Turn = row.chapterIndex;
         place.ShowAm();
-        itemList.Add(place.Owner);
+        itemList.Add(place);
         return place;
     }
 
     private void ClearGrid()
     {
         questSelectPanel.ReleaseChapter();
-        itemList.ForEach(item => item.DestroyNow());
+        itemList.ForEach(item => item.Owner.DestroyNow());
         itemList.Clear();
         districts.Clear();
     }

@@ -23,6 +23,9 @@ public abstract class MapPlace : ListeningComponent
 
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
+    /// <summary>Beside a chosen place the others go without their signs, which would shine through its tickets.</summary>
+    public virtual void Quieten() { }
+
     protected override void OnCreated() => Listeners.Add(EngineEventType.MAP_FADE, MapFade);
 
     /// <summary>After a zoom, while it is still too small to be seen: the moment to change its look.</summary>

@@ -16,6 +16,8 @@ public sealed class MapWorldItemArena : MapPlace
         Toast.Show(words, "icon/arena");
     }
 
+    public override void Quieten() => title.Owner.SetActive(false);
+
     protected override void OnStarted()
     {
         itemClick.Clicked.Add(ItemClickHandle);

@@ -22,6 +22,8 @@ public sealed class MapWorldItemStage : MapPlace
         });
     }
 
+    public override void Quieten() => title.Owner.SetActive(false);
+
     protected override void OnStarted()
     {
         itemClick.Clicked.Add(ItemClickHandle);

@@ -55,8 +55,7 @@ public sealed partial class WorldMapItemButtonScript
         if (IsNext && chapterData.chapterIndex > 1) Owner.BringToFront();
     }
 
-    /// <summary>Beside a chosen place the others go without their signs, which would shine through its tickets.</summary>
-    public void Quieten()
+    public override void Quieten()
     {
         CloseArrowEffect();
         topGo.SetActive(false);
