@@ -42,8 +42,8 @@ public sealed partial class GameInitializationLogic
             view.callBack = AskToQuit;
         });
 
-    private void AskToQuit() => MessageBoxManage.AskToQuit(
-        LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage);
+    private void AskToQuit() => MessageBoxManage.ShowTwoButtonPopup(
+        LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage, needsReading: true);
 
     private void Quit()
     {

@@ -22,6 +22,7 @@ public sealed class PressJourneys
     [InlineData("quest-prepare-tired", "MessageBox/enterBtn", typeof(StandbyUI))]
     [InlineData("quest-prepare-tired", "MessageBox/cancelBtn", typeof(StandbyUI))]
     [InlineData("team-chooser", "closeBtn", typeof(UnitTeamUI))]
+    [InlineData("team-chooser", "UnitCombinedSkillItem0", typeof(Tips))]
     [InlineData("quest-friend", "goBtn", typeof(StandbyUI))]
     [InlineData("quest-friend-no-room", "makeRoomBtn", typeof(StandbyUI))]
     public void ADoubleClickActsOnce(string stop, string control, Type result, bool isThere = true) => Journey.Play(game =>

@@ -1,11 +1,13 @@
 namespace Yorunami.Tour;
 
 /// <summary>The cases that every stop gets, one after the other in one game for as long as that can get to the stop.</summary>
-/// <param name="isLong">Fifty openings and minutes of the monkey, in place of a taste of each; and sleep at every stop.</param>
+/// <param name="isLong">
+/// Fifty openings and minutes of the monkey, in place of a taste of each; and sleep and haste at every stop.
+/// </param>
 public sealed class ScreenCases(Stop stop, bool isLong = false)
 {
     private const double MonkeyBout = 5;
-    private const int StopsForOneSleep = 4;
+    private const int StopsForOneSleep = 4, StopsForOneHaste = 5;
 
     private readonly bool opensAgain = new Route(stop).OpensAgain;
 
@@ -17,6 +19,7 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
         if (isLong) cases.Enqueue(("sleeps and loses its lines", Absence.TracesOfLostLines));
         if (stop.HasWayBack) cases.Enqueue(("is left", Leave));
         if (opensAgain) cases.Enqueue(("opens again", Reopen));
+        if (isLong || stop.Seed % StopsForOneHaste == 0) cases.Enqueue(("Enter without looking", Haste.Losses));
         cases.Enqueue(("monkey", Romp));
 
         List<Verdict> verdicts = [];

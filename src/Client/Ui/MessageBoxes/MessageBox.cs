@@ -55,7 +55,7 @@ public sealed class MessageBox : GameView
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
-        (enterBtn.IsGrave, enterBtn.NeedsReading) = (data.IsGrave, data.endsGame);
+        (enterBtn.IsGrave, enterBtn.NeedsReading) = (data.IsGrave, data.needsReading);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);

@@ -43,8 +43,8 @@ public sealed class MessageBoxData
     /// <summary>Its answer costs something, or can't be undone.</summary>
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
 
-    /// <summary>Yes ends the game. Enter may say so, but not in haste.</summary>
-    public bool endsGame;
+    /// <summary>Yes ends or takes away what can be had again. Enter may say so, but not in haste.</summary>
+    public bool needsReading;
 
     /// <summary>The message stays out of the log.</summary>
     public bool isPrivate;

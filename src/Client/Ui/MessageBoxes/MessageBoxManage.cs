@@ -41,13 +41,12 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         ShowPopup(new MessageBoxData { type = MessageBoxType.itemSingleButton, item = item }, text, enter, enterLabel);
 
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
+    /// <param name="needsReading">As <see cref="MessageBoxData.needsReading"/>.</param>
     public static void ShowTwoButtonPopup(
         string text, Action? enter, string? enterLabel = null, string? cancelLabel = null, Action? cancel = null,
-        Func<SceneObject, SceneObject?>? inset = null) =>
-        Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel, inset = inset }, text, enterLabel, cancelLabel);
-
-    public static void AskToQuit(string text, Action quit, string? quitLabel = null, Action? cancel = null) =>
-        Ask(new MessageBoxData { enterCallBack = quit, cancelCallBack = cancel, endsGame = true }, text, quitLabel, null);
+        Func<SceneObject, SceneObject?>? inset = null, bool needsReading = false) =>
+        Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel, inset = inset, needsReading = needsReading },
+            text, enterLabel, cancelLabel);
 
     public static void ShowInputePopup(
         string text, Action<object, MessageBoxEvent> input, string? enterLabel = null, string? cancelLabel = null) =>

@@ -11,7 +11,8 @@ public sealed class OutService : GameView
 
     public void onClickAgree()
     {
-        MessageBoxManage.AskToQuit(LanguageManager.Get("yaojieshuma?"), ExitGame, LanguageManager.Get("jieshu"));
+        MessageBoxManage.ShowTwoButtonPopup(
+            LanguageManager.Get("yaojieshuma?"), ExitGame, LanguageManager.Get("jieshu"), needsReading: true);
         UiSound.Select();
     }
 

@@ -42,7 +42,9 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     protected override void OnStarted()
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
-        hitBtn?.MergesDoubleClick = true;
+
+        // The chooser shows the same again with each click.
+        hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }
 

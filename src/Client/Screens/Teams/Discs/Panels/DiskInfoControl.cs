@@ -128,7 +128,7 @@ public sealed class DiskInfoControl : Component
             return;
         }
         var question = LanguageManager.Get("zhegedisczhuangbeizai").Replace("@", wearer.name.In(Palette.DangerDeep));
-        MessageBoxManage.ShowTwoButtonPopup(question, EmquipDisc);
+        MessageBoxManage.ShowTwoButtonPopup(question, EmquipDisc, needsReading: true);
 
         void EmquipDisc() => DiskControl.Shown?.equipDisk(discId);
     }
