@@ -149,13 +149,13 @@ public sealed class RequestTests : NetTest
             $"{Main.Requests[0].Path} {Main.Requests[0].Parameters.ToJsonString()}");
         Main.Refuse(ApiInfoCode.DiskFull);
         Settle();
-        Assert.NotNull(FightResult.Kept);
+        Assert.NotEmpty(FightResult.Kept);
 
         FightResultApi.HandIn();
         Settle();
         Main.Refuse(ApiInfoCode.NoBattle);
         Settle();
-        Assert.Null(FightResult.Kept);
+        Assert.Empty(FightResult.Kept);
     }
 
     private static void CheckAReceipt()

@@ -102,6 +102,34 @@ public sealed partial class FightFateJourneys
         GoOn(game, Next.NextFight, makeRoom: () => { });
     });
 
+    [Fact]
+    public void AVictoryStillCountsAfterAMatchWhoseResultFindsNoRoomEither()
+    {
+        using var installation = new Installation();
+        var player = 0;
+        using (Host.Interlude())
+        {
+            using var game = new Journey(installation.Server, installation.DataFolder);
+            game.Host.OrdinaryFrame = 1.0 / 15;
+            game.StartInGuild();
+            player = game.Account.PlayerId;
+            game.StartQuest("5-4");
+            game.EveryFrame(() => game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = game.Line.Mishaps[ApiPaths.PVP_BATTLE_END] = Mishap.DiskFull);
+            BringAbout(game, Ending.Won);
+            GoOn(game, Next.Home, makeRoom: () => { });
+            new Tour.Visit(game, Itinerary.Named("pvp-pair")).ComeFromHome();
+            game.GetReady();
+            game.PlayAlong();
+            game.WaitUntil(() => game.Line.Requests.Exists(request => request.Path == ApiPaths.PVP_BATTLE_END), seconds: 110);
+        }
+
+        using var aside = Host.Interlude();
+        using var again = new Journey(installation.Server, installation.DataFolder);
+        Assert.False(ComeHome(again));
+        Assert.Equal((1, 1), installation.Server.Read(player, them =>
+            (Merits.Total(them, Merit.QuestWon), Merits.Total(them, Merit.TeamMatchFought))));
+    }
+
     private static void BringAbout(Journey game, Ending ending)
     {
         var battle = BattleManage.GetInstance()!;

@@ -46,7 +46,7 @@ public static class ConnectService
     {
         TimeDelay.inst?.Remove(ReopenPvp);
         if (RemoteManager.PVPRemoter is not { } pvp) return;
-        if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player && FightResult.Kept is null)
+        if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player && FightResult.Kept is [])
         {
             var goodbye = QVMRequestConfig.InitQVMConfig();
             goodbye.Path = ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER;

@@ -8,7 +8,7 @@ namespace Yorunami.Server;
 internal sealed class Fights(Features features, Greetings greetings) : Feature
 {
     /// <summary>The client reports it, or has its result still to hand in.</summary>
-    public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight") == fight;
+    public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight").Split(',').Contains(fight);
 
     /// <summary>The open fight, if it is the one that the client names.</summary>
     /// <exception cref="Refusal">That one is over.</exception>

@@ -8,19 +8,21 @@ public sealed record FightResult(JsonObject Words)
 {
     private const string PathKey = "path", FightKey = "fight";
 
-    /// <summary>The one that the server has yet to take, on the device; none when the server knows all.</summary>
-    public static FightResult? Kept
+    /// <summary>Those that the server has yet to take, on the device. A match of pairs can be over before an older one is taken.</summary>
+    public static IReadOnlyList<FightResult> Kept
     {
-        get => Preferences.GetText(StorageKey) is { Length: > 0 } text ? new(JsonNode.Parse(text)!.AsObject()) : null;
-        internal set
+        get => [.. Preferences.GetText(StorageKey).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(line => new FightResult(JsonNode.Parse(line)!.AsObject()))];
+        private set
         {
-            Preferences.SetText(StorageKey, value?.Words.ToJsonString() ?? "");
+            Preferences.SetText(StorageKey, string.Join('\n', value.Select(result => result.Words.ToJsonString())));
             Preferences.Save();
         }
     }
 
-    /// <summary>With this, the server doesn't take the fight for one that was torn off.</summary>
-    internal static (string, JsonNode?) StillToCome => (FightKey, Kept?.Fight);
+    /// <summary>With this, the server doesn't take their fights for ones that were torn off.</summary>
+    internal static (string, JsonNode?) StillToCome =>
+        (FightKey, Kept is [_, ..] kept ? string.Join(',', kept.Select(result => result.Fight)) : null);
 
     /// <summary>The fight's number.</summary>
     public string? Fight => Words[FightKey]?.AsText();
@@ -35,6 +37,10 @@ public sealed record FightResult(JsonObject Words)
         foreach (var (key, value) in parameters) words[key] = value;
         return new(words);
     }
+
+    internal static void Forget(string? fight) => Kept = [.. Kept.Where(result => result.Fight != fight)];
+
+    internal void Keep() => Kept = [.. Kept.Where(result => result.Fight != Fight), this];
 
     /// <summary>It is told once the server has judged it, which one that has failed or doesn't know the player hasn't.</summary>
     internal void SendBy(ServiceAPI request)

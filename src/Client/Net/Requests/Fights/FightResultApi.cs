@@ -3,18 +3,17 @@ namespace Yorunami.Client;
 /// <summary>Hands in a result that no screen will show.</summary>
 public sealed class FightResultApi : ServiceAPI
 {
-    /// <summary>The fight on whose result the server has failed before.</summary>
-    private static readonly PerHost<string?> Failed = new(() => null);
+    /// <summary>The fights on whose results the server has failed before.</summary>
+    private static readonly PerHost<HashSet<string?>> Failed = new(() => []);
 
     private FightResult handedIn = null!;
 
     // The next fight isn't begun before it.
     internal override int Precedence => 1;
 
-    /// <returns>None if there is nothing to hand in.</returns>
-    public static FightResultApi? HandIn() => FightResult.Kept is { } result
-        ? SceneConstant.networkController.Ask<FightResultApi>(request => request.Request(result))
-        : null;
+    /// <returns>The one that is answered last; none if there is nothing to hand in.</returns>
+    public static FightResultApi? HandIn() => FightResult.Kept.ToList().ConvertAll(
+        result => SceneConstant.networkController.Ask<FightResultApi>(request => request.Request(result))).LastOrDefault();
 
     public void Request(FightResult result)
     {
@@ -29,9 +28,8 @@ public sealed class FightResultApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
-        if (responseModel.code != ApiInfoCode.ServerFailure) return;
-        if (Failed.Value == handedIn.Fight) FightUnderWay.GetInstance().End(handedIn.Fight);
-        Failed.Value = handedIn.Fight;
+        if (responseModel.code == ApiInfoCode.ServerFailure && !Failed.Value.Add(handedIn.Fight))
+            FightUnderWay.GetInstance().End(handedIn.Fight);
     }
 
     /// <summary>What follows a result follows it also now.</summary>

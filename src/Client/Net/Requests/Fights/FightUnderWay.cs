@@ -42,7 +42,9 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     {
         if (Number is null || DataManage.Player.isTutorial) return null;
         isWon ??= isWin;
-        return FightResult.Kept = tell!(isWon.Value);
+        var result = tell!(isWon.Value);
+        result.Keep();
+        return result;
     }
 
     /// <summary>The player is home again, with or without an answer to its result.</summary>
@@ -52,6 +54,6 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     internal void End(string? number)
     {
         if (Number == number) Number = null;
-        if (FightResult.Kept is { } kept && kept.Fight == number) FightResult.Kept = null;
+        FightResult.Forget(number);
     }
 }
