@@ -1,3 +1,4 @@
+using Yorunami.Server;
 using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Play.Tests;
@@ -320,6 +321,23 @@ public sealed class PressJourneys
         game.ClickOn(8, pause: 0.6);
 
         Assert.Equal(4, game.Line.Requests.Count(request => request.HasChanged));
+    });
+
+    /// <summary>The hand lies over another ware, which one click chooses and a later one would pay.</summary>
+    [Fact]
+    public void WhoGoesOnClickingAfterABuyBuysNothingElse() => Journey.Play(game =>
+    {
+        game.StartAt("shop-discount-offer", stop => stop.Arranged(draft => draft.Player.State<Lineup>().Bought = []));
+        game.Line.Requests.Clear();
+
+        game.Tap("buyBtn");
+        game.ClickOn(16, pause: 0.5);
+        Assert.Single(game.Line.Requests, request => request.HasChanged);
+
+        game.Wait(1.3);
+        game.TapAgain();
+        game.Wait(1);
+        Assert.Equal(2, game.Line.Requests.Count(request => request.HasChanged));
     });
 
     /// <summary>The button was there for all to see.</summary>
