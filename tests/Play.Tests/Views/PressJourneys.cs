@@ -78,6 +78,15 @@ public sealed class PressJourneys
         Assert.True(game.CanTap(result));
     });
 
+    [Fact]
+    public void ADoubleClickCallsTheGuildToTheBoss() => Journey.Play(game =>
+    {
+        game.StartAt("raid-found-in");
+        game.DoubleClick("win/btn1");
+        game.Wait(1);
+        Assert.True(game.Find<RaidBattleTrigger>()!.helpOn.ActiveSelf);
+    });
+
     /// <summary>Who wants the one after the next clicks twice.</summary>
     [Theory]
     [InlineData("battle-hud", "AutoBtn")]
