@@ -81,7 +81,7 @@ public sealed class ChatJourneys
         game.PressBack();
         game.OpenChat();
         Assert.Equal(
-            ["チャンネル1に入りました。", "チャンネル3に入りました。", "ミケ：おかえり", "チャンネル3に入りました。"],
+            ["1チャンネルに入りました。", "3チャンネルに入りました。", "ミケ：おかえり", "3チャンネルに入りました。"],
             game.ChatLines);
 
         game.Tap("btnSystem");

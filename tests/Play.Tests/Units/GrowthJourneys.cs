@@ -187,6 +187,25 @@ public sealed class GrowthJourneys
             screen is { data: null, materialData: null } && screen.unitList.ItemOf(twin) is { IsMasked: true, isSel: false });
     });
 
+    [Theory]
+    [InlineData(true, "growthChooseMaterial", "growthChooseMaterialFirst")]
+    [InlineData(false, "growthNobodyYet", "unitBarNoKin")]
+    public void AnAwakeningShowsItsMaterialOrThatThereIsNone(bool isThere, string prompt, string hint) => Journey.Play(game =>
+    {
+        game.StartAt("unit-awaken-empty", stop => stop.Arranged(draft =>
+        {
+            if (!isThere) draft.Player.Units.RemoveAll(unit => unit.MasterId is Daruma or EvolvedHaruka - 1);
+        }));
+        game.Tap("sortBtn"); // By level, with the materials at the other end.
+        Pick(game, unit => unit.mUnitId == EvolvedHaruka);
+        game.Wait(1);
+
+        var screen = game.Find<UnitAwakeUI>()!;
+        var list = screen.unitList;
+        Assert.Equal(isThere, list.Units.Any(unit => unit != screen.data && list.CanChoose(unit) && list.IsInSight(unit)));
+        Assert.Equal((LanguageManager.Get(prompt), LanguageManager.Get(hint)), (screen.prompt.Value, screen.msgTxt.Value));
+    });
+
     [Fact]
     public void GoldFromASaleOnTheWayOpensTheOffer() => Journey.Play(game =>
     {

@@ -115,6 +115,13 @@ public sealed class RowList<TData, TRow> where TRow : Component
         return null;
     }
 
+    /// <summary>Whether the entry can be seen, or a part of it.</summary>
+    public bool IsInSight(object key)
+    {
+        var (first, end) = InSight();
+        return Entries.Take(first..end).Any(entry => key.Equals(keyOf(entry)));
+    }
+
     /// <summary>Scrolls the entry to the start of the view, or as near to it as the ends allow.</summary>
     /// <param name="before">How much of the view is left to those before it.</param>
     /// <returns>Its row, or none if it isn't listed.</returns>

@@ -14,6 +14,8 @@ public abstract partial class UnitListBase
     // An icon that was scrolled away may come back as it was.
     protected IEnumerable<UnitItem> AllIcons => Rows.All.OfType<UnitItem>();
 
+    public bool CanChoose(UserUnitData unit) => BarOf(unit) is null;
+
     public bool IsMarked(UserUnitData unit) => marks.ContainsKey(unit.unitId);
 
     /// <summary>Marks the unit wherever it stands, and in every later list.</summary>

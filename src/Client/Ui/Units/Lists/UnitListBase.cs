@@ -95,6 +95,8 @@ public abstract partial class UnitListBase : ListeningComponent
         if (unit is null || Rows.Centre(unit.unitId) is null) GotoItemPos(null);
     }
 
+    public bool IsInSight(UserUnitData unit) => Rows.IsInSight(unit.unitId);
+
     /// <summary>Lays the same cells out on another grid. They take their new size when the list is shown anew.</summary>
     public void Reshape(int columns, Vector2 cell, Vector2 gap)
     {

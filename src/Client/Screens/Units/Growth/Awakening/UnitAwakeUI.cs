@@ -16,6 +16,9 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     [Wired] public SceneObject beyond = null!;
 
+    /// <summary>Where the material will be: asks for one, or says that the player has none.</summary>
+    [Wired] public Text prompt = null!;
+
     public UserUnitData? materialData { get; private set; }
 
     protected override void OnMoveInComplete() =>
@@ -30,6 +33,11 @@ public sealed class UnitAwakeUI : GrowthScreen
     protected override bool IsGrowing { get => !Chosen.isCloseAwakeUI; set => Chosen.isCloseAwakeUI = !value; }
 
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
+
+    private UserUnitData? FirstMaterial =>
+        unitList.Units.FirstOrDefault(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
+
+    private bool HasMaterial => Store.unitList.Exists(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
@@ -46,6 +54,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         newUnitItem.isNewIcon?.SetActive(!Store.HasHeld(awakened.mUnitData));
         ShowLastForm(awakened.mUnitData!);
         scene.ShowUnit(value, awakened);
+        prompt.Value = LanguageManager.Get(HasMaterial ? "growthChooseMaterial" : "growthNobodyYet");
         MarkList();
         ShowGold();
     }
@@ -85,7 +94,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     protected override void ShowGold()
     {
         if (data is null) OfferNothing(NoUnitChosen);
-        else if (materialData is null) OfferNothing(NoMaterialChosen);
+        else if (materialData is null) OfferNothing(HasMaterial ? NoMaterialChosen : "unitBarNoKin");
         else Offer(Cost);
     }
 
@@ -124,7 +133,12 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
-    private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
+    // Its materials may stand far from it.
+    private void onSelMainUnitEvent(UserUnitData unit)
+    {
+        SetMainUnitData(unit);
+        if (FirstMaterial is { } material && !unitList.IsInSight(material)) unitList.Reveal(material);
+    }
 
     private void onCancelMainUnitEvent(UserUnitData unit) => ClearAll();
 
