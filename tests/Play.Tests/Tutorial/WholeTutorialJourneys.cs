@@ -93,6 +93,25 @@ public sealed class WholeTutorialJourneys
     });
 
     [Fact]
+    public void ABandThatCouldNotBeSavedIsFormedAnew() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.makeTeam));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get("guideTeamLeave"));
+        string[] saves = [ApiPaths.UNITY_TEAM_UPDATE, ApiPaths.SET_TUTOTIAL_STEP_VALUE];
+        foreach (var path in saves) game.Line.Mishaps[path] = Mishap.DiskFull;
+
+        // The next reply brings the player's record, and with it the stage that the server still awaits.
+        game.Server.Change(DataManage.Player.playerId, player => player.Gold++);
+        game.TapFinger();
+        foreach (var _ in saves) game.Answer(ApiInfoCode.DiskFull);
+        game.Host.Errors.Clear();
+
+        game.FollowFingerUntil(() => Guide.curLogic is TutorialDiscLogic);
+        game.WaitUntil(() => UnitTeamManager.GetInstance().Draft.IsEmpty);
+        Assert.Equal(3, game.Stored(TeamKind.Quest).Split(',').Length);
+    });
+
+    [Fact]
     public void AStageWhoseStepWasLostIsNotAskedForAgain()
     {
         using var installation = new Installation();

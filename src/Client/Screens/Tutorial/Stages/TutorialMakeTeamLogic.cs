@@ -15,6 +15,8 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
 
     protected override void Script(ClickBtnMachine guide)
     {
+        // Whoever still stood in an earlier band, which could not be saved, would be sent home by the press.
+        UnitTeamManager.GetInstance().Draft.Drop();
         Greet(guide, "0000_02_after").SetInitDo(ComeOutOfTheDark);
         guide.Press(UnitButton, "guideTeamMenu").SetTimeDelay(Moment);
         guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen")
