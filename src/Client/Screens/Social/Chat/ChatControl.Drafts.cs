@@ -32,8 +32,8 @@ public sealed partial class ChatControl
     // Whoever goes on typing at once writes the next line, and not behind one that has just come back.
     private void ShowWhatCameBack()
     {
-        if (chatInputText.Text == "" && Clock.RealTime - lastStroke > RestSeconds)
-            chatInputText.Text = Store.Drafts.TakeNext(place);
+        if (chatInputText.Text != "" || Clock.RealTime - lastStroke <= RestSeconds) return;
+        if (Store.Drafts.TakeNext(place) is not "" and var next) chatInputText.Text = next;
     }
 
     private void LeaveInput(ChatPlace where)
