@@ -96,6 +96,7 @@ public sealed class FeatureGuideJourneys
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
         game.Answer(isStall ? "gaybarkaifangle2" : "spkaifangle");
+        Assert.Contains(isStall ? "110410_win" : "110110_win", game.ScenesSeen);
         Assert.Equal(isStall ? 5 : 2, MyPageManager.GetInstance().OpenAreanId);
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
         game.TapFingerOn(isStall ? Stall : StageButton);

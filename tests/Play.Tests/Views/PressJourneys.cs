@@ -343,8 +343,9 @@ public sealed class PressJourneys
         game.ClickOn(16, pause: 0.5);
         Assert.Single(game.Line.Requests, request => request.HasChanged);
 
+        // It is chosen after a pause, and then bought by somebody who goes on clicking.
         game.Wait(1.3);
-        game.TapAgain();
+        game.ClickOn(4, pause: 0.8);
         game.Wait(1);
         Assert.Equal(2, game.Line.Requests.Count(request => request.HasChanged));
     });

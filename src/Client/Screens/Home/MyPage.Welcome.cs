@@ -8,7 +8,8 @@ public sealed partial class MyPage
     /// <summary>It lies open, and has nothing more to tell the player.</summary>
     public bool IsAtRest => HasGreeted && owedScene is null;
 
-    private bool HasGreeted => Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner)
+    private bool HasGreeted =>
+        Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner) && childViewStack.Peek() == null
         && (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) && Store.pvpRedWhiteRewardData is null;
 
     public void OpenFirstLoginWebView()

@@ -18,10 +18,11 @@ public sealed partial class MyPage : GameView
 
     public override void Show()
     {
+        // As soon as home is active, the news of what a victory has opened asks for it.
+        FindOwedScene();
         base.Show();
         ShowPlayerData();
         bgManager.PlayMusic();
-        FindOwedScene();
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         this.Ask<InfoNumApi>(request => request.Request());

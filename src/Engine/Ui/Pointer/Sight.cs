@@ -63,7 +63,7 @@ public sealed class Sight
         var (control, counts) = (Control, Admits(isGrave));
         if (counts && control is not null) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
         if (counts ? isGrave || control is { IsGrave: true } or { MergesDoubleClick: true } : control is { AwaitsPause: true })
-            (since, isAnother) = (Clock.RealTime, false);
+            (since, isAnother) = (Clock.RealTime, isAnother && !counts);
         return counts;
     }
 }

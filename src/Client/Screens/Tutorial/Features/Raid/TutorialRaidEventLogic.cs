@@ -12,9 +12,8 @@ public sealed class TutorialRaidEventLogic : RaidGuide
     private static bool IsOnTheMap => GameView.TryGetView<MapWorldQuestScript>() != null;
 
     // Home comes to life before it leads on to another screen, and may lie under the day's notices or a box.
-    private static bool IsHomeInFront =>
-        MyPageManager.GetInstance().uiShowType == UIShowType.MyPage && !MessageBoxManage.GetInstance().isPopupShowed
-        && GameView.TryGetView<MyPage>() is { isFirstInitialize: false } home && GameUtilTool.IsViewTop(home.Owner);
+    private static bool IsHomeInFront => !MessageBoxManage.GetInstance().isPopupShowed
+        && GameView.TryGetView<MyPage>() is { isFirstInitialize: false, IsAtRest: true };
 
     public static TriggerItem CreatTrigger() => new()
     {
