@@ -53,13 +53,11 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
 
-        FollowHours();
+        if (DayQuarters.StartOf(clock.Now) is var now && now != quarter) TurnTo(now);
     }
 
-    private void FollowHours()
+    private void TurnTo(long now)
     {
-        var now = DayQuarters.StartOf(clock.Now);
-        if (now == quarter) return;
         var others = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(now)).ToList();
         quarter = now;
         transactions.Try(clock.Now, "Telling whose hours have begun or ended", () => others.ForEach(who => Tell(who.Id)));

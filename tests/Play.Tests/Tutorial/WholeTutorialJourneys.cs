@@ -148,6 +148,19 @@ public sealed class WholeTutorialJourneys
         game.FollowFingerUntil(() => Guide.curStep != Stage.gacha);
     });
 
+    [Fact]
+    public void WhereNoGachaIsOpenForTheFirstDrawTheWayLeadsBackToTheTitle() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.gacha));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get("guideGachaOpen"));
+        GlobalManager.GetInstance().SynchronousTime(0);
+        game.FollowFingerUntil(() => game.CanTap("MessageBox/enterBtn"));
+        game.Answer("tutorialStuck");
+        game.LogIn();
+
+        game.FollowFingerUntil(() => Guide.curStep != Stage.gacha);
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
