@@ -44,6 +44,13 @@ public sealed class ViewStackTests
         game.Wait(6);
         Assert.Equal([homePanel], home.childViewStack.TopDown());
 
+        // A question that comes while a panel is on its way stands above it.
+        MessageBoxManage.Tell("guildkaifangle");
+        var late = Sheet.Make(hidesParent: false, isChild: true);
+        late.Open();
+        Assert.Equal([late, homePanel], home.childViewStack.TopDown());
+        game.Answer("guildkaifangle");
+
         ViewStackController.GetInstance().FetchClear();
         Assert.Equal((null, true), (ViewController.GetInstance().Peek(), home.Owner.IsActive));
     });

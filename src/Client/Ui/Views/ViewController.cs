@@ -60,7 +60,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
 
     private static ViewStack StackToOpenOn(GameView view)
     {
-        if (view.isChildPanel && Parents.Peek() is { } parent)
+        if (view.isChildPanel && HostOf(view) is { } parent)
         {
             view.Owner.SetParent(parent.Owner);
             return parent.childViewStack;
@@ -68,6 +68,10 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         view.isChildPanel = false;
         return Parents;
     }
+
+    // A popup may be about what a question shows. A screen that was on its way when the question came belongs beneath it.
+    private static GameView? HostOf(GameView child) =>
+        child is PopupView ? Parents.Peek() : Parents.TopDown().FirstOrDefault(open => open.priority <= child.priority);
 
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
