@@ -11,7 +11,7 @@ public sealed class SagaJourney
     public const int Chapters = 7;
 
     private const int FirstDays = 2;
-    private const string LastWords = "少しだけ低いその歌は、もう、とちゅうでとぎれない。";
+    private const string LastWords = "少しだけ低いその歌は、もう、途中でとぎれない。";
 
     private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("YORUNAMI_SEED") ?? "1");
 

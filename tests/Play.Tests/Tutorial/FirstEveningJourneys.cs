@@ -16,7 +16,7 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
     private static readonly string[] WaysOn = ["MessageBox/enterBtn", "resendBtn", "btnLogo", "alert/btn", "btnStory"];
 
     private static readonly string[] Outages = ["closed the connection", "connection is unavailable", "The line is cut",
-        "The line broke", "refused with 903", "WaitTimeout"];
+        "The line broke", "refused with 903", "WaitTimeout", "No connection."];
 
     private static readonly (string Name, Action<Journey> Happen)[] Events =
     [
@@ -137,7 +137,9 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         while (game.Host.IsPlaying && !Ways.IsHome(game))
         {
             Ways.SearchForHome(game);
-            if (game.Find<LogoManager>() != null) game.StartAsReturningPlayer();
+            if (game.Find<LogoManager>() == null) continue;
+            game.Line.Wiretap = null;
+            game.StartAsReturningPlayer();
         }
     }
 
