@@ -12,6 +12,9 @@ public sealed class TeamPlace : Component
     public SceneObject? leaderFlag, friendFlag;
     public Text? friendTxt;
 
+    /// <summary>Invites a tap on the empty place.</summary>
+    public SceneObject? plus;
+
     /// <summary>They take the colour of the member's element.</summary>
     public List<Image> lights = [];
 
@@ -27,7 +30,11 @@ public sealed class TeamPlace : Component
 
     public void MarkLeader(bool leads) => leaderFlag?.SetActive(leads);
 
-    protected override void OnStarted() => Show(item.data);
+    protected override void OnStarted()
+    {
+        plus?.SetActive(item.showType.TakesTaps);
+        Show(item.data);
+    }
 
     protected override void OnDisabled() => wasInView = false;
 
