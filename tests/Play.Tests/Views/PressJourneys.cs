@@ -371,6 +371,27 @@ public sealed class PressJourneys
         Assert.InRange((begun - offered)!.Value, 1.1, 4);
     });
 
+    /// <summary>The hand rests where the union skill was, and the button that ends the result comes to lie there.</summary>
+    [Theory]
+    [InlineData("arena-fight", "okBtn")]
+    [InlineData("pvp-fight", "rePlayBtn")]
+    public void WhoGoesOnClickingWhenAFightEndsStillSeesItsResult(string stop, string control) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.PlayAlong();
+        var (shown, left) = (default(double?), default(double?));
+        game.EveryFrame(() =>
+        {
+            if (game.CanTap(control)) shown ??= Clock.RealTime;
+            else if (shown is not null) left ??= Clock.RealTime;
+        });
+
+        game.TapAt(new Vector2(980, 50));
+        game.ClickOn(400, pause: 0.45, until: () => left is not null);
+
+        Assert.InRange((left - shown)!.Value, 1.1, 4);
+    });
+
     [Theory]
     [InlineData(0.25)]
     [InlineData(0.4)]
