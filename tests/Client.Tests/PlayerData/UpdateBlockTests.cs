@@ -37,6 +37,20 @@ public sealed class UpdateBlockTests : PlayerTest
         Assert.Single(UnitTeamManager.GetInstance().AllTeams);
     }
 
+    [Fact]
+    public void ANewUnitStaysNewUntilItIsSeen()
+    {
+        const string First = "1^^0^1^1001^^", Second = "2^^0^1^1001^^", Third = "3^^0^1^1001^^";
+        Update(new { playerUnits = new[] { First } });
+        Update(new { playerUnits = new[] { First, Second } });
+        Update(new { playerUnits = new[] { First, Second, Third } });
+        Assert.Equal([false, true, true], Store.unitList.Select(unit => unit.isNew));
+
+        Store.ClearUnitNewState(2);
+        Update(new { playerUnits = new[] { First, Second, Third } });
+        Assert.Equal([false, false, true], Store.unitList.Select(unit => unit.isNew));
+    }
+
     [Theory]
     [InlineData("""{"playerUnits":["1^^x^1^1001^^","3^^0^1^1001^^"]}""", "UserUnitData 1", "1,3")]
     [InlineData("""{"playerUnits":["1^^0^1^1001^^","2^^0"]}""", "UserUnitData 2", "1")]

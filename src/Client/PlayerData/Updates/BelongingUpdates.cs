@@ -19,8 +19,9 @@ internal static class BelongingUpdates
         // The first list after the login brings nothing new.
         if (Store.unitList.Count > 0)
         {
-            var known = Store.unitList.Select(unit => unit.unitId).ToHashSet();
-            units.ForEach(unit => unit.isNew = !known.Contains(unit.unitId));
+            // Each update brings all units again; what the player hasn't looked at stays new.
+            var seen = Store.unitList.Where(unit => !unit.isNew).Select(unit => unit.unitId).ToHashSet();
+            units.ForEach(unit => unit.isNew = !seen.Contains(unit.unitId));
             var badges = NewIconManager.GetInstance();
             if (!badges.UnitIsNew) badges.UnitIsNew = units.Count > Store.unitList.Count;
         }
