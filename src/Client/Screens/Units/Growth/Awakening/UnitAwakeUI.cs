@@ -37,7 +37,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     private UserUnitData? FirstMaterial =>
         unitList.Units.FirstOrDefault(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
 
-    private bool HasMaterial => Store.unitList.Exists(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
+    private bool HasMaterial => FirstMaterial is not null;
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
