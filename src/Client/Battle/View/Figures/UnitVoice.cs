@@ -9,7 +9,7 @@ internal sealed class UnitVoice
     private const string SkillCueEnding = "-skill";
 
     private readonly string speaker;
-    private readonly string[] shouts;
+    private readonly string[] shouts, flinches;
     private readonly string death;
 
     public UnitVoice(UserUnitData unit)
@@ -18,18 +18,19 @@ internal sealed class UnitVoice
         {
             speaker = voices.deadVoice.Split('/')[0];
             (shouts, death) = (voices.shoutVoice.Split('|'), voices.deadVoice);
+            flinches = [$"{speaker}/hit", $"{speaker}/hit-2"];
             return;
         }
 
         // The enemy table names no voices. A boss is known by the cue of its skills, the others by their drawing.
         var cue = unit.skills.Select(skill => skill?.sound).FirstOrDefault(sound => sound?.EndsWith(SkillCueEnding) == true);
         speaker = cue?[..^SkillCueEnding.Length] ?? unit.imageResourceName.Split('-')[0];
-        (shouts, death) = ([$"{speaker}/shout", $"{speaker}/shout-2"], $"{speaker}/death");
+        (shouts, flinches, death) = ([$"{speaker}/shout", $"{speaker}/shout-2"], [$"{speaker}/hit"], $"{speaker}/death");
     }
 
-    public void Shout() => Say(shouts[Random.Shared.Next(shouts.Length)]);
+    public void Shout() => Say(shouts);
 
-    public void Flinch() => Say($"{speaker}/hit");
+    public void Flinch() => Say(flinches);
 
     public void Sigh()
     {
@@ -39,5 +40,6 @@ internal sealed class UnitVoice
 
     public void Cheer() => Say($"{speaker}/win");
 
-    private static void Say(string clip) => SoundControll.GetInstance().PlayerUnitSound(clip);
+    private static void Say(params string[] takes) =>
+        SoundControll.GetInstance().PlayerUnitSound(takes[Random.Shared.Next(takes.Length)]);
 }
