@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Answers every request exactly once. A change and its reply are stored in one transaction before the reply leaves, so
+/// Carries out every request exactly once. A change and its reply are stored in one transaction before the reply leaves, so
 /// what was acknowledged survives a kill. A request that comes again changes nothing: it gets the same answer, beside the
 /// player's state as it is by then.
 /// </summary>
