@@ -42,7 +42,7 @@ internal sealed class FiftyMegabyteDownload : Benchmark
             using var request = new HttpRequestMessage(HttpMethod.Get, url);
             foreach (var (name, value) in ServiceConfigUtil.headersBaisc) request.Headers.Add(name, value);
             using var response = http.Send(request, HttpCompletionOption.ResponseHeadersRead).EnsureSuccessStatusCode();
-            using var file = File.Create(Path.Combine(Device.DataFolder, Large));
+            using var file = File.Create(Path.Combine(Device.ProfileFolder, Large));
             response.Content.ReadAsStream().CopyTo(file);
         });
     }
@@ -51,10 +51,10 @@ internal sealed class FiftyMegabyteDownload : Benchmark
     {
         using var host = new HeadlessHost();
         var service = host.Provide(SocketClient.OnFreePorts());
-        var content = Path.Combine(Device.DataFolder, "content");
+        var content = Path.Combine(Device.ProfileFolder, "content");
         var size = WriteContent(content);
-        var server =
-            new ServerHost(new ServerSettings(service, content, Path.Combine(Device.DataFolder, "server")), NullLogger.Instance);
+        var settings = new ServerSettings(service, content, Path.Combine(Device.ProfileFolder, "server"));
+        var server = new ServerHost(settings, NullLogger.Instance);
         server.StartAsync().Wait();
         var time = Timing.Milliseconds(() => download(host, ServiceConfigUtil.ResourcesUrlHead + Large, size), samples: 9);
         server.DisposeAsync().AsTask().Wait();

@@ -31,7 +31,7 @@ internal sealed class FiftyRestarts : Benchmark
         using var installation = new Installation(server);
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
 
-        using var host = Windows.OpenHost(installation.DataFolder);
+        using var host = Windows.OpenHost(installation.ProfileFolder);
         _ = new MemoryLine(server);
         ClientProgram.Start();
         GoHome(host);

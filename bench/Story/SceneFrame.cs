@@ -3,7 +3,7 @@ namespace Yorunami.Bench;
 /// <summary>A frame of a story scene with three figures.</summary>
 internal sealed class SceneFrame : SteadyFrame
 {
-    protected override string DataFolder => WindowScene.DataFolder;
+    protected override string ProfileFolder => WindowScene.ProfileFolder;
 
     protected override void SetUp(WindowHost host)
     {

@@ -9,7 +9,7 @@ internal sealed class SceneStart : Benchmark
 
     public override double Ours()
     {
-        using var host = Windows.OpenHost(WindowScene.DataFolder);
+        using var host = Windows.OpenHost(WindowScene.ProfileFolder);
         var scene = new WindowScene(host);
         return Timing.Once(scene.Begin);
     }

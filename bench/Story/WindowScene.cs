@@ -24,7 +24,7 @@ internal sealed class WindowScene
     }
 
     /// <summary>Not the gallery's: that holds a few bundles of its own, and the story's would never be linked into it.</summary>
-    public static string DataFolder => Windows.DataFolder("story");
+    public static string ProfileFolder => Windows.ProfileFolder("story");
 
     /// <summary>From the call until the place has been drawn.</summary>
     public void Begin()

@@ -46,6 +46,7 @@ internal sealed partial class GameSettings
     /// <summary>The developer's tool to open in place of the game.</summary>
     public string? Tool => Given("tool");
 
+    /// <summary>Holds all that is kept: settings.json, the server's store and every profile.</summary>
     public string DataFolder { get; }
 
     public string ProfilesFolder => Path.Combine(DataFolder, "profiles");

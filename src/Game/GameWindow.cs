@@ -10,7 +10,9 @@ internal static class GameWindow
     {
         var options = new HostOptions
         {
-            DataFolder = settings.ProfileFolder, ProfilesFolder = settings.ProfilesFolder, BuiltInFolder = settings.BuiltInFolder,
+            ProfileFolder = settings.ProfileFolder,
+            ProfilesFolder = settings.ProfilesFolder,
+            BuiltInFolder = settings.BuiltInFolder,
         };
 
         // The window opens while the server is still starting.

@@ -22,7 +22,7 @@ internal static class TroubleWindow
     {
         // A full disk may have no room for it, and then does without the log.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
-        using (var host = new WindowHost(new HostOptions { DataFolder = folder }, new WindowOptions("ヨルナミ")))
+        using (var host = new WindowHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
         {
             page();
             host.Run();

@@ -8,10 +8,10 @@ public static class Windows
     public static WindowOptions Options { get; } =
         new("Bench") { Size = Screen.ReferenceSize, HasSound = false, KeepsFrameRate = false };
 
-    public static WindowHost OpenHost(string? dataFolder = null) =>
-        new(new HostOptions { DataFolder = dataFolder ?? DataFolder("gallery") }, Options);
+    public static WindowHost OpenHost(string? profileFolder = null) =>
+        new(new HostOptions { ProfileFolder = profileFolder ?? ProfileFolder("gallery") }, Options);
 
-    public static string DataFolder(string name) => Path.GetFullPath($"../../../bench-data/{name}", AppContext.BaseDirectory);
+    public static string ProfileFolder(string name) => Path.GetFullPath($"../../../bench-data/{name}", AppContext.BaseDirectory);
 
     public static void OpenBare()
     {

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Yorunami.Client;
 
-/// <summary>Gives the data folder what the tools read: the bundles as the last build packed them, and plain tables.</summary>
+/// <summary>Gives the profile what the tools read: the bundles as the last build packed them, and plain tables.</summary>
 internal static class ToolFolder
 {
     private const string SampleTemplate = "Game/DevTools/Parts/BundleSample";

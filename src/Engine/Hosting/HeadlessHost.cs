@@ -7,11 +7,11 @@ public sealed class HeadlessHost : Host
     private const int KeptLogEntries = 500;
 
     private readonly Queue<LogEntry> log = new();
-    private readonly bool ownsDataFolder;
+    private readonly bool ownsFolder;
 
-    /// <summary>A host with an empty data folder of its own, which goes with it.</summary>
-    public HeadlessHost() : this(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("host-").FullName }) =>
-        ownsDataFolder = true;
+    /// <summary>A host with an empty folder of its own, which goes with it.</summary>
+    public HeadlessHost() : this(new HostOptions { ProfileFolder = Directory.CreateTempSubdirectory("host-").FullName }) =>
+        ownsFolder = true;
 
     public HeadlessHost(HostOptions options) : base(options) => Chance.Seed(1);
 
@@ -78,7 +78,7 @@ public sealed class HeadlessHost : Host
     public override void Dispose()
     {
         base.Dispose();
-        if (ownsDataFolder && Directory.Exists(Options.DataFolder)) Directory.Delete(Options.DataFolder, recursive: true);
+        if (ownsFolder && Directory.Exists(Options.ProfileFolder)) Directory.Delete(Options.ProfileFolder, recursive: true);
     }
 
     protected internal override void Write(LogEntry entry)

@@ -5,15 +5,15 @@ namespace Yorunami.Engine;
 /// <summary>What a host is started with.</summary>
 public sealed record HostOptions
 {
-    /// <summary>The user's own folder: preferences, downloads, saves.</summary>
-    public required string DataFolder { get; init; }
+    /// <summary>The player's own folder: preferences, downloads, the account.</summary>
+    public required string ProfileFolder { get; init; }
 
-    /// <summary>Holds the data folders of all who play on this machine; none where the user's own stands alone.</summary>
+    /// <summary>Holds the folders of all who play on this machine; none where the player's own stands alone.</summary>
     public string? ProfilesFolder { get; init; }
 
-    /// <summary>The user's own folder, and those of the others.</summary>
-    public IEnumerable<string> AllDataFolders =>
-        ProfilesFolder is null ? [DataFolder] : Directory.EnumerateDirectories(ProfilesFolder);
+    /// <summary>The player's own folder, and those of the others.</summary>
+    public IEnumerable<string> AllProfileFolders =>
+        ProfilesFolder is null ? [ProfileFolder] : Directory.EnumerateDirectories(ProfilesFolder);
 
     /// <summary>The packed content that ships with the program.</summary>
     public string BuiltInFolder { get; init; } = "";

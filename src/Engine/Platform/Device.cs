@@ -5,14 +5,14 @@ public static class Device
 {
     private static readonly PerHost<string> NewId = new(() => $"{Guid.NewGuid():N}");
 
-    public static string DataFolder => Host.Current.Options.DataFolder;
+    public static string ProfileFolder => Host.Current.Options.ProfileFolder;
     public static bool IsPlaying => Host.Current.IsPlaying;
     public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
     public static bool IsNetworkReachable => Desktop.IsNetworkReachable;
 
     public static string Clipboard { get => Desktop.Clipboard; set => Desktop.Clipboard = value; }
 
-    /// <summary>Stays the same for a data folder, unless its file is lost or damaged.</summary>
+    /// <summary>Stays the same for a profile, unless its file is lost or damaged.</summary>
     public static string Id
     {
         get
@@ -23,7 +23,7 @@ public static class Device
         }
     }
 
-    public static string IdFile => Path.Combine(DataFolder, "device-id");
+    public static string IdFile => Path.Combine(ProfileFolder, "device-id");
 
     /// <summary>This computer shows what <see cref="Notify"/> is given.</summary>
     public static bool ShowsNotices => Desktop.ShowsNotices;

@@ -48,7 +48,7 @@ public static partial class Preferences
 
         public Store() => RunIn(FramePhase.Housekeeping, Save);
 
-        public string FilePath => Path.Combine(Host.Options.DataFolder, "preferences.json");
+        public string FilePath => Path.Combine(Host.Options.ProfileFolder, "preferences.json");
 
         /// <summary>While the file may not be read, only what was set since; and then nothing is written either.</summary>
         public Dictionary<string, Entry> Entries

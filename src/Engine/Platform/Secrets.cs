@@ -12,7 +12,7 @@ public static class Secrets
 
     /// <summary>The key and its copy.</summary>
     public static string[] KeyFiles =>
-        [Path.Combine(Device.DataFolder, "secrets.key"), Path.Combine(Device.DataFolder, "secrets.key.bak")];
+        [Path.Combine(Device.ProfileFolder, "secrets.key"), Path.Combine(Device.ProfileFolder, "secrets.key.bak")];
 
     public static string Protect(string secret)
     {

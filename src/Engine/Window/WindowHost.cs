@@ -10,7 +10,7 @@ public sealed class WindowHost : Host
     /// <exception cref="PlatformNotSupportedException">There is no display to open a window on.</exception>
     public WindowHost(HostOptions options, WindowOptions window) : base(options)
     {
-        log = new LogFile(Path.Combine(options.DataFolder, "game.log"));
+        log = new LogFile(Path.Combine(options.ProfileFolder, "game.log"));
         this.window = new HostWindow(window);
         runFrame = seconds => RunFrame(seconds, LongestWindowFrame);
     }
@@ -34,7 +34,7 @@ public sealed class WindowHost : Host
         log.Dispose();
     }
 
-    /// <summary>The terminal gets what needs attention; the file in the data folder gets everything.</summary>
+    /// <summary>The terminal gets what needs attention; the file in the profile's folder gets everything.</summary>
     protected internal override void Write(LogEntry entry)
     {
         if (!entry.IsQuiet) entry.WriteToConsole();

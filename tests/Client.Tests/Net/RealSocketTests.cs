@@ -9,7 +9,7 @@ public sealed class RealSocketTests : ClientTest
     public async Task The_client_finds_the_server_over_real_sockets_and_notices_its_end()
     {
         var service = Host.Provide(SocketClient.OnFreePorts());
-        var settings = new ServerSettings(service, TestServer.PackedContent, Path.Combine(Device.DataFolder, "server"));
+        var settings = new ServerSettings(service, TestServer.PackedContent, Path.Combine(Device.ProfileFolder, "server"));
         var server = new ServerHost(settings, new RecordedLog());
         await server.StartAsync();
         MessageBoxManage.GetInstance().SetEnabled(false);

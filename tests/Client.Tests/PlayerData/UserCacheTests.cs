@@ -104,7 +104,7 @@ public sealed class UserCacheTests : TableTest
     [Fact]
     public void WhatAFullDiskRefusesCountsAllTheSameAndIsWrittenAtTheEnd()
     {
-        var options = new HostOptions { DataFolder = Directory.CreateTempSubdirectory("full-").FullName };
+        var options = new HostOptions { ProfileFolder = Directory.CreateTempSubdirectory("full-").FullName };
         using (new HeadlessHost(options))
         {
             Cache.CreateUserLocalCache(7, "SECRET");
@@ -126,7 +126,7 @@ public sealed class UserCacheTests : TableTest
             Assert.Equal(["よろしく"], Cache.GetSettingTextList());
         }
 
-        Directory.Delete(options.DataFolder, recursive: true);
+        Directory.Delete(options.ProfileFolder, recursive: true);
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class DownloadTests : ResourcesTest
 
         Assert.Equal((attempts, 1, 0), (server.Asked.Count, networkErrors, finished));
         Assert.Empty(InstalledManifest.Lines());
-        Assert.Empty(Directory.GetFiles(Device.DataFolder, "A.*", SearchOption.AllDirectories));
+        Assert.Empty(Directory.GetFiles(Device.ProfileFolder, "A.*", SearchOption.AllDirectories));
     }
 
     [Theory]
@@ -131,7 +131,7 @@ public sealed class DownloadTests : ResourcesTest
         Host.Step();
 
         Assert.Equal([HttpFailure.Aborted, HttpFailure.Aborted], server.Asked.Select(asked => asked.Failure));
-        Assert.Empty(Directory.GetFiles(Device.DataFolder, "*.part", SearchOption.AllDirectories));
+        Assert.Empty(Directory.GetFiles(Device.ProfileFolder, "*.part", SearchOption.AllDirectories));
     }
 
     [Theory]

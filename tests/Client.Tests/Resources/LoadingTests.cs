@@ -146,10 +146,10 @@ public sealed class LoadingTests : ResourcesTest
     public void AStorySoundFindsItsBundle(string path, string key, string name)
     {
         InstallPacked("Sound/07_Tap");
-        ZipFile.ExtractToDirectory(Local("Sound/07_Tap"), Device.DataFolder);
+        ZipFile.ExtractToDirectory(Local("Sound/07_Tap"), Device.ProfileFolder);
         Install(key);
         using (var bundle = ZipFile.Open(Local(key), ZipArchiveMode.Update))
-            bundle.CreateEntryFromFile(Path.Combine(Device.DataFolder, "07_Tap.ogg"), name + ".ogg");
+            bundle.CreateEntryFromFile(Path.Combine(Device.ProfileFolder, "07_Tap.ogg"), name + ".ogg");
 
         Assert.Equal(name, ResoucesManage.LoadNovraSound("NovraProject/Sound/" + path)?.Name);
     }

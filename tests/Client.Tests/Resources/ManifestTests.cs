@@ -88,7 +88,7 @@ public sealed class ManifestTests : ResourcesTest
     [InlineData("C:precious")]
     public void ANameThatLeavesTheResourceFolderIsNeitherFetchedNorDeleted(string name)
     {
-        var precious = Path.Combine(Device.DataFolder, "precious");
+        var precious = Path.Combine(Device.ProfileFolder, "precious");
         File.WriteAllText(precious, "");
         Given(server: [$"1,{name},1,0,0,1,5,new"], installed: [Tutorial]);
         WriteManifest(ResFileVersionInfoManage.resFileVersionInfoOldPath, [$"1,{name},1,0,0,1,5,old"]);

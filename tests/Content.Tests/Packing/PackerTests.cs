@@ -135,7 +135,7 @@ public sealed class PackerTests : IDisposable
         Assert.Equal(manifest, Manifest);
     }
 
-    private static string At(string path) => Path.Combine(Device.DataFolder, path);
+    private static string At(string path) => Path.Combine(Device.ProfileFolder, path);
 
     private static void Write(string path, string text) => SafeFile.Write(At(path), text);
 

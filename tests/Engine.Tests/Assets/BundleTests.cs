@@ -6,7 +6,7 @@ namespace Yorunami.Engine.Tests;
 
 public sealed class BundleTests : HostTest
 {
-    private string BundleFile => Path.Combine(Device.DataFolder, "test.assetbundle");
+    private string BundleFile => Path.Combine(Device.ProfileFolder, "test.assetbundle");
 
     [Fact]
     public void AssetsAreFoundByKindAndNameInAnyCaseAndAreShared()

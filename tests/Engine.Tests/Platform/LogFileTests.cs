@@ -5,7 +5,7 @@ public class LogFileTests : HostTest
     [Fact]
     public void TheLogKeepsItsNewestLinesWithinTwoFilesAlsoOverARestart()
     {
-        var folder = Path.Combine(Device.DataFolder, "logs");
+        var folder = Path.Combine(Device.ProfileFolder, "logs");
         foreach (var run in Enumerable.Range(0, 100).Chunk(7))
         {
             using var log = new LogFile(Path.Combine(folder, "game.log"), mostBytes: 400);

@@ -21,7 +21,7 @@ public sealed class NetworkTests : HostTest
     [InlineData("200 OK\r\nContent-Length: 9\r\n\r\nhello", false, HttpFailure.TimedOut)]
     public void A_download_always_ends_and_leaves_a_file_only_when_whole(string answer, bool hangsUp, HttpFailure failure)
     {
-        var file = Path.Combine(Device.DataFolder, "new folder", "file");
+        var file = Path.Combine(Device.ProfileFolder, "new folder", "file");
         var headers = new Dictionary<string, string> { ["Authorization"] = "Basic eDp5" };
         var request = Http.Download(Url, file, headers, timeout: hangsUp ? 30 : 2);
         using var peer = Answer(answer, out var asked);

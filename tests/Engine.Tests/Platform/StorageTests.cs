@@ -2,9 +2,9 @@ namespace Yorunami.Engine.Tests;
 
 public sealed class StorageTests : IDisposable
 {
-    private readonly HostOptions options = new() { DataFolder = Directory.CreateTempSubdirectory("storage-").FullName };
+    private readonly HostOptions options = new() { ProfileFolder = Directory.CreateTempSubdirectory("storage-").FullName };
 
-    public void Dispose() => Directory.Delete(options.DataFolder, recursive: true);
+    public void Dispose() => Directory.Delete(options.ProfileFolder, recursive: true);
 
     [Fact]
     public void PreferencesAndSecretsOutliveTheHost()
@@ -20,7 +20,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal((3, "other kind"), (Preferences.GetInt("count"), Preferences.GetText("count", "other kind")));
         Assert.Equal("open sesame", Secrets.Unprotect(Preferences.GetText("code")));
         Assert.Null(Secrets.Unprotect("open sesame"));
-        Assert.DoesNotContain(Directory.GetFiles(options.DataFolder), file => File.ReadAllText(file).Contains("sesame"));
+        Assert.DoesNotContain(Directory.GetFiles(options.ProfileFolder), file => File.ReadAllText(file).Contains("sesame"));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class StorageTests : IDisposable
     {
         using (var host = new HeadlessHost(options))
         {
-            var obstacle = Directory.CreateDirectory(Path.Combine(options.DataFolder, "preferences.json.writing"));
+            var obstacle = Directory.CreateDirectory(Path.Combine(options.ProfileFolder, "preferences.json.writing"));
             Preferences.SetInt("count", 3);
             Preferences.Save();
             host.Run(60);
@@ -76,7 +76,7 @@ public sealed class StorageTests : IDisposable
     {
         using var host = new HeadlessHost(options);
         var stored = Secrets.Protect("open sesame");
-        var path = Path.Combine(options.DataFolder, file);
+        var path = Path.Combine(options.ProfileFolder, file);
         foreach (var remains in new byte[]?[] { null, [], new byte[32], new byte[64] })
         {
             File.Delete(path);
@@ -104,7 +104,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void DamagedPreferencesAreSetAsideNotOverwritten()
     {
-        var file = Path.Combine(options.DataFolder, "preferences.json");
+        var file = Path.Combine(options.ProfileFolder, "preferences.json");
         File.WriteAllText(file, "{ \"half");
         using var host = new HeadlessHost(options);
 

@@ -6,9 +6,9 @@ public sealed class WindowTests : IDisposable
 {
     private const string Title = "WindowTests";
 
-    private readonly HostOptions options = new() { DataFolder = Directory.CreateTempSubdirectory("window-").FullName };
+    private readonly HostOptions options = new() { ProfileFolder = Directory.CreateTempSubdirectory("window-").FullName };
 
-    public void Dispose() => Directory.Delete(options.DataFolder, recursive: true);
+    public void Dispose() => Directory.Delete(options.ProfileFolder, recursive: true);
 
     [WindowFact]
     public void AWindowShowsWhatAHeadlessPictureShows()

@@ -66,7 +66,7 @@ public sealed class DebugPanelJourneys
     public void The_account_is_switched_without_its_code_showing_on_the_screen_in_the_log_or_in_a_file()
     {
         using var device = new Installation();
-        var (other, folder) = (device.Server.Prepare(Prepared.PastTutorial, name: "ユウキ"), device.DataFolder);
+        var (other, folder) = (device.Server.Prepare(Prepared.PastTutorial, name: "ユウキ"), device.ProfileFolder);
         device.Play(game =>
         {
             List<string> log = [];

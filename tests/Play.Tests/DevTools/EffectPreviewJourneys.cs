@@ -2,7 +2,7 @@ namespace Yorunami.Play.Tests;
 
 public sealed class EffectPreviewJourneys
 {
-    private static string Folder => Device.DataFolder + TestEffect.effectConfigPath;
+    private static string Folder => Device.ProfileFolder + TestEffect.effectConfigPath;
 
     [Fact]
     public void Lists_and_units_are_saved_with_a_backup_and_come_back_at_the_next_start()

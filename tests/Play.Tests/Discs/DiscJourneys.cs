@@ -8,7 +8,7 @@ public sealed class DiscJourneys
     public void WhatTheScreenPromisesFightsAfterARestartOfClientAndServer()
     {
         using var installation = new Installation();
-        var promise = Path.Combine(installation.DataFolder, "promise.txt");
+        var promise = Path.Combine(installation.ProfileFolder, "promise.txt");
         installation.Play(game =>
         {
             game.StartAt("disc-player");

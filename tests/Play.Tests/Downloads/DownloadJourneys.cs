@@ -123,7 +123,7 @@ public sealed class DownloadJourneys
     {
         using var killed = new Installation();
         using var revived = new Installation(killed.Server);
-        var survivor = revived.DataFolder;
+        var survivor = revived.ProfileFolder;
         killed.Play(game =>
         {
             BeginDownload(game);
@@ -132,8 +132,8 @@ public sealed class DownloadJourneys
             game.Wait(0.5);
 
             // The disk as it is at this very moment: nothing gets the chance to tidy up.
-            foreach (var file in Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories))
-                SafeFile.Write(file.Replace(Device.DataFolder, survivor), File.ReadAllBytes(file));
+            foreach (var file in Directory.GetFiles(Device.ProfileFolder, "*", SearchOption.AllDirectories))
+                SafeFile.Write(file.Replace(Device.ProfileFolder, survivor), File.ReadAllBytes(file));
             Assert.NotEmpty(Directory.GetFiles(survivor, "*.part", SearchOption.AllDirectories));
         });
 
@@ -155,7 +155,7 @@ public sealed class DownloadJourneys
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
-        foreach (var file in Directory.GetFiles(installation.DataFolder, "*.assetbundle", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(installation.ProfileFolder, "*.assetbundle", SearchOption.AllDirectories))
         {
             var half = File.ReadAllBytes(file)[..100];
             File.Delete(file);

@@ -9,7 +9,7 @@ public sealed class AccountJourneys
         using var newDevice = new Installation(oldDevice.Server);
 
         // Each start has statics of its own, so the code travels on paper.
-        var paper = Path.Combine(oldDevice.DataFolder, "paper");
+        var paper = Path.Combine(oldDevice.ProfileFolder, "paper");
         oldDevice.Play(game => File.WriteAllText(paper, IssueCode(game)));
         newDevice.Play(game => TakeOver(game, File.ReadAllText(paper)));
         newDevice.Play(game =>
@@ -48,7 +48,7 @@ public sealed class AccountJourneys
             game.StartAsNewPlayer("エダマメ");
         });
 
-        var account = Path.Combine(installation.DataFolder, "Resources/userInfo_Pro.xml");
+        var account = Path.Combine(installation.ProfileFolder, "Resources/userInfo_Pro.xml");
         File.Move(Path.ChangeExtension(account, ".old-1.xml"), account, overwrite: true);
         installation.Server = own;
         installation.Play(game =>

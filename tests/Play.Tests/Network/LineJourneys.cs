@@ -156,7 +156,7 @@ public sealed class LineJourneys
         game.WaitUntil(() => issued != null);
 
         Preferences.Save();
-        var files = Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories)
+        var files = Directory.GetFiles(Device.ProfileFolder, "*", SearchOption.AllDirectories)
             .Where(file => !file.EndsWith(".assetbundle"));
         var traces = string.Concat(files.Select(File.ReadAllText).Concat(game.Host.Log.Select(entry => entry.Text)));
         Assert.Contains(ApiPaths.PLAYER_LOGIN, traces);

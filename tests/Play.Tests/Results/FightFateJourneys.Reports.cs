@@ -46,7 +46,7 @@ public sealed partial class FightFateJourneys
         var (player, expected) = (0, (Energy: 0, Counted: 0));
         using (Host.Interlude())
         {
-            using var game = new Journey(installation.Server, installation.DataFolder);
+            using var game = new Journey(installation.Server, installation.ProfileFolder);
             game.Host.OrdinaryFrame = 1.0 / 15;
             game.StartAt(stage switch
             {
@@ -74,7 +74,7 @@ public sealed partial class FightFateJourneys
         }
 
         using var aside = Host.Interlude();
-        using var again = new Journey(installation.Server, installation.DataFolder);
+        using var again = new Journey(installation.Server, installation.ProfileFolder);
         var isTold = ComeHome(again);
         Assert.Equal((expected, next == Next.NextFight), (State(), isTold));
 
@@ -109,7 +109,7 @@ public sealed partial class FightFateJourneys
         var player = 0;
         using (Host.Interlude())
         {
-            using var game = new Journey(installation.Server, installation.DataFolder);
+            using var game = new Journey(installation.Server, installation.ProfileFolder);
             game.Host.OrdinaryFrame = 1.0 / 15;
             game.StartInGuild();
             player = game.Account.PlayerId;
@@ -124,7 +124,7 @@ public sealed partial class FightFateJourneys
         }
 
         using var aside = Host.Interlude();
-        using var again = new Journey(installation.Server, installation.DataFolder);
+        using var again = new Journey(installation.Server, installation.ProfileFolder);
         Assert.False(ComeHome(again));
         Assert.Equal((1, 1), installation.Server.Read(player, them =>
             (Merits.Total(them, Merit.QuestWon), Merits.Total(them, Merit.TeamMatchFought))));

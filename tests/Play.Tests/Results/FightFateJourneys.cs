@@ -42,7 +42,7 @@ public sealed partial class FightFateJourneys
         for (var fight = 0;; fight++)
         {
             using var aside = Host.Interlude();
-            using var game = new Journey(server, installation.DataFolder);
+            using var game = new Journey(server, installation.ProfileFolder);
             game.Host.OrdinaryFrame = 1.0 / 15;
             if (fight == 0) game.Install(account);
             var isTold = ComeHome(game);

@@ -106,7 +106,7 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
 
     private void Start()
     {
-        running = new Thumb(new Journey(server, installation.DataFolder), Chronicle);
+        running = new Thumb(new Journey(server, installation.ProfileFolder), Chronicle);
         Game.Line.Wiretap += (request, _) => pathsSent.Add(request.Path);
     }
 

@@ -290,7 +290,7 @@ public sealed class PaymentJourneys
 
         // A new store in the same folder begins with the same ids.
         first.Server = newStore;
-        Directory.Delete(Path.Combine(first.DataFolder, "Resources"), recursive: true);
+        Directory.Delete(Path.Combine(first.ProfileFolder, "Resources"), recursive: true);
         first.Play(game =>
         {
             game.StartAs(Prepared.MidGame, ShopStops.BeAdult, name: "ユウキ");

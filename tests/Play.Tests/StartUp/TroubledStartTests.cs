@@ -81,7 +81,7 @@ public sealed class TroubledStartTests
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
-        Directory.Delete(Path.Combine(installation.DataFolder, nameof(DirectoryKind.Resources)), recursive: true);
+        Directory.Delete(Path.Combine(installation.ProfileFolder, nameof(DirectoryKind.Resources)), recursive: true);
         installation.Play(game =>
         {
             game.SkipLogo();
@@ -101,7 +101,7 @@ public sealed class TroubledStartTests
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
-        var file = Path.Combine(installation.DataFolder, name);
+        var file = Path.Combine(installation.ProfileFolder, name);
 
         // Nobody may read a folder as a file, not even the administrator.
         File.Move(file, file + ".aside");
@@ -121,7 +121,8 @@ public sealed class TroubledStartTests
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
-        var (key, copy) = (Path.Combine(installation.DataFolder, "secrets.key"), installation.DataFolder + "/secrets.key.bak");
+        var key = Path.Combine(installation.ProfileFolder, "secrets.key");
+        var copy = key + ".bak";
         var kept = File.ReadAllBytes(key);
         File.Delete(key);
         File.Delete(copy);

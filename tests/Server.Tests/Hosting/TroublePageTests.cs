@@ -10,7 +10,7 @@ public sealed class TroublePageTests
     public void It_says_why_without_any_content_and_stays_until_it_is_closed()
     {
         var folder = Directory.CreateTempSubdirectory("trouble-");
-        using (var host = new HeadlessHost(new HostOptions { DataFolder = folder.FullName, BuiltInFolder = folder.FullName }))
+        using (var host = new HeadlessHost(new HostOptions { ProfileFolder = folder.FullName, BuiltInFolder = folder.FullName }))
         {
             TroublePage.Show("保存フォルダーをつくれません。", "/nowhere");
             host.Run(1);

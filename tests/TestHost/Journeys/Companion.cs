@@ -13,7 +13,7 @@ public sealed class Companion : HostService
     {
         Account = account;
         installation ??= ownInstallation = new Installation(leader.Server);
-        using (Host.Interlude()) game = new Journey(leader.Server, installation.DataFolder);
+        using (Host.Interlude()) game = new Journey(leader.Server, installation.ProfileFolder);
         game.EveryFrame(() =>
         {
             if (isActing) leader.Host.Step();

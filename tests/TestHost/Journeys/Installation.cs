@@ -1,19 +1,19 @@
 namespace Yorunami.TestHost;
 
-/// <summary>The game on one player's machine: a data folder that outlasts the starts of the program, and a server.</summary>
+/// <summary>The game on one player's machine: a profile that outlasts the starts of the program, and a server.</summary>
 /// <param name="neighbour">Has a profile on the same machine, and is disposed of last.</param>
 public sealed class Installation(TestServer? sharedServer = null, Installation? neighbour = null) : IDisposable
 {
     private readonly string profiles = neighbour?.profiles ?? Directory.CreateTempSubdirectory("journey-").FullName;
 
     public TestServer Server { get; set; } = sharedServer ?? neighbour?.Server ?? new TestServer();
-    public string DataFolder => field ??= Directory.CreateDirectory(Path.Combine(profiles, Path.GetRandomFileName())).FullName;
+    public string ProfileFolder => field ??= Directory.CreateDirectory(Path.Combine(profiles, Path.GetRandomFileName())).FullName;
 
     /// <summary>One run of the program. An error in its log fails the test.</summary>
     public void Play(Action<Journey> story)
     {
         using var aside = Host.Interlude();
-        using var game = new Journey(Server, DataFolder);
+        using var game = new Journey(Server, ProfileFolder);
         story(game);
         game.DemandCleanLog();
     }

@@ -14,13 +14,13 @@ public sealed partial class Journey : IDisposable
 
     private readonly List<Companion> companions = [];
 
-    /// <summary>Starts the game on the data folder, which may be that of an earlier start.</summary>
-    public Journey(TestServer server, string dataFolder)
+    /// <summary>Starts the game on a profile, which may be that of an earlier start.</summary>
+    public Journey(TestServer server, string profileFolder)
     {
         Server = server;
         var options = new HostOptions
         {
-            DataFolder = dataFolder, ProfilesFolder = Path.GetDirectoryName(dataFolder),
+            ProfileFolder = profileFolder, ProfilesFolder = Path.GetDirectoryName(profileFolder),
             BuiltInFolder = Path.Combine(Folders.Content, "builtin"),
         };
         Host = new HeadlessHost(options) { StartDate = server.Now.UtcDateTime };

@@ -4,7 +4,7 @@ using Yorunami.Server;
 namespace Yorunami.Tour;
 
 /// <summary>A player's orders in the practice store, which lie in any profile of the machine until they are delivered.</summary>
-internal sealed class OpenOrders(string dataFolder, int playerId)
+internal sealed class OpenOrders(string profileFolder, int playerId)
 {
     private const string Product = "yorunami.crystals.120", Ending = ".receipt";
     private const int MostSittings = 6;
@@ -20,7 +20,7 @@ internal sealed class OpenOrders(string dataFolder, int playerId)
             Product, playerId, server.Now.ToUnixTimeMilliseconds(), server.Settings.Service.Common.StoreKey);
         var (order, text, isAccepted) = (receipt.Contents!.OrderId, receipt.Write(), isSound && random.Next(2) == 0);
         SafeFile.Write(
-            Path.Combine(dataFolder, "store", $"{playerId}", order + Ending), isSound ? text : text[..(text.Length / 2)]);
+            Path.Combine(profileFolder, "store", $"{playerId}", order + Ending), isSound ? text : text[..(text.Length / 2)]);
         if (isSound) promised.Add(order);
         if (!isAccepted) return isSound ? "a sound one" : "a damaged one";
 
@@ -33,7 +33,7 @@ internal sealed class OpenOrders(string dataFolder, int playerId)
     /// <summary>Whatever was promised is delivered, and no order stands in the way for ever.</summary>
     public void DemandProgress(TestServer server)
     {
-        var files = Directory.GetFiles(Path.GetDirectoryName(dataFolder)!, "*" + Ending, SearchOption.AllDirectories)
+        var files = Directory.GetFiles(Path.GetDirectoryName(profileFolder)!, "*" + Ending, SearchOption.AllDirectories)
             .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) == $"{playerId}").ToList();
         foreach (var file in files)
         {

@@ -13,7 +13,7 @@ internal sealed class PlayersDevice : IDisposable
     {
         Installation = machine = new Installation(server);
         Account = server.Prepare(Prepared.MidGame, name: name);
-        Orders = new OpenOrders(Installation.DataFolder, Account.PlayerId);
+        Orders = new OpenOrders(Installation.ProfileFolder, Account.PlayerId);
         server.Change(Account.PlayerId, player =>
         {
             player.State<Spending>().Birthday = new DateOnly(1999, 4, 12);
@@ -33,7 +33,7 @@ internal sealed class PlayersDevice : IDisposable
     private List<string> OwnFiles => [.. AllFiles.Where(file => new FileInfo(file).LinkTarget is null)];
 
     private List<string> AllFiles =>
-        [.. Directory.EnumerateFiles(Installation.DataFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        [.. Directory.EnumerateFiles(Installation.ProfileFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
 
     /// <summary>Goes on playing in a new profile.</summary>
     public void MoveTo(PreparedAccount account)
@@ -66,7 +66,7 @@ internal sealed class PlayersDevice : IDisposable
         if (harm != "lost")
             File.WriteAllBytes(file, harm == "emptied" ? [] : harm == "cut" ? bytes[..(bytes.Length / 2)] : bytes);
         damaged[file] = ContentOf(file);
-        return $"{Path.GetRelativePath(Installation.DataFolder, file)} {harm}";
+        return $"{Path.GetRelativePath(Installation.ProfileFolder, file)} {harm}";
     }
 
     public void Dispose() => machine.Dispose();

@@ -21,7 +21,7 @@ public sealed class BattleSeats(string contentFolder)
     public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), Tables);
 
     // Nobody's data is there, and a battle writes none.
-    private static HostOptions OptionsFor(string contentFolder) => new() { DataFolder = Path.Combine(contentFolder, "seat") };
+    private static HostOptions OptionsFor(string contentFolder) => new() { ProfileFolder = Path.Combine(contentFolder, "seat") };
 
     private static LoadedTables ReadTables(string contentFolder)
     {

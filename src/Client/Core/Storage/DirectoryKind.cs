@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The folders directly below the data folder.</summary>
+/// <summary>The folders in a profile's own.</summary>
 public enum DirectoryKind
 {
     Resources,

@@ -9,7 +9,7 @@ public static partial class FileManage
     public static string PathFormat(string relativePath) => PathFormat(relativePath, DirectoryKind.Resources);
 
     public static string PathFormat(string relativePath, DirectoryKind pathKind) =>
-        $"{Device.DataFolder}/{pathKind}/{relativePath}";
+        $"{Device.ProfileFolder}/{pathKind}/{relativePath}";
 
     /// <summary>The address of a file that ships with the program.</summary>
     public static string StreamingPathFormat(string relativePath) =>

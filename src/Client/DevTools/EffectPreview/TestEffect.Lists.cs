@@ -9,7 +9,7 @@ public sealed partial class TestEffect
 
     private Dictionary<int, Dictionary<string, List<EffectItem>>> mdsEffectDic = [];
 
-    private static string Folder => Device.DataFolder + effectConfigPath;
+    private static string Folder => Device.ProfileFolder + effectConfigPath;
 
     private List<EffectItem> CurrentItems => GetCurrentEffectItems(mCurrentHeroId, mCurrentState);
 

@@ -7,7 +7,7 @@ public class IpadCameraTests
     [InlineData(1920, 1080, 1)]
     public void ATallScreenWidensEveryNewFieldOfViewOnce(float width, float height, float rate)
     {
-        using var host = new HeadlessHost(new HostOptions { DataFolder = "", ScreenSize = new Vector2(width, height) });
+        using var host = new HeadlessHost(new HostOptions { ProfileFolder = "", ScreenSize = new Vector2(width, height) });
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Owner.Add<IpadCamera>();
         foreach (var wanted in new[] { 40, 20 })

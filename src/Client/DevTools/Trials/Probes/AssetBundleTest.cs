@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Takes a template out of a bundle file, and closes the file while the copy lives on.</summary>
 public sealed class AssetBundleTest : Component
 {
-    public static string BundleFile => Device.DataFolder + "/StreamingAssets/csv_android.assetbundle";
+    public static string BundleFile => Device.ProfileFolder + "/StreamingAssets/csv_android.assetbundle";
 
     public static string TemplateName => "assets/resources/test/testa" + Template.Extension;
 

@@ -10,7 +10,7 @@ public sealed class OrderBook(int playerId, string playerName)
 
     private readonly HostOptions options = Host.Current.Options;
 
-    public string Folder => FolderIn(options.DataFolder);
+    public string Folder => FolderIn(options.ProfileFolder);
 
     public List<StoreProduct> Open()
     {
@@ -67,7 +67,7 @@ public sealed class OrderBook(int playerId, string playerName)
     private void ForEachFile(Action<string> work)
     {
         List<string> files = [];
-        foreach (var folder in options.AllDataFolders.Select(FolderIn).Where(Directory.Exists))
+        foreach (var folder in options.AllProfileFolders.Select(FolderIn).Where(Directory.Exists))
             Try(() => files.AddRange(Directory.GetFiles(folder, "*" + Ending)));
         foreach (var file in files.Order()) Try(() => work(file));
     }
