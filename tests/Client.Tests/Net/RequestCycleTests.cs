@@ -233,9 +233,9 @@ public sealed class RequestCycleTests : NetTest
     [InlineData("""{"API_INFO":{}}""")]
     [InlineData("[]")]
     [InlineData("{")]
-    public void A_malformed_model_is_logged_and_is_no_network_error(string model)
+    public void A_malformed_model_is_logged_and_ends_as_a_refusal(string model)
     {
-        New<RegisterApi>().RequestRegister("ソラ", 1);
+        SceneConstant.UIContainer.Ask<RegisterApi>(request => request.RequestRegister("ソラ", 1)).Refused(() => Diary.Add("refused"));
         AskForScript(_ => Diary.Add("next"));
         Settle();
         Main.Send(new QVMResponse { Model = model });
@@ -243,8 +243,10 @@ public sealed class RequestCycleTests : NetTest
         Settle();
 
         Assert.Single(Host.Errors);
-        Assert.Equal(["next"], Diary);
-        Assert.True(Boxes.Count == 0 && !IsWaitPanelUp);
+        Assert.Equal([ApiInfoCode.ServerFailure], BoxTexts);
+        Assert.False(IsWaitPanelUp);
+        Boxes[0].enterCallBack!();
+        Assert.Equal(["next", "refused"], Diary);
     }
 
     private sealed class IdleGuide : TutorialLogicAdapter;

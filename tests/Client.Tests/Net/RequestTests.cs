@@ -44,11 +44,11 @@ public sealed class RequestTests : NetTest
     }
 
     [Theory]
-    [InlineData("""{"host":"10.0.0.1","port":"4000"}""", true)]
-    [InlineData("""{"host":"10.0.0.1","port":"soon"}""", false)]
-    [InlineData("""{"port":"4000"}""", false)]
-    [InlineData("""{"code":"900"}""", false)]
-    public void The_service_address_is_taken_or_the_network_box_shows(string answer, bool isUsable)
+    [InlineData("""{"host":"10.0.0.1","port":"4000"}""", "10.0.0.1:4000")]
+    [InlineData("""{"host":"10.0.0.1","port":"soon"}""", ApiInfoCode.ServerFailure)]
+    [InlineData("""{"port":"4000"}""", ApiInfoCode.ServerFailure)]
+    [InlineData("""{"code":"900"}""", ApiInfoCode.NotOffered)]
+    public void The_service_address_is_taken_or_a_box_shows(string answer, string expected)
     {
         SceneConstant.UIContainer.Ask<GetServiceIp>(request => request.Request())
             .Then(() => Diary.Add($"{ServiceConfigUtil.mainServiceItem}"));
@@ -56,7 +56,7 @@ public sealed class RequestTests : NetTest
         Lookup.Reply(answer);
         Settle();
 
-        Assert.Equal([isUsable ? "10.0.0.1:4000" : "wangluocuowu"], Diary.Concat(BoxTexts));
+        Assert.Equal([expected], Diary.Concat(BoxTexts));
     }
 
     [Theory]

@@ -112,7 +112,8 @@ public sealed class ResultJourneys
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Garbled;
-        game.RoutUntil<BattleResultPanelScript>();
+        game.RoutUntil<MessageBox>();
+        game.Answer(ApiInfoCode.ServerFailure);
         game.Tap("unreported/myPageBtn");
         game.WaitForHome();
         game.ExpectErrors("lacks API_INFO");

@@ -136,16 +136,21 @@ public sealed class TroubledStartTests
         });
     }
 
-    [Fact]
-    public void ARefusedLoginLeadsBackToTheTitle() => Journey.Play(game =>
+    [Theory]
+    [InlineData(ApiPaths.GET_SERVICE_IP, Mishap.Refused)]
+    [InlineData(ApiPaths.GET_SERVICE_IP, Mishap.Garbled)]
+    [InlineData(ApiPaths.PLAYER_LOGIN, Mishap.Refused)]
+    [InlineData(ApiPaths.PLAYER_LOGIN, Mishap.Garbled)]
+    public void AStartThatIsRefusedOrCannotReadItsAnswerBeginsAgain(string path, Mishap mishap) => Journey.Play(game =>
     {
         game.Install(game.Server.Prepare(Prepared.PastTutorial));
-        game.Line.Mishaps[ApiPaths.PLAYER_LOGIN] = Mishap.Refused;
+        game.Line.Mishaps[path] = mishap;
         game.SkipLogo();
-        game.Tap("btnStory");
+        if (path == ApiPaths.PLAYER_LOGIN) game.Tap("btnStory");
         game.Answer(ApiInfoCode.ServerFailure);
 
         game.StartAsReturningPlayer();
+        if (mishap == Mishap.Garbled) game.ExpectErrors("lacks API_INFO");
     });
 
     [Fact]

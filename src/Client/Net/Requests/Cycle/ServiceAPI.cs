@@ -79,6 +79,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         catch (Exception error)
         {
             error.Source = HandlingFailure;
+            if (ReplyReading.IsMalformed(error)) EndUnread();
             throw;
         }
         finally
@@ -87,6 +88,13 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
             if (isMerge && Code != ApiInfoCode.SUCCESS) HideWaitPanel();
             Run(ref Over);
         }
+    }
+
+    // What can't be read says nothing, and whoever asked goes on as after a refusal.
+    private void EndUnread()
+    {
+        Code = null;
+        RequestBoxes.ShowCode(ApiInfoCode.ServerFailure, Refuse);
     }
 
     private void Handle(QVMResponse response)

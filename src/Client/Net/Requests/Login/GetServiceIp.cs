@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
@@ -14,22 +13,13 @@ public sealed class GetServiceIp : ServiceAPI
 
     protected override void SetRemoter() => remoter = RemoteManager.GetServiceIpRemoter;
 
-    // Start-up waits for this answer: whatever is wrong with it has to end in the box that starts over.
-    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (responseModel.code != ApiInfoCode.SUCCESS)
-            ConnectService.ReportNetworkError($"The service address was refused with {responseModel.code}");
-        else if (!TakeAddress(responseModel.API_INFO))
-            ConnectService.ReportNetworkError("The service address lacks its host or port");
-        else Grant(responseModel);
+        var (answer, main) = (responseModel.API_INFO, ServiceConfigUtil.mainServiceItem);
+        (main.ip, main.port) = (answer.Text("host"), ushort.Parse(answer.Text("port"), CultureInfo.InvariantCulture));
+        Log.Warning("IP::::::::" + main.ip);
     }
 
-    private static bool TakeAddress(JsonObject answer)
-    {
-        var host = answer.Text("host", "");
-        if (host == "" || !ushort.TryParse(answer.Text("port", ""), CultureInfo.InvariantCulture, out var port)) return false;
-        (ServiceConfigUtil.mainServiceItem.ip, ServiceConfigUtil.mainServiceItem.port) = (host, port);
-        Log.Warning("IP::::::::" + host);
-        return true;
-    }
+    // Start-up waits for this answer.
+    protected override void Refuse() => GameInitialization.Restart();
 }

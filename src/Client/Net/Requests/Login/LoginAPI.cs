@@ -70,8 +70,7 @@ public sealed class LoginAPI : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var data = DataManage.GetInstance();
-        var player = data.playerData!;
+        var (data, player) = (DataManage.GetInstance(), DataManage.Player);
         isLoginSuccess = true;
         Game = responseModel.API_INFO.Text("game", "");
         AskAgain();
