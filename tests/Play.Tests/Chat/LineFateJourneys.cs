@@ -15,6 +15,9 @@ public sealed class LineFateJourneys
     public void WhatIsSaidTooFastComesBackLineByLine(string tab) => InChat(game =>
     {
         Turn(game, tab);
+
+        // A guild talks without the chat's own connection.
+        if (tab == "btnSociety") game.Line.Break(ServiceConfigUtil.Addresses.Chat);
         for (var line = 1; line <= 12; line++)
         {
             game.SayInChat($"{line}行目");

@@ -37,10 +37,13 @@ internal static class ChatForms
     public static Push OfficialLogin(Card speaker, string text) =>
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
 
-    /// <summary>Tells a person why their line has not been passed on.</summary>
+    /// <summary>Tells a person, where the line would have come, why it has not been passed on.</summary>
     /// <param name="listener">The name of whom it was for, if it was private.</param>
-    public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener) =>
-        new(ConnectionKind.Chat, NotificationPush, reason)
+    public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
+    {
+        var isForGuild = channel.Kind == ChannelKind.Guild;
+        return new(
+            isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildNotice.LineType : NotificationPush, reason)
         {
             Fields = new()
             {
@@ -52,6 +55,7 @@ internal static class ChatForms
                 },
             },
         };
+    }
 
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
         Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)

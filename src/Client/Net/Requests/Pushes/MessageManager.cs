@@ -59,6 +59,7 @@ public static class MessageManager
                 AnnounceMaintenance(serverInit);
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
+            case EMessageType.GUILD_MESSAGE when serverInit.Has("unsaid"):
                 if (serverInit.Object("unsaid") is { } record) TakeBack(new ChatItemInfo(record));
                 FileChatLine(messageEntity, line => line.setInfo(serverInit));
                 break;
