@@ -66,7 +66,9 @@ public sealed partial class DataManage
         if (now == 0 && before != 0) ExitGuild();
         if (now == 0 || now == before) return;
         GuildManager.instance.OnJoinGuild();
-        GuildManager.instance.OnTakenIn();
+
+        // Its master has founded it.
+        if (guildInfo?.leaderPlayerId != playerData?.playerId) GuildManager.instance.OnTakenIn();
     }
 
     private static bool MayHelp(FriendInfo friend) =>

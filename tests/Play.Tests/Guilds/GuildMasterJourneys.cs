@@ -48,6 +48,21 @@ public sealed class GuildMasterJourneys
         }
     });
 
+    [Fact]
+    public void AFounderWhoseLineBreaksIsNotToldToHaveBeenTakenIn() => InTown(draft => draft.Player.Gold = 50000, game =>
+    {
+        var isToldSo = false;
+        game.EveryFrame(() => isToldSo |= Toast.Current?.words.Value == LanguageManager.Get("jiarugonghuibeijieshou"));
+        game.OpenGuild(tab: 3);
+        game.Line.Mishaps[ApiPaths.GUILD_CREATE_GUILD] = Mishap.Lost;
+        game.FoundGuild("夜食の会");
+        game.WaitUntil(() => game.GuildTabs == AsMaster);
+        game.Wait(2);
+
+        Assert.False(isToldSo);
+        game.ExpectErrors("api WaitTimeout");
+    });
+
     [Theory]
     [InlineData(7, 50000, "ランク8から")]
     [InlineData(8, 49999, "ゴールドが足りません")]
