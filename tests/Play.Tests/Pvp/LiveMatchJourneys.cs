@@ -190,7 +190,7 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
-    public void AnEmptyPageSeeksNobody() => Journey.Play(game =>
+    public void AnEmptyPageSeeksNobodyUntilItsTeamIsFormed() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         game.Tap("leftBtn");
@@ -198,6 +198,13 @@ public sealed class LiveMatchJourneys
         game.Tap("btnEasy");
         game.WaitForText(LanguageManager.Get("meiyoubiandui"));
         Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_FIND_RIVAL));
+
+        game.Tap("editBtn");
+        game.WaitFor<UnitTeamUI>();
+        game.Tap("item_5");
+        game.Tap("UnitTeamUI/CloseBtn");
+        game.Tap("btnEasy");
+        game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.PVP_FIND_RIVAL).Any());
     });
 
     [Fact]

@@ -12,6 +12,8 @@ public sealed class UnitTeamUI : TeamScreen
     /// <summary>One for each panel; it stands in the place of the tabs while that panel is shown alone.</summary>
     [Wired] public List<SceneObject> bigTitles = [];
 
+    private int? firstPage;
+
     public bool showSmallOrBig { get; private set; } = true;
 
     /// <summary>0 quest, 1 PVP, 2 arena.</summary>
@@ -23,7 +25,7 @@ public sealed class UnitTeamUI : TeamScreen
 
     public override void Open()
     {
-        (PanelIndex, showSmallOrBig) = (0, true);
+        (PanelIndex, showSmallOrBig, firstPage) = (0, true, null);
         ShowTabBtn();
         RefreshTeamListData();
         foreach (var slot in unitTeamPVEPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();
@@ -31,9 +33,10 @@ public sealed class UnitTeamUI : TeamScreen
     }
 
     /// <summary>Shows one type of team alone. Call it after <see cref="Open"/>.</summary>
-    public void ChangePanel(int value)
+    /// <param name="page">The one to begin with; otherwise the default one.</param>
+    public void ChangePanel(int value, int? page = null)
     {
-        showSmallOrBig = false;
+        (showSmallOrBig, firstPage) = (false, page);
         HideTabBtn();
         SetPvPorPve(value);
         UiSound.Select();
@@ -76,6 +79,7 @@ public sealed class UnitTeamUI : TeamScreen
         BeginEditing(Store.sortIndex_unitTeam);
         RefreshTeamListData();
         SetPvPorPve(PanelIndex);
+        if (firstPage is { } page) GotoPageIndex(page);
     }
 
     protected override void OnClosing()

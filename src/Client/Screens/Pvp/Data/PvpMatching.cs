@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>What one against one and two against two share on the way into a match, and on the way back from it.</summary>
 public static class PvpMatching
 {
+    private const int PvpPanel = 1;
+
     /// <summary>The player waits for somebody, is on the way into a match, or fights.</summary>
     public static bool IsUnderWay => IsInMatch
         || GameView.TryGetView<BattleSelectOneToOneControl>() is { IsSearching: true }
@@ -16,6 +18,10 @@ public static class PvpMatching
     public static bool IsPairs => IsInMatch
         ? BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null }
         : GameView.TryGetView<PVPUI2v2StandbyUI>() != null;
+
+    /// <param name="page">The team to begin with; otherwise the default one.</param>
+    public static void FormTeam(int? page = null) =>
+        InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel, page);
 
     /// <summary>Takes the player out of whatever they wait in: a search, an invitation or a pair.</summary>
     public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(

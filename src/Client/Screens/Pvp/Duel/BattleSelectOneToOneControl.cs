@@ -22,6 +22,15 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void onBtnHardClick() => Search(HARD);
 
+    public void FormTeam() => PvpMatching.FormTeam(unitGroup.nowPageIndex);
+
+    /// <summary>Also on the way back from forming a team.</summary>
+    public override void Show()
+    {
+        base.Show();
+        ShowTeams(UnitTeamManager.GetInstance());
+    }
+
     public void selectHardBattle(int level, string teamText)
     {
         IsSearching = true;
@@ -29,7 +38,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
 
-    // Teams are formed elsewhere; here a tap must not take a member off the page.
+    // Teams are formed on a screen of their own; here a tap must not take a member off the page.
     protected override void OnAwake()
     {
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.UnitSlots)) slot.showType = UnitItemType.NoOperation;
@@ -40,7 +49,6 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     protected override void OnOpening()
     {
         (IsSearching, arenaEnergy.EnergyCount) = (false, DataManage.Player.arenaEn);
-        ShowTeams(UnitTeamManager.GetInstance());
         ConnectService.CreatePVPConnection();
         Listen(EngineEventType.PVP_BATTLE_FIND, PvPFindCallback);
     }

@@ -5,8 +5,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 {
     public const string Music = "07_FULL-BATTLE_TOP";
 
-    private const int PvpPanel = 1;
-
     [Wired] public Text titleTxt = null!, ownNameTxt = null!;
     [Wired] public UnitTeamItem teamItem = null!;
     [Wired] public FigureStand ownStand = null!;
@@ -43,8 +41,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music);
     }
 
-    public void OnOpenUnitTeamUIEvent() =>
-        InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel);
+    public void OnOpenUnitTeamUIEvent() => PvpMatching.FormTeam();
 
     public void OnOpenRewardPanelEvent()
     {
