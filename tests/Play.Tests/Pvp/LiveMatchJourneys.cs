@@ -203,6 +203,8 @@ public sealed class LiveMatchJourneys
         game.WaitFor<UnitTeamUI>();
         game.Tap("item_5");
         game.Tap("UnitTeamUI/CloseBtn");
+        game.WaitForControl("btnEasy");
+        Assert.Single(game.Find<BattleSelectOneToOneControl>()!.unitGroup.GetNowPageData());
         game.Tap("btnEasy");
         game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.PVP_FIND_RIVAL).Any());
     });
