@@ -121,13 +121,14 @@ public sealed class UnitDetailJourneys
         game.WaitForControl("UnitBtn");
 
         var other = Store.unitList[^1];
+        other.isNew = true;
         UnitAttributeMiniUI.OpenFor(other);
         game.Tap("ChangePanelBtn");
         game.WaitForControl("sellBtn");
 
         Assert.Same(screen, Screen(game));
         Assert.Equal((other.unitId, 35, 1), (screen.oldData!.unitId, screen.unitList.Units.Count(), screen.unitList.sortIndex));
-        Assert.True(Icon(game, other).Owner.IsActive && game.Shows("レベル順"));
+        Assert.True(Icon(game, other) is { Owner.IsActive: true, isNewIcon.ActiveSelf: false } && game.Shows("レベル順"));
 
         // The popup beneath learns that its unit has gone.
         game.Tap("sellBtn");

@@ -137,6 +137,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         if (unit is null) return;
         showing?.Stop();
         oldData = unit;
+        Store.ClearUnitNewState(unit.unitId);
+        unitList.ItemOf(unit)?.ShowBoxMarks();
         showing = StartRoutine(ShowData(unit));
     }
 
@@ -169,8 +171,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void OnListItemSelEvent(UserUnitData unit)
     {
         besideSold = null;
-        Store.ClearUnitNewState(unit.unitId);
-        unitList.ItemOf(unit)?.ShowBoxMarks();
         SetShowData(unit);
     }
 
