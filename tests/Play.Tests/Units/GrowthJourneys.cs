@@ -207,6 +207,45 @@ public sealed class GrowthJourneys
     });
 
     [Fact]
+    public void AMaterialInSightKeepsTheListWhereItIs() => Journey.Play(game =>
+    {
+        game.StartAt("unit-awaken-empty", stop => stop.As(Prepared.Full));
+        var list = game.Find<UnitAwakeUI>()!.unitList;
+        list.Reveal(list.Units.First(unit => unit.mUnitId == EvolvedHaruka));
+        var place = list.scrollRect.Value;
+
+        Pick(game, unit => unit.mUnitId == EvolvedHaruka);
+
+        Assert.Equal(place, list.scrollRect.Value);
+    });
+
+    [Fact]
+    public void AMaterialThatIsUnlockedOnTheWayIsAskedFor() => Journey.Play(game =>
+    {
+        game.StartAt("unit-awaken-empty", stop => stop.Arranged(draft =>
+        {
+            draft.Player.Units.RemoveAll(unit => unit.MasterId is Daruma or EvolvedHaruka - 1);
+            draft.AddUnit(Daruma).IsLocked = true;
+        }));
+        Pick(game, unit => unit.mUnitId == EvolvedHaruka);
+        var screen = game.Find<UnitAwakeUI>()!;
+        var daruma = Store.unitList.Single(unit => unit.mUnitId == Daruma);
+        Assert.Equal(LanguageManager.Get("growthNobodyYet"), screen.prompt.Value);
+
+        UnitAttributeMiniUI.OpenFor(daruma);
+        game.Tap("ChangePanelBtn");
+        game.Tap("lockBtn");
+        game.Answer("gaimoliyijiechushuding");
+        game.PressBack();
+        game.WaitForControl("ChangePanelBtn");
+        game.Wait(0.5);
+
+        Assert.Equal(
+            (LanguageManager.Get("growthChooseMaterial"), LanguageManager.Get("growthChooseMaterialFirst")),
+            (screen.prompt.Value, screen.msgTxt.Value));
+    });
+
+    [Fact]
     public void GoldFromASaleOnTheWayOpensTheOffer() => Journey.Play(game =>
     {
         game.StartAt("unit-evolve", stop => stop.Arranged(draft => draft.Player.Gold = 249_999));

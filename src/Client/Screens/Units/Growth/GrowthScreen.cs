@@ -234,6 +234,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         listIsInitComplete = true;
         uiMask.SetActive(IsGrowing);
         MarkList();
+        RefreshOffer();
         if (owesReveal) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => BarFrom(unit) is null));
         owesReveal = false;
     }

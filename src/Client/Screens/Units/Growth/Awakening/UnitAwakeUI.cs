@@ -34,10 +34,9 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
 
-    private UserUnitData? FirstMaterial =>
-        unitList.Units.FirstOrDefault(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
-
-    private bool HasMaterial => FirstMaterial is not null;
+    /// <summary>What the chosen unit could take in, in the order of the list.</summary>
+    private IEnumerable<UserUnitData> Materials =>
+        unitList.Units.Where(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
@@ -54,7 +53,6 @@ public sealed class UnitAwakeUI : GrowthScreen
         newUnitItem.isNewIcon?.SetActive(!Store.HasHeld(awakened.mUnitData));
         ShowLastForm(awakened.mUnitData!);
         scene.ShowUnit(value, awakened);
-        prompt.Value = LanguageManager.Get(HasMaterial ? "growthChooseMaterial" : "growthNobodyYet");
         MarkList();
         ShowGold();
     }
@@ -94,7 +92,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     protected override void ShowGold()
     {
         if (data is null) OfferNothing(NoUnitChosen);
-        else if (materialData is null) OfferNothing(HasMaterial ? NoMaterialChosen : "unitBarNoKin");
+        else if (materialData is null) AskForMaterial();
         else Offer(Cost);
     }
 
@@ -123,6 +121,13 @@ public sealed class UnitAwakeUI : GrowthScreen
         lastUnitItem.SetLevel(0);
     }
 
+    private void AskForMaterial()
+    {
+        var isThere = Materials.Any();
+        prompt.Value = LanguageManager.Get(isThere ? "growthChooseMaterial" : "growthNobodyYet");
+        OfferNothing(isThere ? NoMaterialChosen : "unitBarNoKin");
+    }
+
     private void OnUnitTapped(UserUnitData unit)
     {
         if (AreSame(unit, data)) Decide(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
@@ -137,7 +142,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     private void onSelMainUnitEvent(UserUnitData unit)
     {
         SetMainUnitData(unit);
-        if (FirstMaterial is { } material && !unitList.IsInSight(material)) unitList.Reveal(material);
+        if (Materials.FirstOrDefault() is { } first && !Materials.Any(unitList.IsInSight)) unitList.Reveal(first);
     }
 
     private void onCancelMainUnitEvent(UserUnitData unit) => ClearAll();
