@@ -1,3 +1,4 @@
+using Yorunami.Tour;
 using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Play.Tests;
@@ -40,6 +41,23 @@ public sealed class ArenaGuideJourneys
         game.Wait(2);
         game.Tap("TutorialGuide/ok");
         game.WaitForControl("homeBtn");
+    });
+
+    /// <summary>The player has gone to bed on the result that brought the rank.</summary>
+    [Fact]
+    public void TheDaysNoticesComeBeforeTheGuide() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, ArenaStops.StandBelowTheArena);
+        GuideStops.Clear(game, "1-1");
+        game.Server.Now += TimeSpan.FromDays(1);
+        GameInitialization.Restart();
+
+        game.StartAsReturningPlayer();
+        game.Tap("SettingBtn");
+        game.WaitForControl("btnHead");
+        game.PressBack();
+        game.Answer("jjckaifangle");
+        game.TapFingerOn("MyPagePanel/Content/Left_Bottom/BattleBtn");
     });
 
     [Fact]

@@ -16,7 +16,9 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         triggerEventType = GlobalEventType.OnRankUp,
         triggerHandel = (_, ranks) => ranks is [int before and not 0, int now, ..] && before < OpeningRank && now >= OpeningRank,
         showEventType = GlobalEventType.OnViewShow,
-        showHandel = (_, shown) => FirstIs<MyPage>(shown) && PlayerData.isOpenArena,
+
+        // Over the day's notices its mask would keep them open.
+        showHandel = (_, shown) => shown is [MyPage { IsAtRest: true }, ..] && PlayerData.isOpenArena,
         createLogic = () => new TutorialArenaLogic(),
     };
 
