@@ -392,6 +392,18 @@ public sealed class PressJourneys
         Assert.InRange((left - shown)!.Value, 1.1, 4);
     });
 
+    /// <summary>A click anywhere ends the count, and the button that ends the result comes to lie there.</summary>
+    [Fact]
+    public void WhoSkipsTheCountOfAnArenaFightSeesItsSum() => Journey.Play(game =>
+    {
+        game.StartAt("arena-won");
+        game.Tap("detailBtn");
+        game.Wait(1);
+        game.TapAt(new Vector2(980, 50));
+        game.ClickOn(1, pause: 0.6);
+        Assert.Equal(ViewStage.Shown, game.Find<ArenaResultUI>()?.Stage);
+    });
+
     [Theory]
     [InlineData(0.25)]
     [InlineData(0.4)]
