@@ -100,6 +100,7 @@ public sealed class LiveMatchJourneys
         Assert.Equal(hasWon, partner.Get(other => other.HasWonMatch));
         Assert.Equal(game.HitPointsInMatch, partner.Get(other => other.HitPointsInMatch));
         Assert.Equal(hasWon ? ("30", "10") : ("10", "0"), (result.medalsTxt.Value, result.countNumTxt.Value));
+        Assert.Contains(hasWon ? ">71%<" : ">57%<", result.seats[0].card.rankScaleTxt!.Value);
         Assert.Contains("isInvite", readies.Single());
 
         game.Tap("leftPlayer02/questBtn");

@@ -2,9 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The result of two against two, as the server wants it.
 public sealed partial class PVPBattleManage
 {
+    /// <summary>Books the match for the result screen, which must happen once.</summary>
+    /// <returns><see cref="Report"/>, or nothing for one against one.</returns>
     public string GetBattleResult(bool isWin)
     {
         if (Match.friendPVPData is not { } partner)
@@ -14,18 +15,21 @@ public sealed partial class PVPBattleManage
         }
 
         PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin, IsLevel);
-        return new JsonObject
-        {
-            ["playerId"] = Self.playerId,
-            ["isWin"] = isWin ? 1 : 0,
-            ["stations"] = new JsonObject
-            {
-                ["stationA"] = StationOf([Self, partner]),
-                ["stationB"] = StationOf(Match.enemyPVPDataList),
-            },
-            ["pvbId"] = Self.onlyIdKey,
-        }.ToJsonString();
+        return Report(isWin);
     }
+
+    /// <summary>The result of two against two, as the server wants it.</summary>
+    public string Report(bool isWin) => new JsonObject
+    {
+        ["playerId"] = Self.playerId,
+        ["isWin"] = isWin ? 1 : 0,
+        ["stations"] = new JsonObject
+        {
+            ["stationA"] = StationOf([Self, Match.friendPVPData!]),
+            ["stationB"] = StationOf(Match.enemyPVPDataList),
+        },
+        ["pvbId"] = Self.onlyIdKey,
+    }.ToJsonString();
 
     // Despite its name, "isOnline" is 1 for a player who has left.
     private static JsonArray StationOf(List<PVPUserData> players) =>
