@@ -125,6 +125,27 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void ByHandAHeroThatIsTauntedWhileItWaitsStrikesAtTheFirstTap() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, BattleSetUp.Team(20, BattleSetUp.Minamo), seed: 3));
+        game.WaitForControls();
+        game.Tap("AutoBtn");
+        game.Tap("AutoBtn");
+        Battle.Queue!.monsterPause = true;
+        var hero = Battle.friendTroops.GetHeros()[0].mUnitLogic;
+        game.WaitUntil(() => hero.status == UnitLogicActionStatus.Attack);
+        var taunt = BuffFactory.Create(MasterDataManage.All<MAttachBuff>()
+            .First(buff => buff is { buffCategory.targetType: EBuffTargetType.ProvocationBuffLogic }))!;
+        taunt.Install(new BattleUnitStatus(Battle.battleContext.enemyTroops[0]), new BattleUnitStatus(hero));
+        game.WaitUntil(() => taunt.GetExecuteNum() > 0, seconds: 20);
+        game.Wait(0.1);
+        Assert.False(game.All<BattleSkillItem>().First().selectBlue.Enabled);
+
+        game.Tap("SkillItem");
+        game.WaitUntil(() => Battle.battleShow?.Current?.Item.attacker == hero, seconds: 5);
+    });
+
+    [Fact]
     public void ABossIsAnnouncedAndTheUnionCardTurnsToTheSkillThatIsFired() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 18)));

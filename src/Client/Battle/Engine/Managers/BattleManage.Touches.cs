@@ -11,6 +11,9 @@ public abstract partial class BattleManage
 
     private bool TakesHeroTouches => !gamePause && battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE;
 
+    /// <summary>The hero is offered to the player, who has yet to choose. What a taunt has chosen for it doesn't count.</summary>
+    public bool AwaitsChoice(UnitLogic unit) => unit == ReadyHero && unit.currentSkill != skillToAim;
+
     /// <summary>The event of a touch that ends on a unit.</summary>
     public static string TouchEventOf(UnitLogic unit) => unit.unitUIName + nameof(ETouchType.TOUCH_UP);
 

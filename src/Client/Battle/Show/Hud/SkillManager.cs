@@ -19,8 +19,11 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     public bool IsEnergyFull { get; private set; }
 
-    /// <summary>The position of the skill that waits for its target, or -1.</summary>
-    public int SelectedIndex => Shown?.unitLogic is { currentSkill: { } skill } && IsManual ? skill.skillData.skillIndex : -1;
+    /// <summary>The position of the skill that the player has chosen by hand, or -1.</summary>
+    public int SelectedIndex =>
+        IsManual && Shown?.unitLogic is { currentSkill: { } skill } unit && !BattleManage.Running.AwaitsChoice(unit)
+            ? skill.skillData.skillIndex
+            : -1;
 
     /// <summary>The position of the reserved skill, or -1.</summary>
     public int BespeakIndex => Shown?.skillList.FindIndex(skill => skill.isBespeak) ?? -1;
