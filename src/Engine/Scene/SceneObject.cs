@@ -193,7 +193,9 @@ public sealed partial class SceneObject : EngineObject
 
     private bool RefuseWhenGone()
     {
-        if (IsGone) EngineLog.Warning($"{Path} is destroyed; the change is ignored");
+        // When the program ends, all objects go at once, and what they still change in each other is no mistake.
+        var isEnding = Host.CurrentOrNone is { IsPlaying: false };
+        if (IsGone && !isEnding) EngineLog.Warning($"{Path} is destroyed; the change is ignored");
         return IsGone;
     }
 }

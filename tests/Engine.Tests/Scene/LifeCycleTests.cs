@@ -174,6 +174,21 @@ public sealed class LifeCycleTests : HostTest
         Saw("new");
     }
 
+    [Fact]
+    public void AChangeToADestroyedObjectIsReportedWhileTheProgramRuns()
+    {
+        SceneObject dialog = new("dialog"), panel = new("panel");
+        panel.Add<Holder>().Things.Add(dialog);
+        dialog.DestroyNow();
+        panel.SetActive(false);
+        panel.SetActive(true);
+        Assert.Single(Host.Log);
+
+        Host.Dispose();
+
+        Assert.Single(Host.Log);
+    }
+
     private class Probe : Component
     {
         public string Label = "a";
@@ -212,5 +227,7 @@ public sealed class LifeCycleTests : HostTest
         public int Rings;
 
         public void Count() => Rings++;
+
+        protected override void OnDisabled() => Things.ForEach(thing => thing.SetActive(false));
     }
 }
