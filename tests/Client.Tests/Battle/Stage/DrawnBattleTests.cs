@@ -172,6 +172,18 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
+    public void TheFallenStayDownWhenTheBossComes()
+    {
+        using var battle = Start(110110, level: 60, Homura, Minamo, Suzuna).Begin();
+        var fallen = Side(isFriend: true).Last();
+        fallen.Unit.mUnitLogic.AddHP(-fallen.Unit.mUnitLogic.maxHP);
+        battle.Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+
+        battle.Until(() => Side(isFriend: false).Any(enemy => enemy is { IsBoss: true, IsStanding: true }));
+        Assert.Equal(FigureStates.Die, ModelOf(fallen).Animator.CurrentState);
+    }
+
+    [Fact]
     public void ARevivalCutsADeathShort()
     {
         using var battle = StartManual(110101, level: 1, Minamo);

@@ -41,10 +41,12 @@ public abstract partial class BattleManage
         var (used, unused) = battleData.isBossBattle || battleData.isBunusWave
             ? (quest.bossCamera, quest.generalCamera)
             : (quest.generalCamera, quest.bossCamera);
-        battleMap.Find(unused)?.SetActive(false);
         var setUp = ChildOf(battleMap, used);
         setUp.SetActive(true);
         enemyTroops = TroopsAt(ChildOf(setUp, BattleTroops.EnemySide), enemyTroops);
         friendTroops = TroopsAt(ChildOf(setUp, BattleTroops.FriendSide), friendTroops);
+
+        // Not before the sides have left it: figures that are switched off begin their clips anew, and the fallen would rise.
+        battleMap.Find(unused)?.SetActive(false);
     }
 }
