@@ -125,6 +125,17 @@ public sealed class FigureTests : StageTest
         Assert.Equal(turnsRound, left < 0);
     }
 
+    /// <summary>A blink closes the part "eye" towards its pivot, and a mouth in it would close too.</summary>
+    [Theory]
+    [InlineData("otama-fire"), InlineData("ashidashi-water"), InlineData("gamaguchi-wind"), InlineData("daruma-fire")]
+    public void ACollectedCreatureBlinksWithNothingButItsEyes(string name)
+    {
+        var sheet = NewFigure(name).Art!.Sheet;
+        var (eyes, pivot) = (sheet.Pieces["eye"].Bounds, sheet.Creature!.Parts.Single(part => part.Name == "eye").Pivot);
+
+        Assert.Equal(pivot.Y, eyes.Y + eyes.Height / 2, tolerance: 8);
+    }
+
     [Theory]
     [InlineData("minamo-awakened")]
     [InlineData("akari")]
