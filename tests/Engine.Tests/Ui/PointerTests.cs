@@ -51,6 +51,9 @@ public class PointerTests : CanvasTest
     [InlineData("says something else", 0.3, 0, false)]
     [InlineData("says something else", 0.6, 0, true)]
     [InlineData("says something else and steps on", 0.1, 0, true)]
+    [InlineData("says something else, steps on and flips back", 0.45, 0, false)]
+    [InlineData("says something else, steps on and flips back", 0.55, 0, true)]
+    [InlineData("says something else, steps on and flips back", 0.1, 40, true)]
     [InlineData("is about somebody else", 0.3, 0, false)]
     public void APressCountsWhenWhatItMeetsHasBeenInSight(string next, double pause, float way, bool counts)
     {

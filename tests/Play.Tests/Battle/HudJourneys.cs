@@ -146,6 +146,18 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void ByHandADoubleClickChoosesForOneHeroAndKeepsTheChoice() => Journey.Play(game =>
+    {
+        WaitForAllHeroesByHand(game);
+        game.DoubleClick("SkillItem", pause: 0.1);
+        Assert.Single(Battle.battleContext.frendTroops, hero => hero.status != UnitLogicActionStatus.Attack);
+
+        game.TapUnit(Battle.friendTroops.GetHeros()[1]);
+        game.DoubleClick("SkillItem (1)", pause: 0.45);
+        Assert.True(Battle.IsChoosingTarget);
+    });
+
+    [Fact]
     public void ABossIsAnnouncedAndTheUnionCardTurnsToTheSkillThatIsFired() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 18)));
@@ -243,4 +255,14 @@ public sealed class HudJourneys
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }));
     });
+
+    private static void WaitForAllHeroesByHand(Journey game)
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 20), seed: 3));
+        game.WaitForControls();
+        game.Tap("AutoBtn");
+        game.Tap("AutoBtn");
+        Battle.Queue!.monsterPause = true;
+        game.WaitUntil(() => Battle.battleContext.frendTroops.TrueForAll(hero => hero.status == UnitLogicActionStatus.Attack));
+    }
 }

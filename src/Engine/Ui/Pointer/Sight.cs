@@ -21,7 +21,7 @@ public sealed class Sight
     private readonly Looks looks = new();
     private SceneObject? stepping;
     private bool isAnother;
-    private double since = double.NegativeInfinity, lookedAt = double.NegativeInfinity;
+    private double since = double.NegativeInfinity, lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
     /// <summary>The last look is long ago.</summary>
     public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
@@ -46,12 +46,13 @@ public sealed class Sight
     public void TurnTo(SceneObject? present) => looks.Remember(present);
 
     /// <summary>The hand has come to whatever is there.</summary>
-    public void Aim() => since = double.NegativeInfinity;
+    public void Aim() => since = takenAt = double.NegativeInfinity;
 
     /// <summary>Whether a press would count now.</summary>
     public bool Admits(bool isGrave = false)
     {
-        if (stepping is not null && ReferenceEquals(looks.Thing, stepping)) return true;
+        if (stepping is not null && ReferenceEquals(looks.Thing, stepping))
+            return Control is not { MergesDoubleClick: true } || Clock.LastFrameTime - takenAt >= LongestDoubleClick;
         var hasToBeRead = isGrave || Control is { IsGrave: true } || (isAnother && Control is { NeedsReading: true });
         var needed = hasToBeRead ? SecondsToRead : Control is { MergesDoubleClick: true } ? LongestDoubleClick : SecondsToSee;
         return Clock.LastFrameTime - since >= needed;
@@ -61,7 +62,8 @@ public sealed class Sight
     public bool Take(bool isGrave = false)
     {
         var (control, counts) = (Control, Admits(isGrave));
-        if (counts && control is not null) stepping = control is { TakesEveryPress: true } ? looks.Thing : null;
+        if (counts && control is not null)
+            (stepping, takenAt) = (control is { TakesEveryPress: true } ? looks.Thing : null, Clock.RealTime);
         if (counts ? isGrave || control is { IsGrave: true } or { MergesDoubleClick: true } : control is { AwaitsPause: true })
             (since, isAnother) = (Clock.RealTime, isAnother && !counts);
         return counts;

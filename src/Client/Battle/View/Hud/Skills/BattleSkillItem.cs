@@ -16,6 +16,9 @@ public sealed class BattleSkillItem : SkillItem
     private SkillData? skill;
     private string effect = "";
 
+    /// <summary>The second click would choose for the next hero, or take the choice back.</summary>
+    public BattleSkillItem() => MergesDoubleClick = true;
+
     /// <summary>How long the hero, with a full bar, will stand idle for this skill.</summary>
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
