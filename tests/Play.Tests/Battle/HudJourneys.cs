@@ -158,6 +158,22 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void ByHandACardSaysWhyItCannotBeUsedYet() => Journey.Play(game =>
+    {
+        WaitForAllHeroesByHand(game);
+        game.TapUnit(Battle.friendTroops.GetHeros()[3]);
+        game.Tap("SkillItem (1)");
+        game.WaitForText("ダウンした味方がいるときに", seconds: 1);
+        Assert.Equal(-1, Bar.SelectedIndex);
+
+        game.Tap("SkillItem");
+        game.WaitUntil(() => Battle.battleShow?.Current is { IsOver: true } action && action.Attacker == Battle.friendTroops.GetHeros()[3]);
+        game.TapUnit(Battle.friendTroops.GetHeros()[3]);
+        game.Tap("SkillItem");
+        game.WaitForText("ビートがたまるのを", seconds: 1);
+    });
+
+    [Fact]
     public void ABossIsAnnouncedAndTheUnionCardTurnsToTheSkillThatIsFired() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 18)));

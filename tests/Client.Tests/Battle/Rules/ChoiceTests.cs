@@ -227,6 +227,36 @@ public sealed class ChoiceTests : BattleTest
         Assert.False(SkillManager.CanChoose(Hero.UnitSkillList()[1]));
     }
 
+    [Fact]
+    public void By_hand_a_hero_that_falls_is_no_target_any_more()
+    {
+        Start(heroes: 3, change: () => Data.friends[0].skills!.Add(Rows.Healing()));
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+        SkillBar.useSkill(1, SkillIconType.Skill, Hero);
+
+        Act(Enemy, Rows.Blow(100), Heroes[1]);
+        Host.Run(2);
+
+        Assert.Equal([true, false, true], Heroes.Select(hero => ViewOf(hero).isTarget));
+    }
+
+    [Fact]
+    public void A_touched_hero_shows_its_own_skills_also_when_a_taunt_has_chosen_for_it()
+    {
+        Start(heroes: 2);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+        Lay(Rows.Buff(Kind.ProvocationBuffLogic, moment: EComputingTimeType.SkillComplete), Heroes[1], caster: Enemy);
+        Heroes[1].GetAllBuffs()[0].PublicCast(null);
+
+        HeadlessBattle.Touch(Heroes[1]);
+
+        Assert.Equal((Heroes[1], -1), (SkillBar.Shown!.unitLogic, SkillBar.SelectedIndex));
+    }
+
     [Theory]
     [InlineData(Kind.StunLogic)]
     [InlineData(Kind.IceBuffLogic)]

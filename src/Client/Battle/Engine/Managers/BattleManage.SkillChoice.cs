@@ -71,12 +71,12 @@ public abstract partial class BattleManage
         if (gamePause) return;
         CancelSkill(null);
         isCombination = false;
-        var unit = ReadyHero ?? value;
+        var isReserved = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
+        var unit = isReserved ? value : ReadyHero;
         unit?.SelectSkill(index);
         if (unit?.currentSkill is not { } skill) return;
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) unit.SetBespeak(skill.skillData, true);
-        else if (unit == ReadyHero) SetSelectDefender(unit, skill);
-        else unit.SelectSkill(-1);
+        if (isReserved) unit.SetBespeak(skill.skillData, true);
+        else SetSelectDefender(unit, skill);
     }
 
     /// <summary>A tap on a union skill: it goes to the front of the line.</summary>
@@ -129,7 +129,7 @@ public abstract partial class BattleManage
     private static void SelectFriend(BattleHero view)
     {
         Markers.SelectedFriendUnit(view);
-        view.mUnitLogic.ShowSkills(forced: false);
+        view.mUnitLogic.ShowSkills(forced: true);
     }
 
     private static void HideSkillBar()
@@ -162,7 +162,7 @@ public abstract partial class BattleManage
         HideSkillBar();
     }
 
-    // A blow goes to the default target at once; any other skill waits for a touch on one of its candidates.
+    // A blow goes to the default target at once; any other skill waits for a touch on one of its candidates, if it has some.
     private void SetSelectDefender(UnitLogic unit, SkillLogic skill)
     {
         Log.Warning("SetSelectDefender1", gamePause);
@@ -173,7 +173,8 @@ public abstract partial class BattleManage
         }
         else
         {
-            ShowTargets(unit, skill, BattleLogic.GetTargets(unit, skill, isAll: false));
+            ShowTargets(skill);
+            if (!IsChoosingTarget) CancelSkill(unit);
         }
     }
 }

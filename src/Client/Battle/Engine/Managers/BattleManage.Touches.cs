@@ -11,8 +11,9 @@ public abstract partial class BattleManage
 
     private bool TakesHeroTouches => !gamePause && battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE;
 
-    /// <summary>The hero is offered to the player, who has yet to choose. What a taunt has chosen for it doesn't count.</summary>
-    public bool AwaitsChoice(UnitLogic unit) => unit == ReadyHero && unit.currentSkill != skillToAim;
+    /// <summary>The unit's skill is settled, but for its target. What a taunt has chosen for one that still waits doesn't count.</summary>
+    public bool HasChosen(UnitLogic unit) =>
+        unit.status == UnitLogicActionStatus.LineUpAttack || (skillToAim is not null && unit.currentSkill == skillToAim);
 
     /// <summary>The event of a touch that ends on a unit.</summary>
     public static string TouchEventOf(UnitLogic unit) => unit.unitUIName + nameof(ETouchType.TOUCH_UP);
@@ -170,14 +171,14 @@ public abstract partial class BattleManage
             SelectDefender(unit, BattleLogic.GetTargets(unit, skill, isAll: true), engineEvent.eventType);
     }
 
-    private void ShowTargets(UnitLogic attacker, SkillLogic skill, List<UnitLogic> targets)
+    private void ShowTargets(SkillLogic skill)
     {
         skillToAim = skill;
-        shownTargets.AddRange(targets);
-        foreach (var target in targets)
+        shownTargets.AddRange(BattleLogic.GetTargets(skill.mUnitLogic, skill, isAll: false));
+        foreach (var target in shownTargets)
         {
             Listeners.Add(TouchEventOf(target), SelectFriendTargetUnitEvent);
-            ViewOf(target)?.IsShowTopIcon(true, BattleLogic.ElementStatus(attacker, skill.skillData, target));
+            ViewOf(target)?.IsShowTopIcon(true, BattleLogic.ElementStatus(skill.mUnitLogic, skill.skillData, target));
         }
     }
 
@@ -196,6 +197,12 @@ public abstract partial class BattleManage
     private void SelectAfterDeathOf(UnitLogic hero)
     {
         CancelSkill(hero);
+        if (skillToAim is { } skill)
+        {
+            HideTargets();
+            ShowTargets(skill);
+        }
+
         if (!Markers.CheckFriendUnitSelected(hero)) return;
         HideSkillBar();
         if (friendTroops.GetDefaultTarget() is { } next) SelectFriend(next);

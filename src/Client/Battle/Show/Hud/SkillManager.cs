@@ -21,7 +21,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     /// <summary>The position of the skill that the player has chosen by hand, or -1.</summary>
     public int SelectedIndex =>
-        IsManual && Shown?.unitLogic is { currentSkill: { } skill } unit && !BattleManage.Running.AwaitsChoice(unit)
+        IsManual && Shown?.unitLogic is { currentSkill: { } skill } unit && BattleManage.Running.HasChosen(unit)
             ? skill.skillData.skillIndex
             : -1;
 

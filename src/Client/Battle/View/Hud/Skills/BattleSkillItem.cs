@@ -22,6 +22,17 @@ public sealed class BattleSkillItem : SkillItem
     /// <summary>How long the hero, with a full bar, will stand idle for this skill.</summary>
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
+    /// <summary>The language key of why a tap comes to nothing now; none when it doesn't.</summary>
+    private string? Obstacle =>
+        skill!.mSkillData is MPassiveSkill ? "hudPassiveHint"
+        : skill.isDisable ? "hudSealedHint"
+        : !SkillManager.CanChoose(skill) ? "hudCoolingHint"
+        : BattleManage.Running is not { battleOperationMode: EBattleOperationMode.MANUAL_MODE, Queue: { } queue } ? null
+        : unit!.status == UnitLogicActionStatus.LineUpAttack ? "hudUnionWaits"
+        : queue.GetContextHero() != unit ? "hudWaitsForBeat"
+        : BattleLogic.GetTargets(unit, unit.GetSkill(skill.skillIndex)!, isAll: false).Count == 0 ? "hudNobodyFell"
+        : null;
+
     // A seal that counts turns is not waited for.
     private float SealLeft => skill!.isDisable && unit!.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is
         { mAttachBuff.executeType: EExecuteType.TIME } seal ? seal.GetCDTimer() / 1000f / Math.Max(Clock.Scale, 1) : 0;
@@ -64,8 +75,7 @@ public sealed class BattleSkillItem : SkillItem
     protected override void OnTap()
     {
         if (skill is null) return;
-        if (!SkillManager.CanChoose(skill))
-            Explain(skill.mSkillData is MPassiveSkill ? "hudPassiveHint" : skill.isDisable ? "hudSealedHint" : "hudCoolingHint");
+        if (Obstacle is { } reason) Explain(reason);
         var bar = SkillManager.GetInstance();
         if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
         else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
