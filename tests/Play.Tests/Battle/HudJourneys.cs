@@ -174,6 +174,30 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void AUnionCardIsNotReadyWhileAMemberIsShutOutOrAnotherOneStrikes() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.Fireworks(level: 1)));
+        game.WaitForControls();
+        Battle.Queue!.heroPause = Battle.Queue.monsterPause = true;
+        var (union, card) = (Battle.FriendUnion!, game.WaitFor<BattleCombinedSkillItem>());
+        union.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
+        var shutOut = BuffFactory.Create(MasterDataManage.All<MAttachBuff>()
+            .First(buff => buff is { buffCategory.targetType: EBuffTargetType.BanCombinationSkillBuffLogic }))!;
+        shutOut.Install(null, new BattleUnitStatus(Battle.friendTroops.GetHeros()[0].mUnitLogic));
+        game.WaitForText("メンバーがそろいません");
+        game.Tap("item0");
+        game.WaitForText("メンバー全員が動けるときに", seconds: 1);
+
+        shutOut.Unstall(null);
+        Assert.Equal("hudUnionReady", card.StateKey);
+        game.Tap("item0");
+        game.WaitFor<UnionCutIn>();
+        union.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
+        Assert.Equal("hudUnionWaits", card.StateKey);
+        game.WaitUntil(() => card.StateKey == "hudUnionReady");
+    });
+
+    [Fact]
     public void ABossIsAnnouncedAndTheUnionCardTurnsToTheSkillThatIsFired() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 18)));

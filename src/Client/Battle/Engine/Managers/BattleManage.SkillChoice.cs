@@ -6,6 +6,12 @@ public abstract partial class BattleManage
     /// <summary>The player's union skill has been chosen and waits to be used.</summary>
     public bool isCombination { get; private set; }
 
+    /// <summary>
+    /// The player's side fires a union skill that has yet to hit. Preparing another one would change its members.
+    /// </summary>
+    public bool IsUnionStriking => battleContext.battleItems.Exists(
+        static item => item is { attacker: CombinationHeroLogic { isFriend: true }, isSkillSpell: false });
+
     private UnitLogic? ReadyHero => Queue?.GetContextHero();
 
     /// <summary>The unit whose skill a touch on a target completes.</summary>
@@ -138,9 +144,7 @@ public abstract partial class BattleManage
         EngineEventManager.Post(EngineEventType.BATTLE_HIDE_SKILLBAR);
     }
 
-    // Preparing another skill would change the members of the one that has yet to hit.
-    private bool IsInUse(CombinationHeroLogic union) =>
-        HasActionWaiting(union) || battleContext.battleItems.Exists(item => item.attacker == union && !item.isSkillSpell);
+    private bool IsInUse(CombinationHeroLogic union) => HasActionWaiting(union) || IsUnionStriking;
 
     // Every hero has a reserved skill: the one that the player gave it, or its ordinary attack.
     private void SetBespeakSkill()

@@ -119,10 +119,12 @@ public sealed class CombinationHeroLogic : HeroLogic
         };
     }
 
-    public bool CheckUnitLogicCanWork() => !Members.Exists(member =>
-        member.status == UnitLogicActionStatus.Stop
-        || member.HasBuff(EBuffTargetType.BanCombinationSkillBuffLogic)
-        || member.HasBuff(EBuffTargetType.SealBuffLogic));
+    public bool CheckUnitLogicCanWork() =>
+        !Members.Exists(static member => member.status == UnitLogicActionStatus.Stop || IsShutOut(member));
+
+    /// <summary>No buff keeps the unit from the union skill at this place.</summary>
+    public static bool IsFreeFor(int slot, UnitLogic unit) =>
+        unit.status != UnitLogicActionStatus.BeingControlled && !IsShutOut(unit) && unit.MayStrikeWith(slot);
 
     /// <summary>The prepared union skill still has its members, alive and free to act.</summary>
     public bool CheckSkillIsUse() => Members.Count > 0 && CheckUnitLogicCanWork() && !Members.Exists(member => member.IsDead);
@@ -157,6 +159,9 @@ public sealed class CombinationHeroLogic : HeroLogic
     public override void SetBespeak(SkillData skillData, bool isBespeak)
     {
     }
+
+    private static bool IsShutOut(UnitLogic unit) =>
+        unit.HasBuff(EBuffTargetType.BanCombinationSkillBuffLogic) || unit.HasBuff(EBuffTargetType.SealBuffLogic);
 
     private ActiveSkillLogic Prepare(MUnionSkill record, int slot, List<int> memberIds)
     {

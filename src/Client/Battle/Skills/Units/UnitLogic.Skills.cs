@@ -79,7 +79,10 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
-    public virtual bool IsCanStrike(SkillLogic skillLogic) => !isSeaAttack && (!isSeal || skillLogic.skillData.skillIndex == 0);
+    public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
+
+    /// <summary>No seal covers the skill at this position.</summary>
+    public bool MayStrikeWith(int position) => !isSeaAttack && (!isSeal || position == 0);
 
     private void RefreshSkillBar()
     {

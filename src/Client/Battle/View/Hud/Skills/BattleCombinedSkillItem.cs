@@ -11,6 +11,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     [Wired] public List<GameImage> faces = [];
 
     private UnionSkillData? union;
+    private int slot;
     private List<UnitLogic> members = [];
     private List<BattleHero> shownMembers = [];
     private Vector3 home;
@@ -23,22 +24,36 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     /// <summary>The language key of what is to be said of it; none while the gauge is still filling.</summary>
     public string? StateKey =>
-        Bar.isWaitUse ? "hudUnionWaits" : !SeemMembersFit ? "hudUnionBroken" : Share >= 1 ? "hudUnionReady" : null;
+        IsAnotherUnderWay ? "hudUnionWaits" : !SeemMembersFit ? "hudUnionBroken" : Share >= 1 ? "hudUnionReady" : null;
 
     private static SkillManager Bar => SkillManager.GetInstance();
 
-    private bool AreMembersFit =>
-        members.TrueForAll(static member => !member.IsDead && member.status != UnitLogicActionStatus.BeingControlled);
+    private static bool IsAnotherUnderWay => Bar.isWaitUse || BattleManage.GetInstance() is { IsUnionStriking: true };
+
+    private bool AreMembersFit => AreMembersFree && !members.Exists(static member => member.IsDead);
 
     // The picture lags behind the rules, and the card tells no fall before it is seen.
-    private bool SeemMembersFit => shownMembers.TrueForAll(
-        static member => !member.HasFallen && member.mUnitLogic.status != UnitLogicActionStatus.BeingControlled);
+    private bool SeemMembersFit => AreMembersFree && !shownMembers.Exists(static member => member.HasFallen);
 
-    private bool CanFire => Share >= 1 && AreMembersFit && !Bar.isWaitUse;
+    // A plain loop: this is asked in every frame, and must not allocate.
+    private bool AreMembersFree
+    {
+        get
+        {
+            foreach (var member in members)
+            {
+                if (!CombinationHeroLogic.IsFreeFor(slot, member)) return false;
+            }
+
+            return true;
+        }
+    }
+
+    private bool CanFire => Share >= 1 && AreMembersFit && !IsAnotherUnderWay;
 
     public void Show(UnionSkillData skill)
     {
-        union = skill;
+        (union, slot) = (skill, BattleData.GetInstance().unionSkillDatas.ToList().IndexOf(skill));
         members = BattleManage.Running.FriendUnion?.GetUnitLogics(skill.GetUnitIds()) ?? [];
         shownMembers = [.. BattleManage.Running.friendTroops.GetHeros().Where(hero => members.Contains(hero.mUnitLogic))];
         title.Value = skill.skillData!.unitSkill!.name;
@@ -89,7 +104,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     protected override void OnTap()
     {
-        if (Bar.isChangeMove || Bar.isWaitUse) return;
+        if (Bar.isChangeMove || IsAnotherUnderWay) return;
         if (!CanFire)
         {
             BattleSounds.Play(BattleSounds.Tap);
