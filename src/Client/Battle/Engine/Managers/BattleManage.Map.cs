@@ -47,6 +47,6 @@ public abstract partial class BattleManage
         friendTroops = TroopsAt(ChildOf(setUp, BattleTroops.FriendSide), friendTroops);
 
         // Not before the sides have left it: figures that are switched off begin their clips anew, and the fallen would rise.
-        battleMap.Find(unused)?.SetActive(false);
+        if (unused != used) battleMap.Find(unused)?.SetActive(false);
     }
 }
