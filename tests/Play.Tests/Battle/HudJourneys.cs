@@ -100,6 +100,21 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void AHintMakesWayForATreasureBox() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        game.FightUntil<BoxNotice>();
+        game.Tap("AutoBtn");
+        game.Wait(0.4);
+        var hint = game.Find<HudControls>()!.prompt;
+        Assert.Equal((true, 0), (game.Find<BoxNotice>() != null, hint.group.Alpha));
+
+        game.WaitUntil(() => hint.group.Alpha == 1);
+        Assert.Equal((false, "オート：スキルも相手もおまかせ"), (game.Find<BoxNotice>() != null, hint.words.Value));
+    });
+
+    [Fact]
     public void ByHandAHeroWaitsForItsSkillAndItsTarget() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 20), seed: 3));

@@ -23,6 +23,9 @@ public sealed class Prompt : Component
     /// <summary>Names the skill itself while it plays. It passes over this place: whatever else stands here ends it.</summary>
     public BlowCutIn? blowCutIn { get; set; }
 
+    /// <summary>Stands here too, and only for a moment: the line comes back after it.</summary>
+    public BoxNotice? boxNotice { get; set; }
+
     /// <param name="smallPrint">Stands below the text.</param>
     public void Say(string text, string smallPrint = "", float seconds = HintSeconds) =>
         (hint, hintEnd) = (new Line(text, smallPrint), Clock.UnscaledTime + seconds);
@@ -38,7 +41,7 @@ public sealed class Prompt : Component
     protected override void OnLateFrame()
     {
         var battle = BattleManage.GetInstance();
-        var line = Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
+        var line = boxNotice is { IsPlaying: true } ? null : Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
         if (line is not null) blowCutIn?.Hide();
         if (line is { } next && next != shown) Write(next);
