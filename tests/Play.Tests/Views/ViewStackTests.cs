@@ -184,6 +184,23 @@ public sealed class ViewStackTests
     });
 
     [Fact]
+    public void TheLoadingScreenKeepsItsPictureAndItsTipForTheNextStepOfTheSameOccasion() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_STORY, isExternalProgress: true);
+        var screen = game.WaitFor<ChangeSceneLoading>();
+        game.Wait(0.5);
+        var shown = (screen.bg.m_spriteName, screen.tipText.Value);
+
+        for (var step = 0; step < 10; step++)
+        {
+            SceneConstant.routineHost.StartRoutine(screen.StartLoading(EMTipsType.GAME_STORY, isSceneChange: false));
+            game.Wait(0.1);
+            Assert.Equal(shown, (screen.bg.m_spriteName, screen.tipText.Value));
+        }
+    });
+
+    [Fact]
     public void TheCountOfFilesStaysWhileTheSceneBehindItLoads() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -32,6 +32,7 @@ public sealed class ChangeSceneLoading : Component
     private string progressTitle = "";
     private Tween? tw, fade;
     private bool isLeaving;
+    private EMTipsType occasion;
 
     /// <summary>It stands over the views, or is fading in. While it fades out, they have the player already.</summary>
     public bool IsUp => Owner.IsActive && !isLeaving;
@@ -41,14 +42,17 @@ public sealed class ChangeSceneLoading : Component
 
     public IEnumerable<Wait> StartLoading(EMTipsType type, bool isSceneChange)
     {
-        CancelAllDelayed();
+        // The next step of the same occasion follows at once: nobody could have read the picture and the tip yet.
+        var goesOn = IsUp && type == occasion;
+        occasion = type;
+        if (!goesOn) CancelAllDelayed();
         if (isLeaving) EndFade();
-        ChangeBg(type);
+        if (!goesOn) ChangeBg(type);
         yield return Moment;
         FadeIn();
         if (isSceneChange) SceneConstant.sceneController.StartLoading();
         progressBar.OnCompleteCallBack = () => SceneConstant.routineHost.StartRoutine(OnCompleteCallBack());
-        SetTipsText(type);
+        if (!goesOn) SetTipsText(type);
         LayOut(type);
         progressTitle = LanguageManager.Get("xiazaizhong");
     }
