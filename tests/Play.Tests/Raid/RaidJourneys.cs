@@ -95,6 +95,26 @@ public sealed class RaidJourneys
     });
 
     [Fact]
+    public void HomeKnowsWhatTheFoundBossAndTheFightHaveBrought() => Journey.Play(game =>
+    {
+        var raid = RaidEventManager.GetInstance();
+        game.StartInGuild();
+        game.FindRaidBoss(RaidNights.Kankan);
+        Assert.Equal(PointsOnServer(), raid.personalPt);
+
+        game.Tap("win/btn2");
+        game.Tap("StartBattleBtn");
+        game.RoutUntil<ComPanel>();
+        game.Tap("=OK");
+        game.WaitForHome();
+
+        Assert.Equal((PointsOnServer(), 200, 1, 1), (raid.personalPt, raid.guildPt, raid.societyRanking, raid.awardCount));
+        game.WaitForControl($"RaidEventMypage(Clone)/btn/={raid.ClaimablePointRewards + 1}");
+
+        int PointsOnServer() => game.Server.Do(() => game.Server.Get<RaidScores>().PointsOf(game.Account.PlayerId));
+    });
+
+    [Fact]
     public void GivingUpInThePauseMenuKeepsTheDamageDone() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Kankan));

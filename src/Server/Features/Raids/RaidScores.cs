@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>This week's points of players and of guilds.</summary>
-internal sealed class RaidScores(Scores scores, Database database, GameClock clock) : Feature, IGuildWatcher, ITownLife
+internal sealed class RaidScores(Scores scores, Database database, Updates updates, GameClock clock)
+    : Feature, IGuildWatcher, ITownLife
 {
     public const string PersonalBoard = "raid", GuildBoard = "raid-guild";
 
@@ -17,7 +18,11 @@ internal sealed class RaidScores(Scores scores, Database database, GameClock clo
 
     public List<Score> Ranking(int skip, int take) => scores.Ranking(GuildBoard, Week, skip, take);
 
-    public void Credit(int playerId, int points) => scores.Add(PersonalBoard, Week, playerId, points);
+    public void Credit(int playerId, int points)
+    {
+        scores.Add(PersonalBoard, Week, playerId, points);
+        updates.Send(playerId, RaidWallRequests.Standing);
+    }
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 

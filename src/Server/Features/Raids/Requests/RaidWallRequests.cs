@@ -7,7 +7,7 @@ internal sealed class RaidWallRequests(
     Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,
     Agenda agenda, City city, Updates updates, GameClock clock) : Feature, IRaidWatcher
 {
-    private const string Standing = "raidStanding";
+    public const string Standing = "raidStanding";
 
     private const int PageSize = 10, LastPage = 10_000;
 
@@ -29,9 +29,7 @@ internal sealed class RaidWallRequests(
 
     public override void AddSections(Sections sections) => sections.Add(Standing, StandingOf).NotAtLogin().Live();
 
-    /// <summary>The one who has calmed it hears it from the fight's report.</summary>
-    public void OnCalmed(Boss boss) =>
-        guilds.MemberIdsOf(boss.Guild).Where(id => id != boss.Killer).ToList().ForEach(id => updates.Send(id, Standing));
+    public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Standing));
 
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
