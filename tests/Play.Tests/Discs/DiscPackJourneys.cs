@@ -42,7 +42,7 @@ public sealed class DiscPackJourneys
         game.StartAt("disc-list-full");
         var picks = Pack.saleDiscIDs.Split(',').ToList();
         game.Tap("DiskItem#17");
-        Assert.Equal((10, "一度に売却できるのは10枚までです"), (Pack.listSale.Count, Toast.Current?.words.Value));
+        Assert.Equal((10, "一度に売却できるのは10枚までです。"), (Pack.listSale.Count, Toast.Current?.words.Value));
 
         game.Tap("DiskItem#9");
         picks.RemoveAt(2);

@@ -132,7 +132,7 @@ public sealed class ChatTests : GuildTest
         var line = Assert.Single(Sora.TakePushes());
         Assert.Equal((11, "ウミ:集合"), ((int)line["type"]!, ChatTalker.Told(line)));
         Assert.Single(Umi.TakePushes());
-        Assert.Empty(Kaze.TakePushes());
+        Assert.Equal("まぜて", (string?)Assert.Single(Kaze.TakePushes())["unsaid"]?["content"]);
     }
 
     [Fact]
