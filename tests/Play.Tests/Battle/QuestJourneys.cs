@@ -29,8 +29,9 @@ public sealed class QuestJourneys
         game.WaitForControls();
         game.WaitForText("1-2");
         game.Tap("SpeedBtn");
+        Assert.Equal((1.5f, true), (Clock.Scale, game.Shows("×1.5")));
         game.Tap("SpeedBtn");
-        Assert.Equal(2, Clock.Scale);
+        Assert.Equal((2, true), (Clock.Scale, game.Shows("×2")));
         game.Tap("AutoBtn");
         Assert.Equal(EBattleOperationMode.AUTOMATIC_MODE, Battle.battleOperationMode);
         game.Wait(1);

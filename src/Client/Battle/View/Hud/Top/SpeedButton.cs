@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Yorunami.Client;
 
 /// <summary>Steps through the battle's three speeds. The next battle begins at the one chosen last.</summary>
@@ -6,7 +8,7 @@ public sealed class SpeedButton : Component
     private const string Preference = "BattleSpeed";
     private const int SpeedCount = 3;
 
-    [Wired] public Counter factor = null!;
+    [Wired] public Text factor = null!;
     [Wired] public SceneObject padlock = null!;
     [Wired] public Prompt prompt = null!;
 
@@ -38,6 +40,6 @@ public sealed class SpeedButton : Component
     {
         var speed = Math.Clamp(Preferences.GetInt(Preference), 0, SpeedCount - 1);
         BattleManage.Running.GameSpeedUp(speed);
-        factor.Show(speed + 1);
+        factor.Value = string.Create(CultureInfo.InvariantCulture, $"×{Clock.Scale}");
     }
 }
