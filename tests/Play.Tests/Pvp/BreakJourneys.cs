@@ -41,6 +41,35 @@ public sealed class BreakJourneys
         Assert.True(greetings > 2);
     });
 
+    /// <summary>Its clock would be late for the whole duel, and the rival would get every command too late.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHearsOfADuelsStartSecondsLateSeesTheSameEnd(bool standsStill) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        rival.StandStill(() =>
+        {
+            game.WaitUntil(() => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: not null });
+            game.Wait(0.1);
+        });
+        if (standsStill)
+        {
+            game.StandStill(8);
+        }
+        else
+        {
+            game.Line.State = LineState.LosingReplies;
+            game.Wait(8);
+            game.Line.Mend();
+        }
+
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        SeeTheSameEnd(game, rival);
+    });
+
     [Fact]
     public void ASearchStillFindsSomebody() => Journey.Play(game =>
     {
@@ -138,10 +167,14 @@ public sealed class BreakJourneys
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
         breakTheLine(game);
+        SeeTheSameEnd(game, rival);
+    });
 
+    private static void SeeTheSameEnd(Journey game, Companion rival)
+    {
         game.FightUntil<PVPUI2v2BattleResultUI>();
         rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
         Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
         Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
-    });
+    }
 }

@@ -15,7 +15,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
         Wait(seconds);
         Assert.Equal(["AllReady"], Seats.Lent[0].Heard);
         Wait(0.15);
-        Assert.Equal(["AllReady", "Turn"], Seats.Lent[0].Heard);
+        Assert.StartsWith("Turn", Seats.Lent[0].Heard[1]);
     }
 
     [Fact]

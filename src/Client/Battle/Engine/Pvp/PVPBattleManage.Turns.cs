@@ -111,6 +111,8 @@ public sealed partial class PVPBattleManage
 
     private void NextActionQueue(EngineEvent e)
     {
+        if (int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var milliseconds))
+            buffClock.HasRunFor(milliseconds);
         if (waitBattleItemQueue is [var oldest, ..])
         {
             waitBattleItemQueue.RemoveAt(0);

@@ -20,14 +20,16 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private const double ShortestHitch = 0.25, RestAfterHitch = 0.5;
     private const int MostStepsAtOnce = 2;
 
-    private const int LongestHeadStart = 5 * StepsPerSecond;
+    /// <summary>The server waits no longer for a client that stands still, or whose line is broken.</summary>
+    private const int LongestHeadStart = 10 * StepsPerSecond;
+
     private const int StepsUntilRising = 3 * StepsPerSecond;
     private const int StepBits = ushort.MaxValue;
 
     private readonly double began = Clock.RealTime;
-    private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
+    private int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
     private int step;
     private double lostBefore = SecondsLost, restsUntil;
 
@@ -43,6 +45,10 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private bool IsResting => Clock.RealTime < restsUntil;
 
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
+
+    /// <summary>The server says it with each turn: the start signal may also have come late over a broken line.</summary>
+    public void HasRunFor(int milliseconds) =>
+        headStart = Math.Clamp(milliseconds / BattleQueueManage.StepMilliseconds - Now, headStart, LongestHeadStart);
 
     /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
     public void Follow(BattleItem? nextCommand)

@@ -47,6 +47,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>A seat is still playing, and will say who has won.</summary>
     public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
+    private long Elapsed => Now - Began ?? 0;
+
     private bool HasPersonPlaying => participants.Exists(static each => each is PersonInMatch { IsPlaying: true });
 
     public Participant? Find(int playerId) => participants.Find(each => each.Id == playerId);
@@ -68,10 +70,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void AskForTurn(Participant who)
     {
-        if (Began is not null && who.Progress == Progress.Ready) turns.Ask(who, Now);
+        if (Began is not null && who.Progress == Progress.Ready) turns.Ask(who, Elapsed);
     }
 
-    public void DropTurn(Participant who) => turns.GiveBack(who, Now);
+    public void DropTurn(Participant who) => turns.GiveBack(who, Elapsed);
 
     public void Command(Participant who, string command)
     {
@@ -86,7 +88,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
         Commands.Add(command);
         TellOthers(who, PvpPushType.Command, command);
-        turns.GiveBack(who, Now);
+        turns.GiveBack(who, Elapsed);
     }
 
     public void Finish(Participant who) => Retire(who, Progress.Finished, isThrownOut: false);
@@ -118,7 +120,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private bool HasStalled(Participant who) => Began is { } began
         ? HasPassed(LongestBattle, began)
-            || (turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince))
+            || (turns.Holder == who && HasPassed(LongestTurn, began + turns.HeldSince))
             || (who.SilentSince is { } since && HasPassed(LongestSilence, since))
         : HasPassed(who.Progress == Progress.Loading ? LongestLoading : LongestBattle, Found);
 
@@ -137,7 +139,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
             if (HasLeft(who.Side)) Decide(Outcome.Of(who.Side, hasWon: false));
         }
 
-        turns.Free(who, Now);
+        turns.Free(who, Elapsed);
         BeginIfAllAreReady();
         who.Dismiss(isThrownOut);
     }

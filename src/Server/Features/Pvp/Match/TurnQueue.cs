@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>One turn at a time, in the order asked: so every client computes the same actions in the same order.</summary>
+/// <summary>
+/// One turn at a time, in the order asked: so every client computes the same actions in the same order. Times are counted from
+/// the battle's start, and each turn tells its own.
+/// </summary>
 internal sealed class TurnQueue
 {
     // Far more than six units and a union skill ever wait for.
@@ -40,7 +43,7 @@ internal sealed class TurnQueue
         {
             wishes.RemoveAt(0);
             (Holder, HeldSince) = (next, now);
-            next.Tell(PvpPushType.Turn);
+            next.Tell(PvpPushType.Turn, $"{now}");
         }
     }
 }
