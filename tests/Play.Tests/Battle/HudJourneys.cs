@@ -189,6 +189,16 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void ByHandABlowNeedsNoFallenFriendOnceAllEnemiesAreDown() => Journey.Play(game =>
+    {
+        WaitForAllHeroesByHand(game);
+        Battle.battleContext.enemyTroops.ForEach(enemy => enemy.AddHP(-enemy.maxHP));
+        game.Tap("SkillItem");
+        game.Wait(0.3);
+        Assert.False(game.Shows("ダウンした味方がいるときに"));
+    });
+
+    [Fact]
     public void AUnionCardIsNotReadyWhileAMemberIsShutOutOrAnotherOneStrikes() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.Fireworks(level: 1)));

@@ -30,7 +30,8 @@ public sealed class BattleSkillItem : SkillItem
         : BattleManage.Running is not { battleOperationMode: EBattleOperationMode.MANUAL_MODE, Queue: { } queue } ? null
         : unit!.status == UnitLogicActionStatus.LineUpAttack ? "hudUnionWaits"
         : queue.GetContextHero() != unit ? "hudWaitsForBeat"
-        : BattleLogic.GetTargets(unit, unit.GetSkill(skill.skillIndex)!, isAll: false).Count == 0 ? "hudNobodyFell"
+        : skill.mSkillData is MActiveSkill { targetType: ESkillTargetType.DEATH_FRIEND } revival
+            && !BattleLogic.CheckNeedRevive(unit, revival) ? "hudNobodyFell"
         : null;
 
     // A seal that counts turns is not waited for.
