@@ -211,6 +211,24 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void TheChosenTeamStaysWhileAnotherScreenIsLookedAt() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var teams = game.Find<BattleSelectOneToOneControl>()!.unitGroup;
+        game.Tap("leftBtn");
+        game.Wait(1);
+        var chosen = teams.nowPageIndex;
+
+        UnitAttributeMiniUI.OpenFor(DataManage.GetInstance().unitList[^1]);
+        game.Tap("ChangePanelBtn");
+        game.WaitForControl("sellBtn");
+        game.PressBack();
+        game.WaitForControl("ChangePanelBtn");
+
+        Assert.Equal(chosen, teams.nowPageIndex);
+    });
+
+    [Fact]
     public void ThereIsOneWaitingPanelHoweverOftenItIsAskedFor() => Journey.Play(game =>
     {
         game.StartAt("pvp");

@@ -10,6 +10,9 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     [Wired] public ArenaEnergyControl arenaEnergy = null!;
     [Wired] public UnitGroup unitGroup = null!;
 
+    // The chosen team stays while another screen is looked at, unless teams are formed there.
+    private bool keepsPage;
+
     public bool IsSearching { get; private set; }
 
     private static PvpWaitingPanelManager Waiting => PvpWaitingPanelManager.GetInstance();
@@ -22,7 +25,17 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void onBtnHardClick() => Search(HARD);
 
-    public void FormTeam() => PvpMatching.FormTeam(unitGroup.nowPageIndex);
+    public void FormTeam()
+    {
+        keepsPage = false;
+        PvpMatching.FormTeam(unitGroup.nowPageIndex);
+    }
+
+    public override void Open()
+    {
+        keepsPage = false;
+        base.Open();
+    }
 
     /// <summary>Also on the way back from forming a team.</summary>
     public override void Show()
@@ -62,7 +75,8 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         unitGroup.SetTeamMemberList(teams.unitPVPTeamList);
         foreach (var page in unitGroup.Pages) page.ClearAllSkill();
         unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
-        unitGroup.GotoPage(teams.nowPVPTeamIndex);
+        if (!keepsPage) unitGroup.GotoPage(teams.nowPVPTeamIndex);
+        keepsPage = true;
     }
 
     private void Search(int level)
