@@ -249,5 +249,19 @@ public sealed class RequestCycleTests : NetTest
         Assert.Equal(["next", "refused"], Diary);
     }
 
+    [Fact]
+    public void What_was_granted_is_not_told_to_have_failed_because_the_asker_fails()
+    {
+        SceneConstant.UIContainer.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(1))
+            .Then(() => throw new InvalidOperationException("The screen's own fault")).Refused(() => Diary.Add("refused"));
+        Settle();
+        Main.Reply();
+        Settle();
+
+        Assert.Single(Host.Errors);
+        Assert.Empty(BoxTexts);
+        Assert.Empty(Diary);
+    }
+
     private sealed class IdleGuide : TutorialLogicAdapter;
 }

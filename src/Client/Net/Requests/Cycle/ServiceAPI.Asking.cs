@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 // The end of a request, and what the asker does then: see Asking.
 public abstract partial class ServiceAPI
 {
+    private bool isGranted;
+
     internal event Action? Granted, Denied, Over;
 
     /// <summary>Hears the answer first, whatever it is and whoever has gone.</summary>
@@ -24,7 +26,11 @@ public abstract partial class ServiceAPI
         GoOn();
     }
 
-    protected void GoOn() => Run(ref Granted);
+    protected void GoOn()
+    {
+        isGranted = true;
+        Run(ref Granted);
+    }
 
     /// <summary>The way on after a refusal. Override it for what concerns more than the asker.</summary>
     protected virtual void Refuse() => Run(ref Denied);

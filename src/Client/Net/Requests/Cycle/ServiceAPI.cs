@@ -79,7 +79,9 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         catch (Exception error)
         {
             error.Source = HandlingFailure;
-            if (ReplyReading.IsMalformed(error)) EndUnread();
+
+            // What was granted stands, even if the asker fails at its next step.
+            if (!isGranted && ReplyReading.IsMalformed(error)) EndUnread();
             throw;
         }
         finally
