@@ -60,6 +60,8 @@ public sealed class RarePathTests : IDisposable
                 using (var broken = client.Beside())
                     broken.Tell(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, new { playerId = client.PlayerId });
                 return new { playerId = client.PlayerId, heard = 0 };
+            case ApiPaths.PVP_SEND_DEATH_STATUS:
+                return new { playerId = client.PlayerId, redisKey = "" };
             case ApiPaths.SET_TUTORIAL_INFO_VALUE:
                 return new { playerId = client.PlayerId, tutorialInfo = "1,2" };
             default:

@@ -5,13 +5,14 @@ namespace Yorunami.ServerRig;
 /// <summary>Every path is forged: those that a stop of the tour sends are forged there, and the rare ones in a test.</summary>
 public static class PathsToForge
 {
-    /// <summary>On no stop's way is one of these sent and granted.</summary>
+    /// <summary>On no stop's way is one of these sent and granted, or only by chance.</summary>
     public static IReadOnlyList<string> Rare { get; } =
     [
         ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, ApiPaths.BATTLE_DEFEAT_SPECIAL, ApiPaths.GACHA_REQUEST_FOR_TUTORIAL,
         ApiPaths.LOGIN_BONUS_DAILY, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, ApiPaths.SEND_IOS_PRODUCT_INFO,
         ApiPaths.SET_TUTORIAL_INFO_VALUE, ApiPaths.RaidEventGetOpenStatus, ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE,
         ApiPaths.CHECK_SERVICE, ApiPaths.DISCOUNT_REFRESH_NATURALLY, ApiPaths.PVP_RESUME,
+        ApiPaths.PVP_SEND_DEATH_STATUS,
     ];
 
     /// <summary>The server has no handler for them, or only an official account may send them.</summary>
