@@ -51,7 +51,7 @@ public sealed class ArenaFightJourneys
         game.WaitForControl("StartBtn");
         game.EveryFrame(() => Assert.Null(game.Find<ArenaLevelUpEffect>()));
         game.Wait(3);
-        Assert.Equal("60/<color=#F01A83FF>1,000</color>", lobby.ptSYTxt.Value);
+        Assert.Equal(ArenaExpBar.Label(60, 1000), lobby.ptSYTxt.Value);
     });
 
     [Fact]

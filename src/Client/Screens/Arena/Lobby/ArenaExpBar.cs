@@ -17,7 +17,7 @@ public sealed class ArenaExpBar : Component
 
     private static DataManage Store => DataManage.GetInstance();
 
-    public static string Label(int now, int max) => $"{now:N0}/<color=#F01A83FF>{max:N0}</color>";
+    public static string Label(int now, int max) => $"{now}/<color=#F01A83FF>{max}</color>";
 
     public void SetValue(float now, float max) => expBar.Fill = now / max;
 
