@@ -67,7 +67,7 @@ public sealed class BreakJourneys
 
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
-        SeeTheSameEnd(game, rival);
+        game.SeeTheSameEnd(rival);
     });
 
     [Fact]
@@ -167,14 +167,6 @@ public sealed class BreakJourneys
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
         breakTheLine(game);
-        SeeTheSameEnd(game, rival);
+        game.SeeTheSameEnd(rival);
     });
-
-    private static void SeeTheSameEnd(Journey game, Companion rival)
-    {
-        game.FightUntil<PVPUI2v2BattleResultUI>();
-        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
-        Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
-        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
-    }
 }

@@ -39,12 +39,8 @@ public sealed class LiveMatchJourneys
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
 
-        game.FightUntil<PVPUI2v2BattleResultUI>();
-        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
-
+        game.SeeTheSameEnd(rival);
         Assert.Equal("ユウキ", PVPBattleResultManager.GetInstance().enemyPlayer01!.name);
-        Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
-        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
     [Fact]

@@ -64,9 +64,7 @@ public sealed class StandstillJourneys
         game.StandStill(seconds);
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
-        game.FightUntil<PVPUI2v2BattleResultUI>();
-        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
-        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
+        game.SeeTheSameEnd(rival);
     });
 
     [Fact]

@@ -181,7 +181,7 @@ public sealed class EnergyTests : BattleTest
         Assert.Equal(0, Enumerable.Range(0, 3).Min(_ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            Host.Run(2);
+            Host.Run(4);
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }));
     }
