@@ -37,7 +37,7 @@ internal sealed partial class Computer
         server.Restart();
         LookIn();
         if (!paid.SequenceEqual(FactsOf(Paid))) throw new InvalidOperationException($"{what} was paid for twice");
-        ExcuseFullDisk();
+        if (FaultOf(server) is { } fault) throw new InvalidOperationException(fault);
         chronicle.Add($"weeks' ends missed: {what}, all paid once");
 
         List<string> Paid(int id) => server.Read(id, player => (List<string>)
@@ -45,13 +45,6 @@ internal sealed partial class Computer
             .. player.StateOf<ArenaWeekRecord>(week).Mailed.Select(_ => ArenasReward),
             .. player.StateOf<RaidClaims>(raidWeek).Mailed.Select(_ => RaidsReward),
         ]);
-    }
-
-    private void ExcuseFullDisk()
-    {
-        if (server.Log.Errors.FirstOrDefault(error => !error.Contains("disk is full")) is { } error)
-            throw new InvalidOperationException(error);
-        server.Log.Errors.Clear();
     }
 
     // A raid pays those whose guild stands in its ranking, and still stands at the end.

@@ -14,10 +14,16 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
 
     private static readonly DateTimeOffset EmptyBattery = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
+    private static readonly string[] Excused = [Wanderer.LateCommand, "disk is full"];
+
     private bool hasCopy;
 
     public static TimeSpan ClockError(Random random) =>
         random.GetItems(ClockErrors, 1)[0] * (random.Next(2) == 0 ? 1 : -1);
+
+    /// <summary>The first error that the server has logged, beyond those that the ordeal itself brings about.</summary>
+    public static string? FaultOf(TestServer server) =>
+        server.Log.Errors.FirstOrDefault(error => !Excused.Any(error.Contains));
 
     public void Suffer()
     {

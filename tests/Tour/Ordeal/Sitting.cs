@@ -65,8 +65,7 @@ internal sealed partial class Sitting
     private void Audit(int player)
     {
         var faults = first.Server.Read(devices[player].Account.PlayerId, first.Server.Get<Ledger>().Audit);
-        var errors = first.Server.Log.Errors.Where(error => !error.Contains(Wanderer.LateCommand));
-        if (errors.FirstOrDefault() is { } error) faults.Add($"The server logged: {error}");
+        if (Computer.FaultOf(first.Server) is { } error) faults.Add($"The server logged: {error}");
         if (faults is not []) throw first.Failure(string.Join('\n', faults));
     }
 
