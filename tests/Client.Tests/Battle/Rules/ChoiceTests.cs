@@ -161,6 +161,21 @@ public sealed class ChoiceTests : BattleTest
         Assert.True(Heroes[1].speedTime > 0);
     }
 
+    [Fact]
+    public void Who_was_down_when_the_mode_changed_has_a_reserved_skill_once_it_is_up_again()
+    {
+        Start(heroes: 2);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Act(Enemy, Rows.Blow(20), Heroes[1]);
+        Host.Run(2);
+        Manager.SetAutomatic(SEMI_AUTOMATIC);
+
+        Act(Hero, Rows.Raising(), Heroes[1]);
+        HeadlessBattle.Touch(Heroes[1]);
+
+        Assert.Equal((Heroes[1], 0), (SkillBar.Shown!.unitLogic, SkillBar.BespeakIndex));
+    }
+
     [Theory]
     [InlineData(Kind.ProvocationBuffLogic, EComputingTimeType.SkillComplete, 5000)]
     [InlineData(Kind.CounterAttckBuffLogic, EComputingTimeType.Get_Hurt, 1)]

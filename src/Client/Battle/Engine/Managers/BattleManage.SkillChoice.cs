@@ -17,7 +17,7 @@ public abstract partial class BattleManage
     /// <summary>The unit whose skill a touch on a target completes.</summary>
     private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
 
-    private IEnumerable<UnitLogic> LivingHeroes => battleContext.frendTroops.Where(hero => !hero.IsDead && IsLed(hero));
+    private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
     /// <returns>False when the HUD should leave its buttons as they are.</returns>
     public bool SetAutomatic(EBattleOperationMode value)
@@ -146,10 +146,10 @@ public abstract partial class BattleManage
 
     private bool IsInUse(CombinationHeroLogic union) => HasActionWaiting(union) || IsUnionStriking;
 
-    // Every hero has a reserved skill: the one that the player gave it, or its ordinary attack.
+    // Every hero, also one that may rise again, has a reserved skill: the one that the player gave it, or its ordinary attack.
     private void SetBespeakSkill()
     {
-        foreach (var hero in LivingHeroes.Where(hero => hero.ReservedSkill is null))
+        foreach (var hero in LedHeroes.Where(hero => hero.ReservedSkill is null))
         {
             if (hero.GetSkill(hero.defaultSkillIndex) is { } attack) hero.SetBespeak(attack.skillData, true);
         }
@@ -157,7 +157,7 @@ public abstract partial class BattleManage
 
     private void UnSetBespeakSkill()
     {
-        foreach (var hero in LivingHeroes)
+        foreach (var hero in LedHeroes)
         {
             hero.SelectSkill(-1);
             if (hero.ReservedSkill is { } reserved) hero.SetBespeak(reserved, false);

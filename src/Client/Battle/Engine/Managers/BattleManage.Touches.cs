@@ -37,7 +37,7 @@ public abstract partial class BattleManage
     /// <summary>Selects the first hero whose energy is full, if there is one.</summary>
     public bool SeledtedNextEnergyFullUnit()
     {
-        if (LivingHeroes.FirstOrDefault(hero => hero.IsEnergyFull) is not { } hero) return false;
+        if (LedHeroes.FirstOrDefault(hero => !hero.IsDead && hero.IsEnergyFull) is not { } hero) return false;
         CheckUnitInfo(hero.unitUIName);
         return true;
     }
