@@ -163,19 +163,40 @@ public sealed class PvpTests : BattleTest
         Assert.Contains("finish", channel.Sent);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void The_countdown_ends_with_the_last_own_action_however_late_the_start_was_heard(int secondsLate)
+    {
+        Join();
+        Go();
+        TakeTurn(Hero, $"{secondsLate * 1000 + 500}");
+        NextAction();
+        Assert.InRange(Manager.Countdown.SecondsLeft, 95 - secondsLate, 99 - secondsLate);
+
+        Battle.Until(() => Manager.Countdown.SecondsLeft == 1);
+        TakeTurn(Hero);
+        NextAction();
+        Battle.Until(() => Manager.Countdown.SecondsLeft == 0);
+        TakeTurn(Heroes[1]);
+        Host.StepFrames(2);
+
+        Assert.Equal((2, "drop"), (Shown.Count, channel.Sent[^1]));
+    }
+
     [Fact]
-    public void A_command_that_was_sent_in_time_counts_and_an_own_action_in_the_last_seconds_does_not()
+    public void A_command_that_was_sent_in_time_counts_and_an_own_action_after_the_countdown_does_not()
     {
         Join();
         Go();
         Enemy.AddHP(-150);
         SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
-        Host.Run(98);
+        Host.Run(99);
 
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
         Host.StepFrames(2);
-        Receive(Enemies[0], Hero);
-        Receive(Enemies[1], Hero);
+        Receive(Enemies[0], Hero, secondsAgo: 1);
+        Receive(Enemies[1], Hero, secondsAgo: 1);
 
         Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
         Assert.Equal(Enemies, Shown.Select(item => item.attacker));
@@ -327,6 +348,13 @@ public sealed class PvpTests : BattleTest
             skill = attacker.UnitSkillList()[0].mSkillData.id,
             randomSeed = (int)((Clock.RealTime - secondsAgo - began) * 1000 / BattleQueueManage.StepMilliseconds),
         }.ToString());
+
+    private void TakeTurn(UnitLogic hero, string millisecondsPlayed = "")
+    {
+        HeadlessBattle.Touch(hero);
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, hero);
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN, millisecondsPlayed);
+    }
 
     private void Join(bool withPartner = false)
     {

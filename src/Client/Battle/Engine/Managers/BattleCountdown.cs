@@ -37,20 +37,7 @@ public sealed class BattleCountdown : Component
 
     public void Stop() => atZero = null;
 
-    protected override void OnFrame()
-    {
-        var elapsed = Clock.RealTime - lastRealTime;
-        lastRealTime = Clock.RealTime;
-        if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
-    }
-
-    // A program that was stopped has fought for nobody meanwhile. Only a match has gone on without it.
-    protected override void OnApplicationPaused(bool paused)
-    {
-        if (!BattleData.GetInstance().isPVP) lastRealTime = Clock.RealTime;
-    }
-
-    private void Advance(double realSeconds)
+    public void Advance(double realSeconds)
     {
         if (atZero is not { } callBack) return;
         for (intoSecond += realSeconds; intoSecond >= 1 && SecondsLeft > 0; intoSecond--)
@@ -64,5 +51,18 @@ public sealed class BattleCountdown : Component
             Stop();
             callBack();
         }
+    }
+
+    protected override void OnFrame()
+    {
+        var elapsed = Clock.RealTime - lastRealTime;
+        lastRealTime = Clock.RealTime;
+        if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
+    }
+
+    // A program that was stopped has fought for nobody meanwhile. Only a match has gone on without it.
+    protected override void OnApplicationPaused(bool paused)
+    {
+        if (!BattleData.GetInstance().isPVP) lastRealTime = Clock.RealTime;
     }
 }

@@ -5,11 +5,7 @@ namespace Yorunami.Client;
 /// buffs on every client, however late its command arrives. So its seed tells the step at which it ran; between actions each
 /// client stays two seconds behind, and before an action it catches up to exactly that step.
 /// </summary>
-/// <param name="secondsUnread">
-/// The longest that the start signal can have lain unread. Own actions count from the earliest possible start and the clock
-/// follows from the latest, so that a hitch at the start makes no command come late.
-/// </param>
-internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
+internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds)
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
 
@@ -29,15 +25,13 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private readonly double began = Clock.RealTime;
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
-    private int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
-    private int step;
+    private int headStart, step;
     private double lostBefore = SecondsLost, restsUntil;
 
-    /// <summary>A command sent now might not reach the others before their time is up.</summary>
-    public bool IsTooLateToAct => Now + headStart > lastStep - Trail;
+    public bool IsTooLateToAct => Now + headStart > lastStep;
 
-    /// <summary>The clock has passed the last step at which anybody may act, so no command is still on its way.</summary>
-    public bool HasHeardAll => step >= lastStep - Trail || (Now > lastStep + LongestHeadStart && !IsResting);
+    /// <summary>The clock has come to the last step at which anybody may act, so no command is still on its way.</summary>
+    public bool HasHeardAll => step >= lastStep || (Now > lastStep + LongestHeadStart && !IsResting);
 
     /// <summary>The real time that long frames have kept from the game so far.</summary>
     private static double SecondsLost => Clock.RealTime - Clock.UnscaledTime;
@@ -46,9 +40,17 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
-    /// <summary>The server says it with each turn: the start signal may also have come late over a broken line.</summary>
-    public void HasRunFor(int milliseconds) =>
-        headStart = Math.Clamp(milliseconds / BattleQueueManage.StepMilliseconds - Now, headStart, LongestHeadStart);
+    /// <summary>
+    /// The match may have begun earlier than this client knew. Own actions count from the earliest possible start and the
+    /// clock follows from the latest, so that a late start makes no command come late.
+    /// </summary>
+    /// <returns>The seconds by which its start is earlier than known before.</returns>
+    public double HasRunFor(double seconds)
+    {
+        var known = headStart;
+        headStart = Math.Clamp((int)(seconds * StepsPerSecond) - Now, known, LongestHeadStart);
+        return (double)(headStart - known) / StepsPerSecond;
+    }
 
     /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
     public void Follow(BattleItem? nextCommand)
