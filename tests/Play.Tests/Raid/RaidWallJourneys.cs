@@ -189,6 +189,17 @@ public sealed class RaidWallJourneys
     });
 
     [Fact]
+    public void APastBossTellsWhatItHasBroughtTheGuild() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.StrikeBoss(draft.Player.Id, draft.PlantBoss(draft.Player.Id, RaidNights.Kankan)));
+        game.OpenRaidWall();
+        game.Tap("tab/3");
+        game.WaitFor<BossReport>();
+
+        Assert.Equal(("200", 200), (game.Find<BossReport>()!.winPt.Value, Raid.guildPt));
+    });
+
+    [Fact]
     public void EveryBossHasAnIcon() => Journey.Play(game =>
     {
         game.StartInGuild();

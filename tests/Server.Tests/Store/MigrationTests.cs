@@ -121,8 +121,9 @@ public sealed class MigrationTests() : ServerTest
                 INSERT INTO camps VALUES ({{{Sora.PlayerId}}}, {{{week}}}, 1);
                 DROP TRIGGER blows_go_with_their_boss;
                 ALTER TABLE bosses DROP COLUMN week;
+                ALTER TABLE bosses DROP COLUMN rate;
                 INSERT INTO bosses VALUES (1, 1, {{{Sora.PlayerId}}}, 700001, 9, {{{Now}}}, {{{Now}}}, 0, 0, 0);
-                DELETE FROM migrations WHERE name IN ('periods-1', 'camps-2', 'raids-2');
+                DELETE FROM migrations WHERE name IN ('periods-1', 'camps-2', 'raids-2', 'raids-3');
                 """);
         }
 

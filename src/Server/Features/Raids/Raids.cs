@@ -84,7 +84,7 @@ internal sealed class Raids(
         var credit = new RaidCredit(points * rate, calms ? kind.GuildPoints * rate : 0, IsDoubled: rate > 1);
         bosses.NoteReported(boss, fighterId, dealt);
         scores.Credit(fighterId, credit.Personal);
-        if (calms) Calm(boss, fighterId, credit.Guild);
+        if (calms) Calm(boss with { Rate = rate }, fighterId, credit.Guild);
         else if (dealt > 0 && boss.IsThere(clock.Now)) Hurt(boss, dealt);
         return credit;
     }

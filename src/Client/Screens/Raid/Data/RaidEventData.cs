@@ -29,6 +29,10 @@ public sealed class RaidEventData
     public int hitHp { get; set; }
 
     public int getPt { get; set; }
+
+    /// <summary>How many times over its calming counted for the guild.</summary>
+    public int ptRate { get; set; } = 1;
+
     public RaidEventStatus status { get; set; }
 
     // Decoding by name fills flags only as fields.

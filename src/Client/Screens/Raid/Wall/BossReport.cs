@@ -35,7 +35,7 @@ public sealed class BossReport : RaidEventView.MItem
     {
         var isCalmed = data.remainderBlood <= 0;
         winParent.SetActive(true);
-        winPt.Value = $"{(isCalmed ? Boss.society_pt : 0)}";
+        winPt.Value = $"{(isCalmed ? Boss.society_pt * data.ptRate : 0)}";
         winSp.SetActive(isCalmed);
         timeOutSp.SetActive(!isCalmed);
     }

@@ -34,6 +34,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
             ALTER TABLE bosses ADD COLUMN week INTEGER NOT NULL DEFAULT 0;
             CREATE TRIGGER blows_go_with_their_boss AFTER DELETE ON bosses BEGIN DELETE FROM blows WHERE boss = old.id; END;
             """, TellWeeks),
+        new("raids-3", "ALTER TABLE bosses ADD COLUMN rate INTEGER NOT NULL DEFAULT 1"),
     ];
 
     public override IEnumerable<PeriodRows> RowsByPeriod => [new("bosses", "week", Period.EventWeek)];
@@ -90,7 +91,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public Boss Add(int guildId, int finderId, BossKind kind)
     {
         var boss = database.First<Boss>(
-            "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0, $7) RETURNING *",
+            "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0, $7, 1) RETURNING *",
             guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay, Week)!;
         database.Execute("INSERT INTO blows (boss, player) VALUES ($1, $2)", boss.Id, finderId);
         return boss;
@@ -99,8 +100,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public Boss Store(Boss boss)
     {
         database.Execute(
-            "UPDATE bosses SET hp = $2, ends = $3, is_called = $4, killer = $5, spared_until = $6 WHERE id = $1",
-            boss.Id, boss.Hp, boss.Ends, boss.IsCalled, boss.Killer, boss.SparedUntil);
+            "UPDATE bosses SET hp = $2, ends = $3, is_called = $4, killer = $5, spared_until = $6, rate = $7 WHERE id = $1",
+            boss.Id, boss.Hp, boss.Ends, boss.IsCalled, boss.Killer, boss.SparedUntil, boss.Rate);
         return boss;
     }
 

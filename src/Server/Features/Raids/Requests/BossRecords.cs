@@ -20,6 +20,7 @@ internal sealed class BossRecords(
             ["finderGender"] = finder.Gender,
             ["bossId"] = boss.Kind,
             ["remainderBlood"] = boss.Hp,
+            ["ptRate"] = boss.Rate,
             ["isDeath"] = boss.IsCalmed,
             ["isHelp"] = boss.IsCalled,
             ["findFlag"] = share.HasFound,
