@@ -3,5 +3,5 @@ namespace Yorunami.Engine;
 /// <summary>Sorting orders on a stage. Figures and their effects have 0 and go by distance.</summary>
 public static class StageOrder
 {
-    public const int Scenery = -3, Shadows = -2, FloorMarks = -1, Foreground = 1;
+    public const int Scenery = -3, Shadows = -2, FloorMarks = -1, Foreground = 1, OverAll = 2;
 }

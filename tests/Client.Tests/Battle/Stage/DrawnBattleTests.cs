@@ -120,6 +120,18 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
+    public void NothingThatFramesTheSceneryHidesATreasure()
+    {
+        using var battle = Start(110101, level: 1, Homura).Begin();
+        Stage.DropTreasureBox(new TreasureBoxData(3, 0, 0, 1, 0));
+        Host.Run(0.6);
+
+        var shine = Stage.Owner.GetAllInTree<ParticleEffect>().Single(effect => effect.Effect == "box");
+        Renderer[] shown = [Stage.Owner.GetInTree<TreasureChest>()!.Get<SpriteRenderer>()!, shine];
+        Assert.All(shown, part => Assert.True(part.SortingOrder > StageOrder.Foreground));
+    }
+
+    [Fact]
     public void TheHudIsFilledBeforeItIsSeen()
     {
         BattleSetUp.Arena(BattleSetUp.Team(10, Homura, Minamo), BattleSetUp.TeamOf(2, 10, [Suzuna]));

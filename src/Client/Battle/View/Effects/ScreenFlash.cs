@@ -6,7 +6,7 @@ public sealed class ScreenFlash : Renderer
     private Color colour;
     private float length, left;
 
-    public ScreenFlash() => SortingOrder = StageOrder.Foreground + 1;
+    public ScreenFlash() => SortingOrder = StageOrder.OverAll;
 
     public void Show(Color strongest, float seconds)
     {

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The box that a won wave leaves: it drops among the fallen, shines, and flies up to the HUD's counter.</summary>
+/// <summary>
+/// The box that a won wave leaves: it drops among the fallen, shines, and flies up to the HUD's counter. No scenery hides it.
+/// </summary>
 public sealed class TreasureChest : Component
 {
     private const float Height = 0.62f, DropHeight = 1.2f;
@@ -12,7 +14,8 @@ public sealed class TreasureChest : Component
     public static void Drop(DrawnStage stage, TreasureBoxData box, Vector3 ground)
     {
         var picture = new SceneObject("TreasureChest", stage.Owner).Add<SpriteRenderer>();
-        picture.Sprite = Resources.Find<Sprite>($"icon/box-{Math.Clamp(box.mTreasureBoxRarity, 1, 4)}");
+        picture.Sprite = Resources.Find<Sprite>($"result/box-{Math.Clamp(box.mTreasureBoxRarity, 1, 4)}");
+        picture.SortingOrder = StageOrder.OverAll;
         picture.Transform.Pivot = new Vector2(0.5f, 0.05f);
         picture.Transform.LocalScale = new Vector3(Height * Canvas.UnitsPerWorldUnit / (picture.Sprite?.Size.Y ?? 1));
         picture.Transform.Position = ground with { Y = DropHeight };
@@ -23,7 +26,8 @@ public sealed class TreasureChest : Component
     private IEnumerable<Wait> Show(DrawnStage stage, Vector3 ground)
     {
         yield return Wait.For(Transform.TweenPosition(ground, DropSeconds).Eased(Ease.OutBounce));
-        stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light))?.Speed = ShineSpeed;
+        if (stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light)) is { } shine)
+            (shine.Speed, shine.SortingOrder) = (ShineSpeed, StageOrder.OverAll);
         yield return Wait.Seconds(ShineSeconds);
         Transform.TweenScale(Transform.LocalScale * 0.35f, FlightSeconds).Eased(Ease.InQuad);
         yield return Wait.For(

@@ -13,8 +13,8 @@ internal static class ActionSpots
     private const float CastingLine = 0.15f, CastersApart = 0.62f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
-    /// <summary>Clear of the line in which they cheer.</summary>
-    public static Vector3 BesideTheWinners => StageLens.FloorAt(1050, 596);
+    /// <summary>Clear of the line in which they cheer, and before what frames the scenery.</summary>
+    public static Vector3 BesideTheWinners => StageLens.FloorAt(1050, 624);
 
     public static Vector3 StepAhead(UnitFigure unit) => unit.Home + new Vector3(unit.Facing * Step, 0, -Nearer);
 
