@@ -121,15 +121,10 @@ public abstract partial class BattleManage
     protected void SelectDefaultFriend()
     {
         if (friendTroops.GetDefaultTarget() is null) friendTroops.SetDefaultTarget(0);
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && friendTroops.GetDefaultTarget() is { } friend)
-        {
-            SetBespeakSkill();
-            SelectFriend(friend);
-        }
-        else
-        {
-            HideSkillBar();
-        }
+        var isReserving = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
+        if (isReserving) SetBespeakSkill();
+        if (isReserving && friendTroops.GetDefaultTarget() is { } friend) SelectFriend(friend);
+        else HideSkillBar();
     }
 
     private static void SelectFriend(BattleHero view)
