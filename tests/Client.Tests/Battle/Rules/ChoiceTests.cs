@@ -164,16 +164,17 @@ public sealed class ChoiceTests : BattleTest
     [Fact]
     public void Who_was_down_when_the_mode_changed_has_a_reserved_skill_once_it_is_up_again()
     {
-        Start(heroes: 2);
+        Start();
         Manager.SetAutomatic(MANUAL_MODE);
-        Act(Enemy, Rows.Blow(20), Heroes[1]);
-        Host.Run(2);
+        Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Hero);
+        Act(Enemy, Rows.Blow(20), Hero);
+        Assert.True(Hero.IsDead);
         Manager.SetAutomatic(SEMI_AUTOMATIC);
 
-        Act(Hero, Rows.Raising(), Heroes[1]);
-        HeadlessBattle.Touch(Heroes[1]);
+        Host.Run(5);
+        HeadlessBattle.Touch(Hero);
 
-        Assert.Equal((Heroes[1], 0), (SkillBar.Shown!.unitLogic, SkillBar.BespeakIndex));
+        Assert.Equal((Hero, 0), (SkillBar.Shown!.unitLogic, SkillBar.BespeakIndex));
     }
 
     [Theory]
@@ -255,6 +256,31 @@ public sealed class ChoiceTests : BattleTest
         Host.Run(2);
 
         Assert.Equal([true, false, true], Heroes.Select(hero => ViewOf(hero).isTarget));
+    }
+
+    [Fact]
+    public void A_hero_that_was_touched_in_another_mode_is_not_waited_for_by_hand()
+    {
+        Start(heroes: 2, change: () => Data.friends[0].speed = 1);
+        HeadlessBattle.Touch(Hero);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+
+        Assert.Equal((Heroes[1], Heroes[1]), (Queue.GetContextHero(), SkillBar.Shown?.unitLogic));
+    }
+
+    [Fact]
+    public void A_touched_hero_that_strikes_by_itself_is_not_waited_for_again()
+    {
+        Start(heroes: 2);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Lay(Rows.Buff(Kind.ProvocationBuffLogic, isDebuff: true), Hero, caster: Enemy);
+        HeadlessBattle.Touch(Hero);
+        Queue.heroPause = false;
+
+        Assert.Equal(Hero, NextAction().attacker);
+        Assert.Equal(Heroes[1], Queue.GetContextHero());
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public abstract partial class BattleManage
         }
 
         SelectFriend(view);
-        Queue?.SetClickHero(view.mUnitLogic);
+        if (battleOperationMode == EBattleOperationMode.MANUAL_MODE) Queue?.SetClickHero(view.mUnitLogic);
         Log.Warning("点击unit 选中成功 :", unitName);
         return false;
     }
