@@ -37,6 +37,32 @@ public sealed class MissionTests : ServerTest
     }
 
     [Fact]
+    public void What_a_day_has_earned_and_nobody_collected_comes_by_mail_once()
+    {
+        const int Wednesdays = 13, Training = 3;
+        Do(Merit.SpecialStageWon, 2);
+        Do(Merit.UnitTrained, 1);
+        Do(Merit.QuestWon, 1);
+        Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
+        Assert.Empty(Mailed());
+
+        // By a clock that is wrong at first.
+        Server.Now += TimeSpan.FromHours(5);
+        Assert.Equal([Gift.Item(30002)], Mailed());
+        Server.Now -= TimeSpan.FromHours(5);
+        Assert.Equal(ApiInfoCode.AlreadyTaken, ClaimDaily(Wednesdays).Code);
+        Server.Now += TimeSpan.FromDays(2);
+        Assert.Single(Mailed());
+
+        List<Gift> Mailed()
+        {
+            LogInAgain();
+            return Read(player =>
+                player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("ミッション")).Select(mail => mail.Gift).ToList());
+        }
+    }
+
+    [Fact]
     public void A_boost_waits_in_the_mail_until_its_player_wants_it()
     {
         const int FirstAwakening = 1301, Metronome = 30008;

@@ -5,7 +5,10 @@ namespace Yorunami.Server.Tests;
 public sealed class TurnedBackTests : GuildTest
 {
     private const string SundayEvening = "2026-05-31 20:00", MondayMorning = "2026-06-01 05:00", Thursday = "2026-06-04 12:00";
-    private const int FestivalQuest = 132101, DailyMission = 3;
+    private const int FestivalQuest = 132101;
+
+    /// <summary>Those that are earned here. Left uncollected, they would come by mail at the first new day.</summary>
+    private static readonly int[] DailyMissions = [3, 4];
 
     /// <summary>The sections that tell of a day, a week or a month.</summary>
     private static readonly string[] Sections =
@@ -108,7 +111,7 @@ public sealed class TurnedBackTests : GuildTest
             Server.Get<Merits>().Record(player, Merit.UnitTrained);
             player.State<MonthsSpending>().Yen = 1000;
         });
-        Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId = DailyMission });
+        foreach (var mId in DailyMissions) Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId });
     }
 
     private List<string> AllThatAPeriodHolds()

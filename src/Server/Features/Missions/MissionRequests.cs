@@ -2,10 +2,9 @@ namespace Yorunami.Server;
 
 /// <summary>Pays for what <see cref="Merits"/> has counted: a chain's step once, a daily mission once a day.</summary>
 internal sealed class MissionRequests(
-    MissionTables tables, Economy economy, Greetings greetings, GameClock clock) : Feature
+    MissionTables tables, Economy economy, PostOffice post, Greetings greetings, GameClock clock) : Feature
 {
-    private IEnumerable<Mission> Offered =>
-        tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(clock.Now)));
+    private IEnumerable<Mission> Offered => OfferedAt(clock.Now);
 
     public override void AddRoutes(Routes routes)
     {
@@ -28,8 +27,11 @@ internal sealed class MissionRequests(
 
     public override void OnTurn(Player player, Period period)
     {
+        if (period != Period.Day) return;
+        SendUncollected(player);
+
         // To a newcomer everything is new.
-        if (period == Period.Day && player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
+        if (player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;
@@ -38,6 +40,23 @@ internal sealed class MissionRequests(
 
     private static Mission Named(Call call, Dictionary<int, Mission> missions) =>
         missions.GetValueOrDefault(call.Int("mId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
+
+    private IEnumerable<Mission> OfferedAt(long time) =>
+        tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(time)));
+
+    // They count as taken on their own day, which goes on if the clock was wrong.
+    private void SendUncollected(Player player)
+    {
+        var today = GameCalendar.NumberOf(Period.Day, clock.Now);
+        foreach (var (day, merits) in player.All<MeritsOfDay>().Where(each => each.Key < today))
+        {
+            var taken = player.StateOf<TakenDailies>(day).Ids;
+            var earned = OfferedAt(GameCalendar.StartOfNumber(Period.Day, day))
+                .Where(daily => merits.Counts.GetValueOrDefault((int)daily.Counter) >= daily.Target);
+            List<Mission> uncollected = [.. earned.Where(daily => taken.Add(daily.Id))];
+            post.Send(player, post.LetterOf("mail.missions"), Gift.AddUp(uncollected.SelectMany(daily => daily.Reward)));
+        }
+    }
 
     private void ReceiveAchievement(Call call)
     {
