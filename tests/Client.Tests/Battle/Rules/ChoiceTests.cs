@@ -259,18 +259,6 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_hero_that_was_touched_in_another_mode_is_not_waited_for_by_hand()
-    {
-        Start(heroes: 2, change: () => Data.friends[0].speed = 1);
-        HeadlessBattle.Touch(Hero);
-        Manager.SetAutomatic(MANUAL_MODE);
-        Queue.heroPause = false;
-        Host.Run(0.5);
-
-        Assert.Equal((Heroes[1], Heroes[1]), (Queue.GetContextHero(), SkillBar.Shown?.unitLogic));
-    }
-
-    [Fact]
     public void A_touched_hero_that_strikes_by_itself_is_not_waited_for_again()
     {
         Start(heroes: 2);

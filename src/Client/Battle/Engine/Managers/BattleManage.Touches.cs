@@ -29,7 +29,7 @@ public abstract partial class BattleManage
         }
 
         SelectFriend(view);
-        if (battleOperationMode == EBattleOperationMode.MANUAL_MODE) Queue?.SetClickHero(view.mUnitLogic);
+        Queue?.SetClickHero(view.mUnitLogic);
         Log.Warning("点击unit 选中成功 :", unitName);
         return false;
     }
