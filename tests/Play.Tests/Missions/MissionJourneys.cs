@@ -98,17 +98,19 @@ public sealed class MissionJourneys
     });
 
     [Fact]
-    public void ADaysRewardIsOfferedNoLongerThanThatDay() => Journey.Play(game =>
+    public void ADaysRewardIsOfferedNoLongerThanThatDayAndThenLiesInThePresentBox() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.Get<Merits>().Record(draft.Player, Merit.QuestWon, 3));
         game.Tap("TaskBtn");
         game.Tap("MissionItem#1");
         game.WaitForControl("MissionDialogue/Button");
 
+        var mails = DataManage.GetInstance().mailNum;
         var midnight = GlobalManager.GetInstance().NowDateTime.Date.AddDays(1);
         game.Host.StartDate += midnight - GlobalManager.GetInstance().NowDateTime;
         game.WaitForText(LanguageManager.Get("missionsRenewed"));
         game.WaitUntil(() => game.Find<MissionDialogueControl>() == null);
+        Assert.Equal(mails + 1, DataManage.GetInstance().mailNum);
     });
 
     [Fact]
