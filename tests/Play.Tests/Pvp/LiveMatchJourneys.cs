@@ -201,7 +201,9 @@ public sealed class LiveMatchJourneys
         game.Tap("item_5");
         game.Tap("UnitTeamUI/CloseBtn");
         game.WaitForControl("btnEasy");
-        Assert.Single(game.Find<BattleSelectOneToOneControl>()!.unitGroup.GetNowPageData());
+        var team = game.Find<BattleSelectOneToOneControl>()!.unitGroup.nowUnitGroupItem;
+        Assert.Single(team.GetDataList());
+        Assert.Equal(2, team.SkillSlots.Count(slot => slot.Owner.ActiveSelf));
         game.Tap("btnEasy");
         game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.PVP_FIND_RIVAL).Any());
     });

@@ -56,6 +56,9 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     {
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.UnitSlots)) slot.showType = UnitItemType.NoOperation;
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.SkillSlots)) slot.showType = unitComSkillType.NoOperation;
+
+        // The third union skill is one with a friend's unit, and a PVP team has none.
+        unitGroup.groupItemList.ForEach(page => page.skill02.Owner.SetActive(false));
         base.OnAwake();
     }
 
