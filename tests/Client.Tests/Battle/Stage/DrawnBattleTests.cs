@@ -89,6 +89,18 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
+    public void AGuidedBattlesFirstHeroArrivesUnderTheTitleToo()
+    {
+        BattleSetUp.FirstBattle();
+        TutorialBattleManage.HideHero([BattleSetUp.Hokuto, BattleSetUp.Chirin]);
+        using var battle = BattleTheatre.Start(Host);
+        Host.Run(1.2);
+
+        Assert.Null(battle.Manager.Queue);
+        Assert.Equal([true, false, false], Side(isFriend: true).Select(hero => hero.IsStanding));
+    }
+
+    [Fact]
     public void TheBattleGoesOnWhenAnAttackerIsTakenAwayInMidRun()
     {
         using var battle = Start(110105, level: 1, Homura, Minamo).Begin();

@@ -113,8 +113,12 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void InitAllUnitsTotalHp(List<UnitLogic> friendList, List<UnitLogic> enemyList) =>
         EngineEventManager.Post(EngineEventType.BattleTitleShowEnd);
 
-    // Who of the heroes takes part is settled only after the title.
-    protected override void WalkOn() => enemyTroops.WalkOn();
+    // Heroes that join in the second wave are introduced before they come.
+    protected override void WalkOn()
+    {
+        enemyTroops.WalkOn();
+        if (battleData.stageDataOfIndex == 0) friendTroops.WalkOn(NextHide.Value);
+    }
 
     protected override void UnitInToStage()
     {

@@ -57,10 +57,11 @@ public sealed class BattleTroops : Component
     }
 
     /// <summary>Lets the figures take their places ahead of the wave's set-up. The rules don't know of it.</summary>
-    public void WalkOn()
+    /// <param name="notInArr">Master ids of units that stay away.</param>
+    public void WalkOn(IReadOnlyList<int>? notInArr = null)
     {
         InitOnce();
-        heros.ForEach(hero => hero.WalkOn());
+        foreach (var hero in Present(notInArr)) hero.WalkOn();
     }
 
     /// <param name="notInArr">Master ids of units that stay away.</param>
@@ -69,8 +70,7 @@ public sealed class BattleTroops : Component
     {
         if (hasEntered && !force) return;
         hasEntered = true;
-        foreach (var hero in heros.Where(hero => !hero.HasFallen && notInArr?.Contains(hero.mUnitLogic.unitData.mUnitId) != true))
-            hero.EnterStage();
+        foreach (var hero in Present(notInArr)) hero.EnterStage();
     }
 
     /// <summary>
@@ -140,6 +140,9 @@ public sealed class BattleTroops : Component
         ShowGuard.Start(() => loaded = BattleManage.Running.Stage.LoadFormation(folder + name, Owner));
         return loaded ?? new SceneObject(name, Owner);
     }
+
+    private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away) =>
+        heros.Where(hero => !hero.HasFallen && away?.Contains(hero.mUnitLogic.unitData.mUnitId) != true);
 
     private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 
