@@ -32,6 +32,17 @@ public sealed class KitTests : WidgetTest
     }
 
     [Fact]
+    public void AQuestionTellsAFortuneAsTheHeaderDoes()
+    {
+        DataManage.GetInstance().playerData = new PlayerData { gold = int.MaxValue };
+        var cell = Make<ChangeCell>("<Kit.ChangeCell/>");
+
+        cell.Show(Change.Gaining(Money.Gold, 2000));
+
+        Assert.Equal(("999,999,999", "999,999,999"), (cell.before.Value, cell.after.Value));
+    }
+
+    [Fact]
     public void ThePurseCountsToANewBalanceAndAllocatesNothingAtRest()
     {
         var player = DataManage.GetInstance().playerData = new PlayerData { gold = 1000 };

@@ -9,5 +9,5 @@ public sealed record Change(Sprite? Icon, string Caption, int Before, int After,
     public static Change Filling(Money money) => Gaining(money, Math.Max((money.Cap ?? 0) - money.Owned, 0));
 
     public static Change Gaining(Money money, int amount) =>
-        new(money.Icon, money.Caption, money.Owned, money.Owned + amount, money.Cap);
+        new(money.Icon, money.Caption, money.Owned, int.CreateSaturating((long)money.Owned + amount), money.Cap);
 }

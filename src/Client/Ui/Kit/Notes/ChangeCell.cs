@@ -18,12 +18,12 @@ public sealed class ChangeCell : Component
         (icon.Sprite, icon.Enabled, caption.Value) = (change.Icon, change.Icon != null, change.Caption);
         var isLacking = change.After < 0;
         before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;
-        before.Show(change.Before, second: isLacking ? change.Before - change.After : 0);
+        before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? change.Before - change.After : 0);
         arrow.SetActive(!isLacking);
 
         // The sign is never written, but has the counter write anew when only it has changed.
         after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
-        after.Show(Math.Abs(change.After), second: Math.Sign(change.After));
+        after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
         after.Color = isLacking ? Palette.Danger : change.After < change.Before ? Palette.Ink : Palette.Gain;
         bar.SetActive(change.Full > 0);
         if (change.Full is not { } full) return;
