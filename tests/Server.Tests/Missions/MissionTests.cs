@@ -53,12 +53,28 @@ public sealed class MissionTests : ServerTest
         Assert.Equal(ApiInfoCode.AlreadyTaken, ClaimDaily(Wednesdays).Code);
         Server.Now += TimeSpan.FromDays(2);
         Assert.Single(Mailed());
+    }
 
-        List<Gift> Mailed()
+    [Fact]
+    public void What_was_collected_does_not_come_by_mail_when_the_day_of_a_wrong_clock_is_over()
+    {
+        const int Training = 3;
+        DoOnANewDay(days: 8);
+        Server.Now -= TimeSpan.FromDays(8);
+        for (var day = 0; day < 5; day++)
         {
+            DoOnANewDay();
+            Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
+        }
+
+        Server.Now += TimeSpan.FromDays(4);
+        Assert.Equal([Gift.Gold(5000)], Mailed());
+
+        void DoOnANewDay(int days = 1)
+        {
+            Server.Now += TimeSpan.FromDays(days);
             LogInAgain();
-            return Read(player =>
-                player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("ミッション")).Select(mail => mail.Gift).ToList());
+            Do(Merit.UnitTrained, 1);
         }
     }
 
@@ -71,6 +87,13 @@ public sealed class MissionTests : ServerTest
         Assert.Equal(ApiInfoCode.SUCCESS, Claim(FirstAwakening).Code);
         Assert.Equal((crystals + 50, false), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now)));
         Assert.Equal(Gift.Item(Metronome), Read(player => player.State<MailBox>().Mails[^1].Gift));
+    }
+
+    private List<Gift> Mailed()
+    {
+        LogInAgain();
+        return Read(player =>
+            player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("ミッション")).Select(mail => mail.Gift).ToList());
     }
 
     private void Do(Merit merit, int times) => Change(player => Server.Get<Merits>().Record(player, merit, times));

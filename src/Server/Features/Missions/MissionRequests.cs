@@ -34,6 +34,9 @@ internal sealed class MissionRequests(
         if (player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
+    // Both of a day's records begin, and are forgotten, together.
+    public override void OnMerit(Player player, Merit merit) => player.State<TakenDailies>();
+
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;
 
     private static SortedSet<int> TakenToday(Player player) => player.State<TakenDailies>().Ids;
@@ -44,18 +47,19 @@ internal sealed class MissionRequests(
     private IEnumerable<Mission> OfferedAt(long time) =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(time)));
 
-    // They count as taken on their own day, which goes on if the clock was wrong.
+    // They count as taken on their own day, which goes on if the clock was wrong. A day whose record of that is gone pays nothing.
     private void SendUncollected(Player player)
     {
         var today = GameCalendar.NumberOf(Period.Day, clock.Now);
-        foreach (var (day, merits) in player.All<MeritsOfDay>().Where(each => each.Key < today))
+        List<Mission> uncollected = [];
+        foreach (var (day, taken) in player.All<TakenDailies>().Where(each => each.Key < today))
         {
-            var taken = player.StateOf<TakenDailies>(day).Ids;
-            var earned = OfferedAt(GameCalendar.StartOfNumber(Period.Day, day))
-                .Where(daily => merits.Counts.GetValueOrDefault((int)daily.Counter) >= daily.Target);
-            List<Mission> uncollected = [.. earned.Where(daily => taken.Add(daily.Id))];
-            post.Send(player, post.LetterOf("mail.missions"), Gift.AddUp(uncollected.SelectMany(daily => daily.Reward)));
+            var counts = player.All<MeritsOfDay>().GetValueOrDefault(day)?.Counts ?? [];
+            uncollected.AddRange(OfferedAt(GameCalendar.StartOfNumber(Period.Day, day))
+                .Where(daily => counts.GetValueOrDefault((int)daily.Counter) >= daily.Target && taken.Ids.Add(daily.Id)));
         }
+
+        post.Send(player, post.LetterOf("mail.missions"), Gift.AddUp(uncollected.SelectMany(daily => daily.Reward)));
     }
 
     private void ReceiveAchievement(Call call)
