@@ -185,6 +185,18 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
+    public void A_long_frame_before_the_start_is_read_shortens_the_countdown_once()
+    {
+        // The game reads its connections before the battle has its frame.
+        var reader = new SceneObject("Connections").Add<FrameAction>();
+        Join();
+        reader.Next = () => RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
+        Host.StepAsWindow(3);
+
+        Assert.Equal(96, Manager.Countdown.SecondsLeft);
+    }
+
+    [Fact]
     public void A_command_that_was_sent_in_time_counts_and_an_own_action_after_the_countdown_does_not()
     {
         Join();
@@ -380,5 +392,17 @@ public sealed class PvpTests : BattleTest
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
         began = Clock.RealTime;
         Host.Run(0.5);
+    }
+
+    private sealed class FrameAction : Component
+    {
+        public Action? Next { get; set; }
+
+        protected override void OnFrame()
+        {
+            var action = Next;
+            Next = null;
+            action?.Invoke();
+        }
     }
 }

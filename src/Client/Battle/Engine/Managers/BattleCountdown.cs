@@ -9,8 +9,7 @@ public sealed class BattleCountdown : Component
 
     private Action? atZero;
     private Action<int>? counted;
-    private double lastRealTime = Clock.RealTime;
-    private double intoSecond;
+    private double lastRealTime, intoSecond;
 
     public int SecondsLeft { get; private set; }
 
@@ -26,7 +25,7 @@ public sealed class BattleCountdown : Component
         SecondsLeft = seconds;
         IsShown = true;
         IsPaused = false;
-        intoSecond = 0;
+        (lastRealTime, intoSecond) = (Clock.RealTime, 0);
         atZero = seconds > LongestCount ? null : callBack;
         counted = eachSecond;
     }
