@@ -169,6 +169,20 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void AMatchThatTimeDecidesSaysSoBeforeASideFalls() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        Preferences.SetInt(BattleUIManage.PvpTimerPreference, 3);
+        game.Tap("btnEasy");
+        game.WaitForControls();
+
+        game.WaitForText(LanguageManager.Get("hudTimeUpRule"));
+
+        Assert.False(Battle.Queue!.IsASideDefeated);
+        game.WaitFor<PVPUI2v2BattleResultUI>();
+    });
+
+    [Fact]
     public void ACancelledDuelDoesNotBeginAfterAll() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");

@@ -20,6 +20,9 @@ public sealed class Prompt : Component
 
     private static string GoesOn => LanguageManager.Get("hudBattleGoesOn");
 
+    // A side is about to fall without a blow.
+    private static Line TimeUp => new(LanguageManager.Get("endingTimeUp"), LanguageManager.Get("hudTimeUpRule"));
+
     /// <summary>Names the skill itself while it plays. It passes over this place: whatever else stands here ends it.</summary>
     public BlowCutIn? blowCutIn { get; set; }
 
@@ -41,7 +44,9 @@ public sealed class Prompt : Component
     protected override void OnLateFrame()
     {
         var battle = BattleManage.GetInstance();
-        var line = boxNotice is { IsPlaying: true } ? null : Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
+        var line = battle is PVPBattleManage { IsTimeUp: true } ? TimeUp
+            : boxNotice is { IsPlaying: true } ? null
+            : Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
         if (line is not null) blowCutIn?.Hide();
         if (line is { } next && next != shown) Write(next);
