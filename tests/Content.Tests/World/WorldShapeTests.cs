@@ -63,6 +63,11 @@ public sealed class WorldShapeTests : WorldBattleTest
         Assert.DoesNotContain(All<MAttachBuff>(), buff => buff.workNumber < 1 || buff.startType == EStartType.UNKNOWN);
     }
 
+    /// <summary>The lobby gives each thing a row, under its reward's name.</summary>
+    [Fact]
+    public void Every_reward_of_a_weeks_wins_is_one_thing() => Assert.All(All<MPVPWinsReward>(), step =>
+        Assert.Single(All<MRewardDetail>(), detail => detail.mRewardId == step.mRewardId));
+
     private static void AssertLadder(List<(int Step, int Exp)> ladder)
     {
         Assert.Equal(Enumerable.Range(1, ladder.Count), ladder.Select(rung => rung.Step));
