@@ -98,6 +98,10 @@ public sealed class LiveMatchJourneys
         Assert.Equal(hasWon ? ("30", "10") : ("10", "0"), (result.medalsTxt.Value, result.countNumTxt.Value));
         Assert.Contains(hasWon ? ">71%<" : ">57%<", result.seats[0].card.rankScaleTxt!.Value);
         Assert.Contains("isInvite", readies.Single());
+        Assert.False(game.Shows(LanguageManager.Get("pvpMedalsSpent")));
+        PVPBattleResultManager.GetInstance().resultData!.pvpCoin = 0;
+        result.SetWinPoint();
+        Assert.True(game.Shows(LanguageManager.Get("pvpMedalsSpent")));
 
         game.Tap("leftPlayer02/questBtn");
         game.WaitForText("ユウキさんにフレンド申請");

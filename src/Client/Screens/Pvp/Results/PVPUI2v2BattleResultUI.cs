@@ -12,7 +12,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!, loseTitle = null!;
     [Wired] public Counter timeNumTxt = null!;
     [Wired] public UITimer timer = null!;
-    [Wired] public SceneObject gains = null!, practice = null!;
+    [Wired] public SceneObject gains = null!, medals = null!, noMoreMedals = null!, practice = null!;
     [Wired] public Room room = null!;
 
     /// <summary>The lights behind the figures and the lettering before them.</summary>
@@ -55,8 +55,13 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         }
     }
 
-    public void SetWinPoint() =>
-        (countNumTxt.Value, medalsTxt.Value) = ($"{Match.resultData?.redWhiteWinPT ?? 0}", $"{Match.resultData?.pvpCoin ?? 0}");
+    public void SetWinPoint()
+    {
+        var (points, coins) = (Match.resultData?.redWhiteWinPT ?? 0, Match.resultData?.pvpCoin ?? 0);
+        (countNumTxt.Value, medalsTxt.Value) = ($"{points}", $"{coins}");
+        medals.SetActive(coins > 0);
+        noMoreMedals.SetActive(coins == 0);
+    }
 
     public void EndEvent() => Leave(IsDuel ? UIShowType.BattleMode : UIShowType.PVP2V2);
 
