@@ -89,6 +89,14 @@ public sealed class ModeSelectJourneys
     });
 
     [Fact]
+    public void TheNewWeekCountsDownAtOnce() => Journey.Play(game =>
+    {
+        StartOn(game, DayOfWeek.Sunday, "22:59:00");
+        game.WaitForText("集計中");
+        game.WaitForText("6日 22時間59分", seconds: 70);
+    });
+
+    [Fact]
     public void GuildNewsAreToldOnceEachAndDeletedOnce() => Journey.Play(game =>
     {
         game.StartAt("battle-modes");

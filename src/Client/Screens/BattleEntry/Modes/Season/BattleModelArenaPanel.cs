@@ -50,37 +50,35 @@ public sealed class BattleModelArenaPanel : Component
     {
         titleTxt.Value = LanguageManager.Get("daoxianyishaiji");
         timer.StepEvent = timerEvent;
-        var now = GlobalManager.GetInstance().NowDateTime;
-        var daysToSunday = GameTimeManager.arenaCountDay - (int)now.DayOfWeek;
-        CountTo(now, daysToSunday % GameTimeManager.arenaCountDay);
-        if (now >= endDateTime) CountTo(now, daysToSunday);
+        CountToSettlement();
         if (seconds >= 0) ShowTimeLeft();
     }
 
     public void timerEvent()
     {
-        CountFrom(GlobalManager.GetInstance().NowDateTime);
-        if (seconds > 0)
-        {
-            ShowTimeLeft();
-            return;
-        }
-
-        timer.Pause();
-        (timerTxt.Color, timerTxt.Value, shownMinutes) = (Palette.Sky, LanguageManager.Get("tongjizhong"), null);
+        CountToSettlement();
+        if (seconds > 0) ShowTimeLeft();
+        else (timerTxt.Color, timerTxt.Value, shownMinutes) = (Palette.Sky, LanguageManager.Get("tongjizhong"), null);
     }
 
     protected override void OnStarted() => ShowTimer();
+
+    // Once a settlement is over, the next one counts.
+    private void CountToSettlement()
+    {
+        var now = GlobalManager.GetInstance().NowDateTime;
+        var daysToSunday = GameTimeManager.arenaCountDay - (int)now.DayOfWeek;
+        CountTo(now, daysToSunday % GameTimeManager.arenaCountDay);
+        if (now >= endDateTime) CountTo(now, daysToSunday);
+    }
 
     private void CountTo(DateTime now, int days)
     {
         var sunday = now.Date.AddDays(days).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
         (starDateTime, endDateTime) =
             (sunday.AddHours(GameTimeManager.arenaStarHour), sunday.AddHours(GameTimeManager.arenaEndHour));
-        CountFrom(now);
+        seconds = (int)(starDateTime - now).TotalSeconds;
     }
-
-    private void CountFrom(DateTime now) => seconds = (int)(starDateTime - now).TotalSeconds;
 
     private void ShowTimeLeft()
     {
