@@ -38,6 +38,26 @@ public sealed class ResultJourneys
         game.WaitForHome();
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABandThatHasFallenIsNotCalledUnharmed(bool isRevived) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        if (isRevived)
+        {
+            game.FellTheHeroes();
+            game.Tap("reliveBtn");
+            game.Answer("huafeishuijinfuhuoqueren");
+            game.WaitForControls();
+        }
+
+        game.RoutUntil<BattleResultPanelScript>();
+        game.WaitForText("ターン");
+        Assert.Equal(!isRevived, game.Shows("全員無事"));
+    });
+
     [Fact]
     public void OneTapEndsAllCountingOnTheTrueNumbers() => Journey.Play(game =>
     {

@@ -15,13 +15,16 @@ public abstract partial class BattleManage
     /// <summary>The battle was given up or its time ran out: even a wave that was won ends as a defeat, except the last.</summary>
     public bool isForceOverGame { get; private set; }
 
+    /// <summary>The whole band had fallen, and the player paid for it to rise again.</summary>
+    public bool WasRevived { get; private set; }
+
     /// <summary>A wave is won; the modes that let the heroes recover do so before they call back.</summary>
     public virtual void hpRecoveryAllFriends(Action callBack) => callBack();
 
     /// <summary>The player has paid to go on after a defeat.</summary>
     public virtual void ResurrectionAllFriends()
     {
-        HasResult = false;
+        (HasResult, WasRevived) = (false, true);
         GameSpeedUp(saveGameSpeed);
     }
 

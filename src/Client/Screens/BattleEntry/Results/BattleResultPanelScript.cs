@@ -103,8 +103,9 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private static string Summary()
     {
-        var turns = LanguageManager.Get("endingTurns", BattleManage.GetInstance()?.battleShow?.ActionCount ?? 0);
-        var isUnharmed = BattleData.GetInstance().deadMembers.Count == 0;
+        var battle = BattleManage.GetInstance();
+        var turns = LanguageManager.Get("endingTurns", battle?.battleShow?.ActionCount ?? 0);
+        var isUnharmed = BattleData.GetInstance().deadMembers.Count == 0 && battle is not { WasRevived: true };
         return isUnharmed ? $"{turns}　　{LanguageManager.Get("endingUnharmed").In(Palette.GoldLight)}" : turns;
     }
 
