@@ -236,6 +236,7 @@ public sealed class ShopJourneys
         var global = GlobalManager.GetInstance();
         (global.maintenanceTimeStart, global.maintenanceTimeEnd) = (1, long.MaxValue);
         game.Tap("item_3");
+        game.WaitForText("五線紙 ×5");
         game.Tap("buyBtn");
         game.WaitFor<MessageBox>();
         Assert.False(exchange.buyPanel.IsShopping);

@@ -11,6 +11,9 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     public int MasterId { get; private init; }
     public int Amount { get; private init; }
 
+    /// <summary>For where the number doesn't stand beside the picture.</summary>
+    public string NameAndNumber => IsCounted ? $"{Name} {GameUtilTool.Times(Amount)}" : Name;
+
     /// <summary>Given on top of the amount.</summary>
     public int Extra { get; private init; }
 
@@ -31,6 +34,9 @@ public sealed record Ware(string Name, string Description, string Picture, Price
             return changes;
         }
     }
+
+    // Sums of money say theirs in their name.
+    private bool IsCounted => Amount > 1 && Gain is null or Money.ArenaTickets;
 
     private Money? Gain => Kind switch
     {

@@ -18,7 +18,7 @@ public sealed class WareCard : Component
     public void Show(Ware ware)
     {
         picture.Show(ware);
-        (wareName.Value, effect.Value, description.Value) = (ware.Name, ware.Effect, ware.Description);
+        (wareName.Value, effect.Value, description.Value) = (ware.NameAndNumber, ware.Effect, ware.Description);
         effect.Owner.SetActive(ware.Effect != "");
     }
 }
