@@ -22,6 +22,27 @@ public sealed class HudJourneys
         Assert.Null(icon.Material);
     });
 
+    /// <summary>The band plays on behind the chat, but by hand it would only stand there.</summary>
+    [Theory]
+    [InlineData(EBattleOperationMode.SEMI_AUTOMATIC, false)]
+    [InlineData(EBattleOperationMode.MANUAL_MODE, true)]
+    public void AFightByHandRestsWhileThePlayerChats(EBattleOperationMode mode, bool rests) => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        while (Battle.battleOperationMode != mode) game.Tap("AutoBtn");
+        game.Tap("ChatBtn");
+        game.WaitFor<ChatControl>();
+        game.Wait(1);
+        Assert.Equal(rests, Battle.gamePause);
+
+        game.PressBack();
+        game.WaitUntil(() => ChatControl.instance is null);
+        game.Wait(1);
+        Assert.Equal(rests, game.Find<PauseMenu>() is not null);
+        if (rests) game.PressBack();
+        game.WaitUntil(() => !Battle.gamePause);
+    });
+
     [Fact]
     public void ATapReservesASkillAndAHoldOnlyExplainsIt() => Journey.Play(game =>
     {

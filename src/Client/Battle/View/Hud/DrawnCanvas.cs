@@ -32,6 +32,11 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     private bool IsTitleUp =>
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
+    // By hand nobody acts while the chat covers the field. In the other modes the band plays on.
+    private bool IsLeftAlone =>
+        OffersMenu && ChatControl.instance is not null
+        && BattleManage.GetInstance() is { battleOperationMode: EBattleOperationMode.MANUAL_MODE };
+
     public bool OffersMenu => controls.pauseButton.ActiveSelf;
 
     public void GoBack() => awaitingOthers.AskToLeave();
@@ -110,6 +115,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     protected override void OnFrame()
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
+        if (IsLeftAlone) Hud.Menu.Open();
         pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
     }
 
