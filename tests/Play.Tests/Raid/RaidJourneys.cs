@@ -246,6 +246,26 @@ public sealed class RaidJourneys
         }
     });
 
+    [Fact]
+    public void AfterALostFightTheGreyCallForHelpSaysWhyItIsGrey() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Daidara, minutesLeft: 10));
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        game.FellTheHeroes();
+        var help = game.WaitFor<ComPanel>().btn1;
+        game.Wait(1);
+
+        game.TapAt(help.Transform.ScreenRect.Centre);
+        Assert.Equal("救援依頼は、もう出ています。", Toast.Current?.words.Value);
+
+        game.Wait(600);
+        game.TapAt(help.Transform.ScreenRect.Centre);
+        Assert.Equal("このボスはもういません。", Toast.Current?.words.Value);
+    });
+
     [Theory]
     [InlineData(1, RaidBattleResult.ResultType.win)]
     [InlineData(30_000, RaidBattleResult.ResultType.timeOut)]

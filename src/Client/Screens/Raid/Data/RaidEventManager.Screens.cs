@@ -46,8 +46,10 @@ public sealed partial class RaidEventManager
 
         void Grey()
         {
-            if (help != null) help.AllowIf(!data.isHelp, LanguageManager.Get("raidHelpAsked"));
+            if (help != null) help.AllowIf(!data.isHelp, () => LanguageManager.Get(IsThere() ? "raidHelpAskedBefore" : "raidBoss13"));
         }
+
+        bool IsThere() => data.SurTime > 0 && GetInstance().CanBeFought(data);
     }
 
     public void TryShowRaidEvent(GameView? parent) =>

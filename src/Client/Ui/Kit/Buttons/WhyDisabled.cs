@@ -6,7 +6,7 @@ public sealed class WhyDisabled : Component, IPressHandler, IClickHandler
     // The tap itself may disable the control.
     private bool wasDisabled;
 
-    public string Reason { get; set; } = "";
+    public Func<string> Reason { get; set; } = () => "";
 
     public void OnPress(PointerEvent pointer) => wasDisabled = Get<Control>() is { Interactable: false };
 
@@ -14,8 +14,8 @@ public sealed class WhyDisabled : Component, IPressHandler, IClickHandler
 
     public void OnClick(PointerEvent pointer)
     {
-        if (!wasDisabled || Reason == "") return;
+        if (!wasDisabled || Reason() is not { Length: > 0 } reason) return;
         UiSound.Cancel();
-        Toast.Show(Reason);
+        Toast.Show(reason);
     }
 }
