@@ -100,6 +100,23 @@ public sealed class CityMapJourneys
     });
 
     [Theory]
+    [InlineData(110203, 0, "ぜんぶのクリアと、\n前の街区のハードが先です")]
+    [InlineData(110210, 0, "前の街区のハードが先です")]
+    [InlineData(110203, 120101, "ぜんぶクリアすると開きます")]
+    [InlineData(110210, 120101, "")]
+    public void ADistrictNamesAllThatItsHardQuestsStillWaitFor(int normal, int hard, string note) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft =>
+        {
+            draft.ClearUpTo(normal);
+            if (hard != 0) draft.ClearUpTo(hard);
+        });
+        game.OpenMap();
+        game.OpenDistrict(2);
+        Assert.Equal(note, game.WaitFor<QuestSelectPanelScript>().hardNote.Value);
+    });
+
+    [Theory]
     [InlineData(110103, 0, "CLEAR LOCK LOCK", "")]
     [InlineData(110110, 0, "HARD NEW LOCK", "1")]
     [InlineData(110201, 120101, "HARD CLEAR LOCK", "")]

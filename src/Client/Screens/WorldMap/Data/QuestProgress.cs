@@ -33,9 +33,15 @@ public static class QuestProgress
     {
         if (quest is not MQuestHard { questIndex: 1 })
             return AreCleared(quest is MQuestHard, before => before.nextQuestId == quest.id) ? null : "questsLocked";
-        if (!AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId)) return "questsHardLocked";
+        var isDone = AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId);
         var wasBegun = AreCleared(isHard: true, hard => hard.mChapterId == quest.mChapterId - 1 && hard.questIndex == 1);
-        return wasBegun ? null : "questsHardInOrder";
+        return (isDone, wasBegun) switch
+        {
+            (true, true) => null,
+            (true, false) => "questsHardInOrder",
+            (false, true) => "questsHardLocked",
+            (false, false) => "questsHardFarOff",
+        };
     }
 
     private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> which) => All(isHard).Where(which).All(IsCleared);
