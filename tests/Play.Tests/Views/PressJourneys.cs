@@ -508,6 +508,22 @@ public sealed class PressJourneys
         Assert.Null(game.Find<SettingControl>());
     });
 
+    [Theory]
+    [InlineData("story-log-early")]
+    [InlineData("chat-rooms")]
+    public void EscClosesAnOpenListBeforeItsView(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var list = game.All<Component>().OfType<IDropList>().Single(each => each.isOpen);
+        var view = ((Component)list).Owner.GetInParents<GameView>()!;
+
+        game.PressBack();
+        Assert.Equal((false, false), (list.isOpen, view.IsClosed));
+
+        game.PressBack();
+        Assert.True(view.IsClosed);
+    });
+
     /// <summary>The second Esc answers the question whether to skip, once that can have been read.</summary>
     [Theory]
     [InlineData(0.15, true)]

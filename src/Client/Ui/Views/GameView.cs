@@ -102,7 +102,9 @@ public partial class GameView : Component
 
     public void BackKey()
     {
-        if (TakesBackKey) OnBackKey();
+        if (!TakesBackKey) return;
+        if (Owner.GetAllInTree<IDropList>().Find(list => list.isOpen) is { } open) open.CloseList();
+        else OnBackKey();
     }
 
     /// <summary>None means that the move is already over.</summary>

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 // The menu of difficulties. Each chapter remembers its own choice.
-public sealed partial class StoryLogPanel
+public sealed partial class StoryLogPanel : IDropList
 {
     [Wired] public GameImage menuIcon = null!;
     [Wired] public Button menuSelectBtn = null!, menuListBgBtn = null!, normalItemBtn = null!, hardItemBtn = null!;
@@ -18,12 +18,20 @@ public sealed partial class StoryLogPanel
     public QuestDifficult currentQuestDifficult =>
         isSelectHard.Contains(curChapterId) ? QuestDifficult.Hard : QuestDifficult.Normal;
 
+    public bool isOpen => menuListBgBtn.Owner.ActiveSelf;
+
     public bool isOpenHard => StoryProgress.IsHardOpen(curChapterId);
+
+    public void CloseList()
+    {
+        menuListBgBtn.Owner.SetActive(false);
+        UiSound.Select();
+    }
 
     protected override void OnCreated()
     {
         menuSelectBtn.Clicked.Add(OpenMenu);
-        menuListBgBtn.Clicked.Add(DismissMenu);
+        menuListBgBtn.Clicked.Add(CloseList);
         normalItemBtn.Clicked.Add(() => Choose(QuestDifficult.Normal));
         hardItemBtn.Clicked.Add(() => Choose(QuestDifficult.Hard));
     }
@@ -37,12 +45,6 @@ public sealed partial class StoryLogPanel
         UiSound.Tap();
     }
 
-    private void DismissMenu()
-    {
-        menuListBgBtn.Owner.SetActive(false);
-        UiSound.Select();
-    }
-
     private void Choose(QuestDifficult difficulty)
     {
         if (difficulty == currentQuestDifficult)
@@ -52,7 +54,7 @@ public sealed partial class StoryLogPanel
         }
         if (difficulty == QuestDifficult.Hard && !isOpenHard) return;
         if (!isSelectHard.Remove(curChapterId)) isSelectHard.Add(curChapterId);
-        DismissMenu();
+        CloseList();
         RefreshItemList();
     }
 
