@@ -49,7 +49,6 @@ public sealed class GrowthRequestTests : ServerTest
         var (unit, material, disc) = (Give(Evolved, level: 40), Give(materialForm), 0);
         Change(player =>
         {
-            player.Unit(unit).IsEvolved = true;
             var worn = Server.Get<UnitBox>().AddDisc(player, 20001);
             (worn.UnitId, worn.Slot, disc) = (material, 1, worn.Id);
         });
