@@ -115,7 +115,7 @@ public sealed class RaidTests : GuildTest
             (Fight(Umi, boss, int.MaxValue), Report(Sora, boss, int.MaxValue, ApiPaths.RaidVictory).Answer["result"]!);
 
         Assert.Equal((Kind.Hp + 3500, 100), ((int)first["totalPersonalPt"]!, (int)first["societyPt"]!));
-        Assert.Equal((500, 0), ((int)second["totalPersonalPt"]!, (int)second["societyPt"]!));
+        Assert.Equal((Kind.Hp + 500, 0), ((int)second["totalPersonalPt"]!, (int)second["societyPt"]!));
         Assert.Equal([20, 21], PushesOf(Sora));
         Assert.Equal(100, (int)Sora.News["raidStanding"]!["guildPt"]!);
         Assert.Equal(["find attack", "attack kill"], [Flags(Sora), Flags(Umi)]);
@@ -131,6 +131,26 @@ public sealed class RaidTests : GuildTest
         string Flags(BareClient client) =>
             string.Join(
                 ' ', ((string[])["find", "attack", "kill"]).Where(deed => (bool)List(client, Rewards)[0]![deed + "Flag"]!));
+    }
+
+    [Theory]
+    [InlineData(4000, 4000)]
+    [InlineData(int.MaxValue, 5000)]
+    [InlineData(4000, 100, true)]
+    public void AFightPaysForAllItsDamageThoughAMateStruckMeanwhileButNoMoreThanTheBossHadAtItsStart(
+        int reported, int paid, bool beganInAnEarlierGame = false)
+    {
+        var boss = Called();
+        Fight(Umi, boss, Kind.Hp - 5000);
+        Begin(Sora, boss);
+        if (beganInAnEarlierGame) Change(player => player.Find<RunningRaid>()!.BossHp = null);
+        Fight(Umi, boss, 4900);
+
+        var credit = Report(Sora, boss, reported, ApiPaths.RaidVictory).Answer["result"]!;
+
+        Assert.Equal(
+            (paid + 3500, 100, 0),
+            ((int)credit["totalPersonalPt"]!, (int)credit["societyPt"]!, (int)credit["remainderBlood"]!));
     }
 
     [Fact]

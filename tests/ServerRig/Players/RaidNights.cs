@@ -35,7 +35,7 @@ public static class RaidNights
         {
             var boss = draft.Get<Bosses>().Find(bossId)!;
             draft.Get<Bosses>().NoteBegun(boss, fighterId, until: 0);
-            draft.Raids.Strike(fighterId, boss, damage, draft.Now);
+            draft.Raids.Strike(fighterId, boss, Math.Min(damage, boss.Hp), draft.Now);
         }
 
         /// <summary>The player's own boss, not called yet, and three of mates.</summary>

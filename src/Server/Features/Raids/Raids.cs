@@ -69,6 +69,7 @@ internal sealed class Raids(
     /// Ends a fight that has been begun. The HP left decide who calms the boss; who comes too late, after another or after its
     /// flight, has still attacked it. Who gives up before the first blow has not.
     /// </summary>
+    /// <param name="damage">It is paid for whole, though others may have left the boss less meanwhile.</param>
     public RaidCredit Strike(int fighterId, Boss boss, int damage, long began)
     {
         if (damage == 0 && !boss.IsCalmed)
@@ -80,7 +81,7 @@ internal sealed class Raids(
         var (kind, rate) = (KindOf(boss), Math.Max(RateAt(began), RateAt(clock.Now)));
         var dealt = Math.Min(damage, boss.Hp);
         var calms = boss.IsThere(clock.Now) && dealt == boss.Hp;
-        var points = dealt + kind.Attacking.Points + (calms ? kind.Calming.Points : 0);
+        var points = damage + kind.Attacking.Points + (calms ? kind.Calming.Points : 0);
         var credit = new RaidCredit(points * rate, calms ? kind.GuildPoints * rate : 0, IsDoubled: rate > 1);
         bosses.NoteReported(boss, fighterId, dealt);
         scores.Credit(fighterId, credit.Personal);

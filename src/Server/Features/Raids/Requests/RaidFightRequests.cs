@@ -53,7 +53,7 @@ internal sealed class RaidFightRequests(
         var boss = raids.Reachable(call.PlayerId, call.Int(BossKey));
         fights.Begin(call);
         var paid = raids.Begin(call.Player, boss);
-        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now });
+        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, BossHp = boss.Hp, Began = call.Now });
     }
 
     // Victory or defeat is the client's view. Of all that it sends, only the damage is believed.
@@ -69,7 +69,7 @@ internal sealed class RaidFightRequests(
             return;
         }
 
-        var credit = raids.Strike(call.PlayerId, boss, damage, fight.Began);
+        var credit = raids.Strike(call.PlayerId, boss, Math.Min(damage, fight.BossHp ?? boss.Hp), fight.Began);
         if (credit != RaidCredit.None) merits.Record(call.Player, Merit.RaidFought);
         call.Answer["result"] = new JsonObject
         {
