@@ -412,7 +412,7 @@ public sealed class GrowthJourneys
         {
             var film = game.Find<GrowthFilm>()!.Owner;
             Assert.Equal(preview.name, film.GetInTree<Text>()!.Value);
-            Assert.Equal($"UI_star0{preview.starLevel}_evo", Assert.Single(film.GetAllInTree<StarRow>()).Owner.Name);
+            Assert.Equal($"UI_star0{preview.starLevel}{(preview.isEvolution ? "_evo" : "")}", Assert.Single(film.GetAllInTree<StarRow>()).Owner.Name);
             Assert.Single(film.GetAllInTree<Figure>());
         });
 

@@ -49,12 +49,13 @@ public sealed class GrowthRequestTests : ServerTest
         var (unit, material, disc) = (Give(Evolved, level: 40), Give(materialForm), 0);
         Change(player =>
         {
+            player.Unit(unit).IsEvolved = true;
             var worn = Server.Get<UnitBox>().AddDisc(player, 20001);
             (worn.UnitId, worn.Slot, disc) = (material, 1, worn.Id);
         });
         Fund(gold: 150_000);
 
-        Assert.Equal((unit, FourStars, 1, 1), Facts(Awaken(unit, material).Answer["playerUnit"]!));
+        Assert.Equal((unit, FourStars, 1, 0), Facts(Awaken(unit, material).Answer["playerUnit"]!));
 
         Assert.Equal((0, 0, null), Read(player => (player.Gold, player.Unit(unit).Experience, player.Disc(disc).UnitId)));
     }

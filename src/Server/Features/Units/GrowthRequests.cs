@@ -52,10 +52,8 @@ internal sealed class GrowthRequests(
         UseUp(player, material);
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
 
-        // A gift may come in its last evolution. The client takes it for evolved, and previews it so.
-        unit.IsEvolved |= form.EvolvedId == 0;
         box.ChangeForm(player, unit, form.AwakenedId);
-        (unit.Level, unit.Experience) = (1, 0);
+        (unit.Level, unit.Experience, unit.IsEvolved) = (1, 0, false);
         Report(call, unit, Merit.UnitAwakened);
     }
 

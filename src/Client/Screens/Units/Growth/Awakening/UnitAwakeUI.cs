@@ -40,8 +40,13 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
-    public static UserUnitData AwakenedFormOf(UserUnitData unit) =>
-        unit.Grown(unit.mUnitData!.mUnitIdAfterAwake, level: 1, experience: 0);
+    /// <summary>It begins anew, also on the way to its next evolution.</summary>
+    public static UserUnitData AwakenedFormOf(UserUnitData unit)
+    {
+        var awakened = unit.Grown(unit.mUnitData!.mUnitIdAfterAwake, level: 1, experience: 0);
+        awakened.isEvolution = awakened.mUnitData is { mUnitIdAfterEvolution: 0 };
+        return awakened;
+    }
 
     public void SetMainUnitData(UserUnitData value)
     {
