@@ -397,6 +397,8 @@ public sealed class GrowthJourneys
         Pick(game, unit => unit.unitId == unitId);
         var material = Pick(game, unit => unit.mUnitId == Daruma);
         var screen = game.Find<UnitAwakeUI>()!;
+        Assert.Equal(
+            screen.newUnitItem.data!.isEvolution, screen.scene.stars.sprite == Resources.Find<Sprite>("growth/star-violet"));
 
         Confirm(game, screen, screen.unitACP.newData!, "AsMaterialUnitWillDisappearDoYouWantToBeSynthesized");
 

@@ -8,6 +8,7 @@ public sealed class AwakeningScene : Component
     [Wired] public UnitItem figure = null!;
     [Wired] public Text nameTxt = null!, materialNameTxt = null!;
     [Wired] public StarRow stars = null!;
+    [Wired] public Sprite plainStar = null!, evolvedStar = null!;
 
     /// <summary>What stands before the sun: the daruma under its brush, the unit's twin, or the daruma's shadow.</summary>
     [Wired] public SceneObject daruma = null!, twin = null!, vacancy = null!;
@@ -18,6 +19,7 @@ public sealed class AwakeningScene : Component
     {
         figure.SetUnitData(unit);
         nameTxt.Value = unit?.name ?? "";
+        stars.sprite = awakened is { isEvolution: true } ? evolvedStar : plainStar;
         stars.Show(awakened?.starLevel ?? 0);
     }
 
