@@ -20,7 +20,9 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
             Assert.All(player.Units, unit =>
             {
                 Assert.InRange(who.Strength, unit.Level, Math.Min(unit.Level, forms[unit.MasterId].Rarity.LevelCap));
-                Assert.True(!unit.IsEvolved || forms[unit.MasterId - 1].Rarity.LevelCap < who.Strength);
+                var before = forms.GetValueOrDefault(unit.MasterId - 1);
+                Assert.True(before is null || before.Rarity.LevelCap < who.Strength);
+                Assert.Equal(before?.EvolvedId == unit.MasterId, unit.IsEvolved);
             });
         }
     }

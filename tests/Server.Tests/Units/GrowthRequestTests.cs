@@ -49,7 +49,6 @@ public sealed class GrowthRequestTests : ServerTest
         var (unit, material, disc) = (Give(Evolved, level: 40), Give(materialForm), 0);
         Change(player =>
         {
-            player.Unit(unit).IsEvolved = true;
             var worn = Server.Get<UnitBox>().AddDisc(player, 20001);
             (worn.UnitId, worn.Slot, disc) = (material, 1, worn.Id);
         });
@@ -58,6 +57,17 @@ public sealed class GrowthRequestTests : ServerTest
         Assert.Equal((unit, FourStars, 1, 0), Facts(Awaken(unit, material).Answer["playerUnit"]!));
 
         Assert.Equal((0, 0, null), Read(player => (player.Gold, player.Unit(unit).Experience, player.Disc(disc).UnitId)));
+    }
+
+    [Fact]
+    public void An_awakened_unit_of_an_older_save_loses_the_stars_of_its_last_evolution()
+    {
+        var unit = Give(FiveStars);
+        Change(player => player.Unit(unit).IsEvolved = true);
+
+        LogInAgain();
+
+        Assert.False(Read(player => player.Unit(unit).IsEvolved));
     }
 
     [Fact]

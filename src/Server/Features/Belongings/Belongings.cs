@@ -45,9 +45,9 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, CoreTables tables) 
         parameters["showUnitIds"] = ShownUnitIds;
     }
 
-    // Older saves have units, but no list of the forms held.
+    // Older saves have units, but no list of the forms held, and awakened ones that still count as evolved.
     public override void OnLogin(Call call, bool isFirstOfDay) =>
-        call.Player.Units.ForEach(unit => box.Hold(call.Player, unit.MasterId));
+        call.Player.Units.ForEach(unit => box.ChangeForm(call.Player, unit, unit.MasterId));
 
     public static string UnitText(Player owner, OwnedUnit unit) =>
         Fields(unit.Id, owner.Id, unit.Experience, unit.Level, unit.MasterId, unit.IsEvolved ? 1 : 0, unit.IsLocked ? 1 : 0);

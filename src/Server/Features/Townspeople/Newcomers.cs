@@ -49,7 +49,7 @@ internal sealed class Newcomers(
         var form = tables.Forms[firstForm];
         while (form.Rarity.LevelCap < level) form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
         var unit = box.AddUnit(player, form.Id);
-        (unit.Level, unit.Experience, unit.IsEvolved) = (level, tables.UnitLevels.StartOf(level), form.Id != firstForm);
+        (unit.Level, unit.Experience) = (level, tables.UnitLevels.StartOf(level));
         return unit;
     }
 

@@ -37,7 +37,6 @@ internal sealed class GrowthRequests(
         growth.ItemsToEvolve(form).ForEach(item => economy.Pay(player, item));
 
         box.ChangeForm(player, unit, form.EvolvedId);
-        unit.IsEvolved = true;
         Report(call, unit, Merit.UnitEvolved);
     }
 
@@ -53,7 +52,7 @@ internal sealed class GrowthRequests(
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
 
         box.ChangeForm(player, unit, form.AwakenedId);
-        (unit.Level, unit.Experience, unit.IsEvolved) = (1, 0, false);
+        (unit.Level, unit.Experience) = (1, 0);
         Report(call, unit, Merit.UnitAwakened);
     }
 

@@ -6,6 +6,8 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public const int Largest = 300;
     public const int DiscPlaces = 200;
 
+    private HashSet<int> EvolvedForms => field ??= [.. tables.Forms.Values.Select(form => form.EvolvedId)];
+
     /// <summary>A box that is over its limit hinders only what would go into it.</summary>
     public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
     {
@@ -44,7 +46,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     {
         Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
         player.Units.Add(new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId });
-        Hold(player, masterId);
+        ChangeForm(player, player.Units[^1], masterId);
         return player.Units[^1];
     }
 
@@ -55,15 +57,10 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return player.Discs[^1];
     }
 
-    /// <summary>For evolution and awakening.</summary>
+    /// <summary>For evolution and awakening. Who awakens begins anew, also on the way to the next evolution.</summary>
     public void ChangeForm(Player player, OwnedUnit unit, int masterId)
     {
-        unit.MasterId = masterId;
-        Hold(player, masterId);
-    }
-
-    public void Hold(Player player, int masterId)
-    {
+        (unit.MasterId, unit.IsEvolved) = (masterId, EvolvedForms.Contains(masterId));
         if (tables.Forms.TryGetValue(masterId, out var form) && player.HeldForms.Add(form.BaseId))
             merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }

@@ -34,7 +34,7 @@ public sealed class GrowthStops : IStops
         Stop.At<UnitEvolution>("unit-evolve-show").From("unit-evolve-question").Tap("MessageBox/EnterBtn")
             .After(7).Once().Restless(),
         Stop.At<UnitEvolutionUI>("unit-evolve-last").From("unit-evolve-empty").Drawn("unit-evolve")
-            .Arranged(draft => draft.AddUnit(EvolvedMinamo, 70).IsEvolved = true)
+            .Arranged(draft => draft.AddUnit(EvolvedMinamo, 70))
             .Arranged(draft => (draft.Player.Items[30016], draft.Player.Items[30021]) = (9, 1))
             .Do(game => Pick(game, unit => unit.mUnitId == EvolvedMinamo)),
         Stop.At<UnitEvolution>("unit-evolve-last-show").From("unit-evolve-last").Tap("EnterBtn", "MessageBox/EnterBtn")
@@ -76,5 +76,5 @@ public sealed class GrowthStops : IStops
         for (var i = 0; i < count; i++) Pick(game, unit => unit.mUnitData!.specialType == UnitSpecialType.ExpUnit);
     }
 
-    private static void AddOneToAwaken(Draft draft) => draft.AddUnit(EvolvedHaruka, int.MaxValue).IsEvolved = true;
+    private static void AddOneToAwaken(Draft draft) => draft.AddUnit(EvolvedHaruka, int.MaxValue);
 }
