@@ -187,6 +187,21 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void AMatchThatABlowHasDecidedDoesNotSayThatTimeDecides() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        Preferences.SetInt(BattleUIManage.PvpTimerPreference, 3);
+        game.Tap("btnEasy");
+        game.WaitUntil(() => Battle is PVPBattleManage { isGo: true, Countdown.SecondsLeft: 1 });
+        game.FellTheHeroes();
+
+        var saysTimeUp = false;
+        game.EveryFrame(() => saysTimeUp |= game.Shows(LanguageManager.Get("hudTimeUpRule")));
+        game.WaitFor<PVPUI2v2BattleResultUI>();
+        Assert.False(saysTimeUp);
+    });
+
+    [Fact]
     public void ACancelledDuelDoesNotBeginAfterAll() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");

@@ -6,11 +6,11 @@ public sealed partial class PVPBattleManage
     private const int MatchSeconds = 99;
 
     private PvpBuffClock buffClock = null!;
-    private bool hasReadEscape;
+    private bool isTimeUp, hasReadEscape;
     private double allReadAt = Clock.RealTime;
 
-    /// <summary>Nobody may act any more, and the shares of HP decide.</summary>
-    public bool IsTimeUp { get; private set; }
+    /// <summary>The time is up, and no blow had decided the match by then: the shares of HP do.</summary>
+    public bool IsDecidedByTime { get; private set; }
 
     /// <summary>Both sides have the same share of their HP left. A match that ends so is lost by both.</summary>
     public bool IsLevel => GetTroopsHp() is var (friend, enemy) && friend.Share == enemy.Share;
@@ -21,7 +21,7 @@ public sealed partial class PVPBattleManage
         if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
-        if (IsTimeUp && nextCommand is null && buffClock.HasHeardAll)
+        if (isTimeUp && nextCommand is null && buffClock.HasHeardAll)
         {
             buffClock.RunOut();
             JudgeByHp();
@@ -29,7 +29,8 @@ public sealed partial class PVPBattleManage
     }
 
     /// <summary>The match is judged as soon as the commands that were sent in time have run.</summary>
-    public void BattleTimeOver() => IsTimeUp = true;
+    public void BattleTimeOver() =>
+        (isTimeUp, IsDecidedByTime) = (true, Queue is { isGameOver: false, IsASideDefeated: false });
 
     // A frame reads one push: behind an escape, the start signal may have lain unread just as long.
     protected override void OnLateFrame() => (allReadAt, hasReadEscape) = (hasReadEscape ? allReadAt : Clock.RealTime, false);

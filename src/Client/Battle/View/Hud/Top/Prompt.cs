@@ -44,7 +44,7 @@ public sealed class Prompt : Component
     protected override void OnLateFrame()
     {
         var battle = BattleManage.GetInstance();
-        var line = battle is PVPBattleManage { IsTimeUp: true } ? TimeUp
+        var line = battle is PVPBattleManage { IsDecidedByTime: true } ? TimeUp
             : boxNotice is { IsPlaying: true } ? null
             : Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
