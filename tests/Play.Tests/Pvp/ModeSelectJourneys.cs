@@ -93,6 +93,7 @@ public sealed class ModeSelectJourneys
     {
         StartOn(game, DayOfWeek.Sunday, "22:59:00");
         game.WaitForText("集計中");
+        Assert.True(game.Find<BattleModelArenaPanel>()!.timer.isPause);
         game.WaitForText("6日 22時間59分", seconds: 70);
     });
 

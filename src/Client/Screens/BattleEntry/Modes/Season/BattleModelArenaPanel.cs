@@ -57,11 +57,22 @@ public sealed class BattleModelArenaPanel : Component
     public void timerEvent()
     {
         CountToSettlement();
-        if (seconds > 0) ShowTimeLeft();
-        else (timerTxt.Color, timerTxt.Value, shownMinutes) = (Palette.Sky, LanguageManager.Get("tongjizhong"), null);
+        if (seconds > 0)
+        {
+            ShowTimeLeft();
+            return;
+        }
+
+        timer.Pause();
+        (timerTxt.Color, timerTxt.Value, shownMinutes) = (Palette.Sky, LanguageManager.Get("tongjizhong"), null);
     }
 
     protected override void OnStarted() => ShowTimer();
+
+    protected override void OnFrame()
+    {
+        if (timer.isPause && GlobalManager.GetInstance().NowDateTime >= endDateTime) RefreshTimer();
+    }
 
     // Once a settlement is over, the next one counts.
     private void CountToSettlement()
