@@ -7,7 +7,7 @@ public sealed class UnitPanel : Component
     [Wired] public GameImage RaceImg = null!, TypeImg = null!;
     [Wired] public ElementIcon element = null!;
 
-    /// <summary>The stars of a unit before its first evolution, and after it.</summary>
+    /// <summary>The stars of a unit, and of one that counts as evolved.</summary>
     [Wired] public SceneObject StarCont_PT = null!, StarCont_JH = null!;
 
     [Wired] public SkillItem SkillItemA = null!, SkillItemB = null!, SkillItemC = null!;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's stars: gold, and violet from its evolution on.</summary>
+/// <summary>A unit's stars: gold, or violet if it counts as evolved.</summary>
 public sealed class UnitStars : Component
 {
     [Wired] public SceneObject plain = null!, evolved = null!;
