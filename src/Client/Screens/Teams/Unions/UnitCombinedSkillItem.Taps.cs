@@ -13,12 +13,14 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     public bool isClick { get; set; } = true;
 
+    private bool TakesTaps => isClick && showType != unitComSkillType.NoOperation;
+
     /// <summary>Also of a tap on an empty slot.</summary>
     public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
 
     public void onSelItemEvent()
     {
-        if (!isClick || showType == unitComSkillType.NoOperation) return;
+        if (!TakesTaps) return;
         if (!isChangeUseState)
         {
             isChangeUseState = true;

@@ -110,6 +110,9 @@ public sealed partial class UnitCombinedSkillItem : Component
 
         // It comes up again below questions, and is gone from the team without another.
         hitBtn?.AwaitsPause = IsSlot && !isNullData;
+
+        // Holding a skill shows what it does, whatever a tap would do.
+        hitBtn?.ShowsFeedback = !isNullData || TakesTaps;
         empty?.SetActive(isNullData && !waitsForFriend);
         stateTxt?.SetActive(isNullData && waitsForFriend);
     }
