@@ -48,13 +48,13 @@ public sealed class SceneJourneys
     });
 
     [Fact]
-    public void OnlyARemarkTurnsItsPagesByItself() => Read(game =>
+    public void WhatAGuideSaysWaitsForItsReader() => Read(game =>
     {
-        Story.start("0000_02_after", isRemark: true);
-        game.WaitUntil(() => !Story.IsPlaying, seconds: 60);
-        Story.start("0000_02_after");
+        var guide = new ClickBtnMachine();
+        guide.Add(new ClickBtnMachine.MItem("0000_02_after", stage: true));
+        guide.Update();
         game.Wait(60);
-        Assert.True(Story.IsPlaying);
+        Assert.Equal((true, 1), (Story.IsPlaying, Reader.backlog.Pages.Count));
     });
 
     [Fact]

@@ -35,15 +35,13 @@ public sealed class NovraManager : Component
 
     /// <summary>Plays a scene in the place of any other, whose callback is then dropped.</summary>
     /// <param name="onEnd">Runs when the scene has been read or skipped, with touches back on.</param>
-    /// <param name="isRemark">Its pages turn by themselves, so that it takes no taps.</param>
-    public void start(string label, Action? onEnd = null, bool isRemark = false)
+    public void start(string label, Action? onEnd = null)
     {
         Log.Warning("novra::" + label);
         GraphicManager.SetActive(true);
         (callBack, scenarioLabel) = (onEnd, label);
         raycaster.TakesTouches = false;
         Owner.SetActive(true);
-        Engine.reader.IsRemark = isRemark;
         Engine.JumpTo(label);
         CancelAllDelayed();
         EngineEventManager.Post(EngineEventType.YAN_ON, true);

@@ -33,9 +33,6 @@ public sealed class NovelReader : Component
     /// <summary>Pages turn by themselves. It lasts from scene to scene.</summary>
     public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
 
-    /// <summary>A passing remark, whose pages turn by themselves too.</summary>
-    public bool IsRemark { get; set; }
-
     /// <summary>A page is being printed, or waits to be turned.</summary>
     public bool IsOnPage { get; private set; }
 
@@ -100,9 +97,8 @@ public sealed class NovelReader : Component
         while (true)
         {
             yield return Wait.NextFrame;
-            var turnsByItself = (IsAuto || IsRemark) && !backlog.IsOpen;
-            if (turnsByItself && window.words.IsWhole) rest -= Clock.UnscaledDelta;
-            if (turnsByItself && rest <= 0 && !player.sounds.IsSpeaking) break;
+            if (IsAuto && window.words.IsWhole && !backlog.IsOpen) rest -= Clock.UnscaledDelta;
+            if (IsAuto && rest <= 0 && !player.sounds.IsSpeaking && !backlog.IsOpen) break;
             if (!isTapped) continue;
             if (window.words.IsWhole) break;
             window.words.RevealAll();

@@ -57,7 +57,7 @@ public sealed partial class ClickBtnMachine
         public void Act1()
         {
             onCheckOkDo?.Invoke();
-            if (stageStr != "") NovraManager.Instance.start(stageStr, End, isRemark: true);
+            if (stageStr != "") NovraManager.Instance.start(stageStr, End);
             else if (btnPath != "") AskForPress();
             else if (flashPath != "") Flash();
             else EndUnlessHeld();
