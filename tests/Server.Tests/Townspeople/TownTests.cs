@@ -70,6 +70,17 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
+    public void Awakened_units_of_an_older_save_lose_the_stars_of_their_last_evolution_at_the_next_visit()
+    {
+        var master = IdOf("ソラ");
+        Server.Do(() => Server.Get<PlayerStore>().Get(master).Units.ForEach(unit => unit.IsEvolved = true));
+
+        Server.Now += TimeSpan.FromDays(1);
+
+        Assert.Contains(Server.Read(master, player => player.Units), unit => !unit.IsEvolved);
+    }
+
+    [Fact]
     public void No_line_comes_again_before_the_others_were_said()
     {
         var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);

@@ -3,7 +3,7 @@ using static Yorunami.Server.WireForms;
 namespace Yorunami.Server;
 
 /// <summary>Tells the client of purse, units, discs, items and teams, whoever has changed them.</summary>
-internal sealed class Belongings(Boosts boosts, UnitBox box, CoreTables tables) : Feature
+internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players, CoreTables tables) : Feature, ITownLife
 {
     private const int ShownStars = 5;
 
@@ -45,9 +45,9 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, CoreTables tables) 
         parameters["showUnitIds"] = ShownUnitIds;
     }
 
-    // Older saves have units, but no list of the forms held, and awakened ones that still count as evolved.
-    public override void OnLogin(Call call, bool isFirstOfDay) =>
-        call.Player.Units.ForEach(unit => box.ChangeForm(call.Player, unit, unit.MasterId));
+    public override void OnLogin(Call call, bool isFirstOfDay) => BringUpToDate(call.Player);
+
+    public void OnVisit(Townsperson visitor) => BringUpToDate(players.Get(visitor.Id));
 
     public static string UnitText(Player owner, OwnedUnit unit) =>
         Fields(unit.Id, owner.Id, unit.Experience, unit.Level, unit.MasterId, unit.IsEvolved ? 1 : 0, unit.IsLocked ? 1 : 0);
@@ -65,6 +65,9 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, CoreTables tables) 
         ["details"] = new JsonArray(
             [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
+
+    // Older saves have units, but no list of the forms held, and awakened ones that still count as evolved.
+    private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.ChangeForm(player, unit, unit.MasterId));
 
     private IEnumerable<UnitForm> FirstForms()
     {
