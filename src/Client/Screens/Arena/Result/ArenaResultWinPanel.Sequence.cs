@@ -103,6 +103,7 @@ public sealed partial class ArenaResultWinPanel
     private void Finish()
     {
         isPlayAction = false;
+        ShowWhatIsLeft();
         ptNumTxt.Value = $"{Arena.Result.gainArenaExp}";
         maxPtChangeTitle.Owner.SetActive(Arena.Result.maxPtIsChange);
         CloseBtn.SetActive(true);

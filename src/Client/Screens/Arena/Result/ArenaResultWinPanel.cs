@@ -28,6 +28,8 @@ public sealed partial class ArenaResultWinPanel : Component
 
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
+    private int HpLeft => (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
+
     public void ShowData()
     {
         localResultData = Arena.battleClearData;
@@ -62,10 +64,9 @@ public sealed partial class ArenaResultWinPanel : Component
     {
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
-        hpScale = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
-        (timePointStep, nowTimerNum, maxPoint) = (Math.Sign(timePoint), Arena.nowTimer, 0);
+        (hpScale, timePointStep, nowTimerNum, maxPoint) = (HpLeft, Math.Sign(timePoint), Arena.nowTimer, 0);
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");
-        (hpValueTxt.Value, timeValueTxt.Value) = ($"{hpScale}%", $"{nowTimerNum}");
+        ShowWhatIsLeft();
         ptNumTxt.Value = $"{(Arena.isWin ? maxPoint : Arena.Result.gainArenaExp)}";
     }
 
@@ -86,6 +87,9 @@ public sealed partial class ArenaResultWinPanel : Component
         if (isPlayHpAction) CountHp();
         if (isPlayTimeAction) CountTime();
     }
+
+    // The count takes it away, and its end brings it back.
+    private void ShowWhatIsLeft() => (hpValueTxt.Value, timeValueTxt.Value) = ($"{HpLeft}%", $"{Arena.nowTimer}");
 
     private void CountHp()
     {
