@@ -112,6 +112,22 @@ public sealed class TownGuildTests : ServerTest
         Assert.Equal(7, Own.MemberCount);
     }
 
+    [Fact]
+    public void ThoseWhoJoinAPersonsGuildGreetInWordsOfTheirOwn()
+    {
+        Found("夜の波");
+        Server.Now += TimeSpan.FromMinutes(13);
+        var guild = Own!.Id;
+        Sora.TakePushes();
+        foreach (var playerId in Applicants.Select(IdOf))
+            Sora.Ask(ApiPaths.GUILD_MASTER_AGREE, new { masterPlayerId = Sora.PlayerId, societyId = guild, playerId });
+        Server.Now += TimeSpan.FromMinutes(5);
+
+        var greetings = Server.Get<Talk>().Lines(TalkKind.Event, GuildRemark.Joined).Select(line => line.Text).ToList();
+        var heard = Sora.TakePushes().Select(push => $"{push["content"]}").Where(greetings.Contains).ToList();
+        Assert.Equal((6, 6), (heard.Count, heard.Distinct().Count()));
+    }
+
     private Guild? Named(string name) => Server.Do(() => Server.Get<Guilds>().FindByName(name));
 
     private Reply Apply(string guild) => Sora.Ask(ApiPaths.GUILD_APPLY_GUILD, new { societyId = Named(guild)!.Id });
