@@ -107,8 +107,9 @@ public sealed class PaymentJourneys
 
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
-        game.WaitUntil(() => Paid == 4_960);
-        Assert.Empty(Orders.Open());
+        game.WaitForBox("shopBuySccuess");
+        Assert.Equal(Ware.Of(Medium)!.Name, game.Find<WareCard>()?.wareName.Value);
+        Assert.Equal((4_960, 0), (Paid, Orders.Open().Count));
     });
 
     [Theory]

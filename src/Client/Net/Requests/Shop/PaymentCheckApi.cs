@@ -20,11 +20,8 @@ public sealed class PaymentCheckApi : ServiceAPI
         else if (responseModel.code != ApiInfoCode.CODE_993) base.APIInfoCodeCheck(responseModel);
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
         EngineEventManager.Post(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT);
-        if (reuqest.Path != ApiPaths.ORDER_AHEAD) MessageBoxManage.Tell("shopBuySccuess");
-    }
 
     private void SendOrder(string path, string signature, string signedData) =>
         Launch(path, Me, ("platform", Android), ("signature", signature), ("signedData", signedData));

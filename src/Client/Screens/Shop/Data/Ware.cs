@@ -64,6 +64,10 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         _ => null,
     };
 
+    /// <summary>What the store sells by that name.</summary>
+    public static Ware? Of(string productId) =>
+        MasterDataManage.All<MShop>().FirstOrDefault(row => row.product_identifler == productId) is { } row ? Of(row) : null;
+
     public static Ware Of(MDiscontShop offer) =>
         new(offer.name, offer.description, offer.image_resource_name, Price.Of(offer.price_type, offer.price))
         {

@@ -20,8 +20,13 @@ public sealed class CommonChargeVerifyRequest : Component
         }
 
         this.Ask<PaymentCheckApi>(request => request.SendAndroidProductInfo(receipt.Signature, receipt.Json))
+            .Then(TellWhatCame)
             .Ended(check => BuyCallBack(check.Code));
     }
+
+    // An order may come days after it was placed.
+    private void TellWhatCame() => MessageBoxManage.ShowOneBtnPopup(
+        LanguageManager.Get("shopBuySccuess"), inset: Ware.Of(mProduct.id) is { } ware ? WareCard.Inset(ware) : null);
 
     private void BuyCallBack(string? code)
     {

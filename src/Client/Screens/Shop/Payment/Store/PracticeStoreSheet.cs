@@ -11,8 +11,7 @@ public sealed class PracticeStoreSheet : PopupView
     /// <summary>Says whether the sheet is up. It answers once, also when it is cleared away.</summary>
     public static bool Ask(string productId, Action<StoreChoice> answer)
     {
-        var row = MasterDataManage.All<MShop>().FirstOrDefault(each => each.product_identifler == productId);
-        if (row is null || Ware.Of(row) is not { } ware) return false;
+        if (Ware.Of(productId) is not { } ware) return false;
         var sheet = InstantiateController.GetInstance()
             .InstantiateStackView<PracticeStoreSheet>(PrefabPaths.PRACTICE_STORE_PATH, parent: SceneConstant.systemDlgCont);
         if (sheet == null) return false;
