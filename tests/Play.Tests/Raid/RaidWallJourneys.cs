@@ -236,6 +236,15 @@ public sealed class RaidWallJourneys
     });
 
     [Fact]
+    public void TheWallCountsDownToTheNextFeverFromTheEndOfThis() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        game.OpenRaidWall();
+        game.WaitForText("次のゴールデンタイムまで", seconds: 601);
+        Assert.True(game.Shows("00:20:0"));
+    });
+
+    [Fact]
     public void TheBannerFollowsFeverRareBossesAndTheGuild() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.KnowDaidara());

@@ -86,6 +86,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
     public long SurTime => startTime == 0 || Now < startTime ? 0 : endTime - Now;
     public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
+
+    /// <summary>Past when none follows. A reply names the present fever while it runs, and for a moment after.</summary>
+    public long NextFeverTime => feverStartTime > Now ? feverStartTime : feverStartTime + feverInterval;
+
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
     public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
     public int MyId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();

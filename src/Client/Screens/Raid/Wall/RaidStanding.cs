@@ -43,7 +43,7 @@ public sealed class RaidStanding : Component
     protected override void OnFrame()
     {
         var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
-        var ahead = (int)Math.Max((Raid.feverStartTime - Raid.Now + 999) / 1000, 0);
+        var ahead = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
         if ((left, ahead) == (curFeverTime, untilFever)) return;
         untilFever = ahead;
         SerFeverTime(left);
