@@ -105,10 +105,7 @@ public sealed class DropJourneys
     public void AFoundRaidBossIsListedOnceThoughASaleIsAnsweredLate() => Journey.Play(game =>
     {
         var result = WinUntilTheList(game, Tadpole);
-        result.brdata!.Decode(JsonNode.Parse($$"""
-            {"updatedItems":[],"updatedUnits":[],"treasureBoxs":null,"playerExp":0,"unitExp":0,"drop":null,"playerBefor":null,
-             "raidBossId":{{RaidBoss}},"foundRecordId":"r1","raidBossEndTime":1900000000000}
-            """)!);
+        FindABoss(result, until: 1_900_000_000_000);
         game.Line.Mishaps[ApiPaths.UNIT_SELL_REQUEST] = Mishap.Late;
         game.Tap("sellBtn");
         result.keepItem();
@@ -117,6 +114,22 @@ public sealed class DropJourneys
         var boss = Assert.Single(RaidEventManager.GetInstance().cache.Values.SelectMany(bosses => bosses));
         Assert.Equal(("r1", boss.baseData!.mEnemy.hp, "ハルト"), (boss.id, boss.remainderBlood, boss.finderName));
     });
+
+    [Fact]
+    public void ARaidBossThatHasLeftBeforeTheBoxesWereOpenedIsNotAnnounced() => Journey.Play(game =>
+    {
+        var result = WinUntilTheList(game, Tadpole);
+        FindABoss(result, until: GlobalManager.GetInstance().NowTotaMilillisecond);
+        game.Tap("keepBtn");
+        game.WaitForControl("myPageBtn");
+        Assert.Null(game.Find<RaidBattleTrigger>());
+        Assert.All(RaidEventManager.GetInstance().cache.Values, Assert.Empty);
+    });
+
+    private static void FindABoss(BattleResultPanelScript result, long until) => result.brdata!.Decode(JsonNode.Parse($$"""
+        {"updatedItems":[],"updatedUnits":[],"treasureBoxs":null,"playerExp":0,"unitExp":0,"drop":null,"playerBefor":null,
+         "raidBossId":{{RaidBoss}},"foundRecordId":"r1","raidBossEndTime":{{until}}}
+        """)!);
 
     private static BattleResultPanelScript WinUntilTheList(Journey game, string drops)
     {

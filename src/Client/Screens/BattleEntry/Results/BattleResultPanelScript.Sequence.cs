@@ -187,6 +187,9 @@ public sealed partial class BattleResultPanelScript
             finderIcon = player.snsIconUrl,
             finderGender = player.gender,
         };
+
+        // The boxes may have stayed closed for longer than the boss stays.
+        if (boss.SurTime <= 0) return;
         boss.remainderBlood = boss.baseData?.mEnemy.hp ?? 0;
         RaidEventManager.GetInstance().NewRaidBoss(boss);
         ResoucesManage.LoadPrefab(PrefabPaths.RAID_RANKBATTLE_TRIGGER, Owner)?.Get<RaidBattleTrigger>()?.Init(boss);
