@@ -98,10 +98,11 @@ public sealed class LiveMatchJourneys
         Assert.Equal(hasWon ? ("30", "10") : ("10", "0"), (result.medalsTxt.Value, result.countNumTxt.Value));
         Assert.Contains(hasWon ? ">71%<" : ">57%<", result.seats[0].card.rankScaleTxt!.Value);
         Assert.Contains("isInvite", readies.Single());
-        Assert.False(game.Shows(LanguageManager.Get("pvpMedalsSpent")));
-        PVPBattleResultManager.GetInstance().resultData!.pvpCoin = 0;
+        string[] whyNothing = [LanguageManager.Get("pvpMedalsSpent"), LanguageManager.Get("pvpCampWeekOver")];
+        Assert.DoesNotContain(whyNothing, game.Shows);
+        PVPBattleResultManager.GetInstance().resultData = new() { winTag = 1 };
         result.SetWinPoint();
-        Assert.True(game.Shows(LanguageManager.Get("pvpMedalsSpent")));
+        Assert.All(whyNothing, why => Assert.True(game.Shows(why)));
 
         game.Tap("leftPlayer02/questBtn");
         game.WaitForText("ユウキさんにフレンド申請");

@@ -13,6 +13,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public Counter timeNumTxt = null!;
     [Wired] public UITimer timer = null!;
     [Wired] public SceneObject gains = null!, medals = null!, noMoreMedals = null!, practice = null!;
+    [Wired] public SceneObject points = null!, campWeekOver = null!;
     [Wired] public Room room = null!;
 
     /// <summary>The lights behind the figures and the lettering before them.</summary>
@@ -57,10 +58,16 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     public void SetWinPoint()
     {
-        var (points, coins) = (Match.resultData?.redWhiteWinPT ?? 0, Match.resultData?.pvpCoin ?? 0);
-        (countNumTxt.Value, medalsTxt.Value) = ($"{points}", $"{coins}");
+        var (campPoints, coins) = (Match.resultData?.redWhiteWinPT ?? 0, Match.resultData?.pvpCoin ?? 0);
+        (countNumTxt.Value, medalsTxt.Value) = ($"{campPoints}", $"{coins}");
         medals.SetActive(coins > 0);
         noMoreMedals.SetActive(coins == 0);
+
+        // A win for a camp brings nothing only when the camps' week ended before the match did.
+        var isTooLate = campPoints == 0
+            && Match is { resultData.winTag: 1, friendPlayer01.colour: not EColourBattleType.UNKNOWN };
+        points.SetActive(!isTooLate);
+        campWeekOver.SetActive(isTooLate);
     }
 
     public void EndEvent() => Leave(IsDuel ? UIShowType.BattleMode : UIShowType.PVP2V2);
