@@ -56,6 +56,36 @@ public sealed class CityMapJourneys
     });
 
     [Fact]
+    public void AnOpeningThatWasBrokenOffIsToldAgainAndThenNoMore()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(FirstBoss));
+            game.OpenMap();
+            game.ReadsScenes = true;
+            game.TapAt(game.District(2)!.Transform.ScreenRect.Centre);
+            game.WaitForScene("c2");
+            game.Host.Quit();
+        });
+        Assert.Equal(["c2"], Openings());
+        Assert.Empty(Openings());
+
+        List<string> Openings()
+        {
+            List<string> told = [];
+            installation.Play(game =>
+            {
+                game.StartAsReturningPlayer();
+                game.OpenMap();
+                game.OpenDistrict(2);
+                told = [.. game.ScenesSeen];
+            });
+            return told;
+        }
+    }
+
+    [Fact]
     public void TheLightOnTheTowerComesAndGoesWithTheTower() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -51,14 +51,21 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         mapWorldQuest.KillAllArrowTWeener();
     }
 
-    /// <summary>Plays the chapter's scene if it was never entered, and says so; else opens its quests.</summary>
+    /// <summary>Tells the chapter's opening if that was never read or skipped, and says so; else opens its quests.</summary>
     public bool CheckAndViewNovra(Action whenOver)
     {
-        var playsScene = !ChapterMarks.IsSeen(chapterData.id) && chapterData.novra != "";
-        if (!ChapterMarks.IsSeen(chapterData.id)) ChapterMarks.Mark(chapterData.id);
-        if (playsScene) NovraManager.Instance.start(chapterData.novra, () => (IsGone ? null : whenOver)?.Invoke());
-        else EnterOpenQuestList();
-        return playsScene;
+        if (ChapterMarks.IsSeen(chapterData.id))
+        {
+            EnterOpenQuestList();
+            return false;
+        }
+
+        NovraManager.PlayThen(chapterData.novra, () =>
+        {
+            ChapterMarks.Mark(chapterData.id);
+            if (!IsGone) whenOver();
+        });
+        return true;
     }
 
     public void EnterOpenQuestList()
