@@ -15,6 +15,7 @@ public sealed class PressJourneys
     [InlineData("raid-awards", "btnAward", typeof(AwardListView))]
     [InlineData("account-password", "btnOk", typeof(MobileConfirmation))]
     [InlineData("friend-profile", "btnClose", typeof(FriendUIControl))]
+    [InlineData("unit-detail", "CloseBtn", typeof(UnitAttributeUI))]
     [InlineData("help-page", "CommonWebView/btnClose", typeof(SettingGameHelpPanel))]
     [InlineData("pvp-lobby", "startRandomBattleBtn", typeof(PVPWaitingPanel))]
     [InlineData("pvp-search", "cancelBtn", typeof(PVPWaitingPanel), false)]
