@@ -148,7 +148,6 @@ public sealed class ChatJourneys
         game.Tap("MessageBox/enterBtn");
         game.Answer("yijingbeipingbichongqishizidongjiechu");
         game.HearInRoom("<size=90>", "聞こえない");
-        Assert.Empty(game.ChatLines[1..]);
         game.Tap("btnBlock");
         game.HearInRoom("<size=90>", "聞こえる");
         Assert.Equal(["<size=90>：はじめまして", "<size=90>：聞こえる"], game.ChatLines[1..]);

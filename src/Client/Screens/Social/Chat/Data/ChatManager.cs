@@ -22,11 +22,11 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     public static bool isNameShelded(string name) =>
         name != "" && BlockList.Contains($";{EntryOf(name)};", StringComparison.Ordinal);
 
-    public static void addSheldName(string name) => KeepBlockList(BlockList + EntryOf(name));
+    public static void addSheldName(string name) => Cookies.GetInstance().SaveShieldName(BlockList + EntryOf(name));
 
     public static void removeSheldName(string name)
     {
-        while (isNameShelded(name)) KeepBlockList(BlockList.Replace($";{EntryOf(name)};", ";")[..^1]);
+        while (isNameShelded(name)) Cookies.GetInstance().SaveShieldName(BlockList.Replace($";{EntryOf(name)};", ";")[..^1]);
     }
 
     /// <summary>Announces a unit that the player has got, if it has the stars for it.</summary>
@@ -78,12 +78,6 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         if (miniChat is { } shared) shared.MoveTo(parent);
         else (miniChat = MiniChat.Renew(null, parent)).Owner.SetActive(show);
         return miniChat;
-    }
-
-    private static void KeepBlockList(string names)
-    {
-        Cookies.GetInstance().SaveShieldName(names);
-        ChatControl.instance?.Refresh();
     }
 
     // A name may hold the list's separator.

@@ -99,8 +99,8 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
             ChannelType.SOCIETY => Store.SocietyList,
             _ => Store.ChatNormalList,
         };
-        var shown = source.Where(line => IsMessageFitCurChannel(line.targetMsgType) && !ChatManager.isNameShelded(line.playerName));
-        foreach (var message in shown.TakeLast(MAX_CHAT_LINE + 1)) addText(message);
+        foreach (var message in source.Where(line => IsMessageFitCurChannel(line.targetMsgType)).TakeLast(MAX_CHAT_LINE + 1))
+            addText(message);
     }
 
     public void changeChannelType()
