@@ -6,9 +6,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public const int Largest = 300;
     public const int DiscPlaces = 200;
 
-    // Who has no evolution ahead counts as evolved, too, as it does on the client.
-    private HashSet<int> EvolvedForms =>
-        field ??= [.. tables.Forms.Values.Select(form => form.EvolvedId != 0 ? form.EvolvedId : form.Id)];
+    private HashSet<int> EvolvedForms => field ??= [.. tables.Forms.Values.Select(form => form.EvolvedId)];
 
     /// <summary>A box that is over its limit hinders only what would go into it.</summary>
     public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
