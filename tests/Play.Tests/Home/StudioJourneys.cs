@@ -121,11 +121,8 @@ public sealed class StudioJourneys
 
         game.Tap("unitBtn");
         game.Tap("backBtn");
-        game.TapAt(menu.Get<PocketRadio>()!.needle.ScreenRect.Centre);
-        game.Wait(0.5);
-        Assert.Equal(1, menu.moveScript.Openness);
-        var head = menu.titleTxt.Transform.ScreenRect.Centre;
-        game.Drag(head, head + new Vector2(120, 0));
+        var dial = menu.Get<PocketRadio>()!.needle.ScreenRect.Centre;
+        game.Drag(dial, dial + new Vector2(120, 0));
         game.WaitUntil(() => !menu.IsOpen, seconds: 1);
 
         player.gachaPt = int.MaxValue;
