@@ -36,7 +36,7 @@ public sealed class DropJourneys
         Assert.Equal(4, list.rewardItemNum);
 
         game.Tap("sellBtn#2");
-        game.WaitForText("1200ゴールドで 売却しますか？");
+        game.WaitForText("1200 売却しますか？");
         game.Tap("MessageBox/enterBtn");
         game.Wait(1);
         game.Tap("sellBtn#2");

@@ -14,6 +14,10 @@ public sealed partial class ArenaResultWinPanel : Component
 
     [Wired] public List<ArenaBossIcon> bossIconList = [];
     [Wired] public Text hpValueTxt = null!, timeValueTxt = null!, goldNumTxt = null!, ptNumTxt = null!;
+
+    /// <summary>What was left of HP and time at a victory, which the count uses up.</summary>
+    [Wired] public Text wonWith = null!;
+
     [Wired] public GameImage rewardIcon = null!;
     [Wired] public UnitAttributeList TopUnitPanel = null!;
     [Wired] public SceneObject CloseBtn = null!, noBonus = null!;
@@ -27,8 +31,6 @@ public sealed partial class ArenaResultWinPanel : Component
     public bool isPlayTimeAction { get; private set; }
 
     private static ArenaManager Arena => ArenaManager.GetInstance();
-
-    private int HpLeft => (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
 
     public void ShowData()
     {
@@ -64,9 +66,11 @@ public sealed partial class ArenaResultWinPanel : Component
     {
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
-        (hpScale, timePointStep, nowTimerNum, maxPoint) = (HpLeft, Math.Sign(timePoint), Arena.nowTimer, 0);
+        hpScale = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
+        (timePointStep, nowTimerNum, maxPoint) = (Math.Sign(timePoint), Arena.nowTimer, 0);
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");
-        ShowWhatIsLeft();
+        (hpValueTxt.Value, timeValueTxt.Value) = ($"{hpScale}%", $"{nowTimerNum}");
+        wonWith.Value = Arena.isWin ? LanguageManager.Get("arenaWonWith", hpScale, nowTimerNum) : "";
         ptNumTxt.Value = $"{(Arena.isWin ? maxPoint : Arena.Result.gainArenaExp)}";
     }
 
@@ -87,9 +91,6 @@ public sealed partial class ArenaResultWinPanel : Component
         if (isPlayHpAction) CountHp();
         if (isPlayTimeAction) CountTime();
     }
-
-    // The count takes it away, and its end brings it back.
-    private void ShowWhatIsLeft() => (hpValueTxt.Value, timeValueTxt.Value) = ($"{HpLeft}%", $"{Arena.nowTimer}");
 
     private void CountHp()
     {

@@ -85,7 +85,7 @@ public sealed class ResultItemRewardScript : RewardRow
         }
         else
         {
-            (question.title, question.msg) = ("確認", $"{price}ゴールドで 売却しますか？");
+            (question.title, question.msg) = ("確認", $"{price} 売却しますか？");
         }
 
         (question.isDanger, question.changes) = (true, [Change.Gaining(Money.Gold, price)]);
