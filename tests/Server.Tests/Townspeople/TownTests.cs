@@ -22,7 +22,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
                 Assert.InRange(who.Strength, unit.Level, Math.Min(unit.Level, forms[unit.MasterId].Rarity.LevelCap));
                 var before = forms.GetValueOrDefault(unit.MasterId - 1);
                 Assert.True(before is null || before.Rarity.LevelCap < who.Strength);
-                Assert.Equal(before?.EvolvedId == unit.MasterId, unit.IsEvolved);
+                Assert.Equal(before?.EvolvedId == unit.MasterId || forms[unit.MasterId].EvolvedId == 0, unit.IsEvolved);
             });
         }
     }

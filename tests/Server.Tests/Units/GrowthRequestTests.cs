@@ -54,7 +54,7 @@ public sealed class GrowthRequestTests : ServerTest
         });
         Fund(gold: 150_000);
 
-        Assert.Equal((unit, FourStars, 1, 0), Facts(Awaken(unit, material).Answer["playerUnit"]!));
+        Assert.Equal((unit, FourStars, 1, 1), Facts(Awaken(unit, material).Answer["playerUnit"]!));
 
         Assert.Equal((0, 0, null), Read(player => (player.Gold, player.Unit(unit).Experience, player.Disc(disc).UnitId)));
     }

@@ -6,7 +6,12 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public const int Largest = 300;
     public const int DiscPlaces = 200;
 
-    private HashSet<int> EvolvedForms => field ??= [.. tables.Forms.Values.Select(form => form.EvolvedId)];
+    // Also those that awakening leads to with no evolution ahead.
+    private HashSet<int> EvolvedForms => field ??=
+    [
+        .. tables.Forms.Values.Select(form => form.EvolvedId),
+        .. tables.Forms.Values.Select(form => form.AwakenedId).Where(id => id != 0 && tables.Forms[id].EvolvedId == 0),
+    ];
 
     /// <summary>A box that is over its limit hinders only what would go into it.</summary>
     public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
