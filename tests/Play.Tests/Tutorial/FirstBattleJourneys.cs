@@ -81,6 +81,21 @@ public sealed class FirstBattleJourneys
     });
 
     [Fact]
+    public void ThoughWonItCanBeLostByClosingTheWindowUntilTheTreasuresAreShown() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        game.FollowFingerUntil(() => game.Find<BattleResultPanelScript>() is { canNext: true });
+        game.Host.CloseWindow();
+        game.Answer("closeInGuide", "cancelBtn");
+        game.FollowFingerUntil(() => Guide.curStepInt == 509);
+
+        game.Host.CloseWindow();
+        game.Host.StepFrames(1);
+
+        Assert.False(game.Host.IsPlaying);
+    });
+
+    [Fact]
     public void TheSpareStepsPointAtASkill() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);

@@ -141,6 +141,21 @@ public sealed class UnitDetailJourneys
     });
 
     [Fact]
+    public void ThePopupLeadsToTheUnitsDiscs() => Journey.Play(game =>
+    {
+        game.StartAt("unit-list");
+        game.PressBack();
+        game.WaitForControl("UnitBtn");
+        var unit = Store.unitList[^1];
+        UnitAttributeMiniUI.OpenFor(unit);
+
+        game.Tap("editBtn");
+
+        game.WaitForControl("Disc/EditBtn");
+        Assert.Equal(unit.unitId, Screen(game).oldData!.unitId);
+    });
+
+    [Fact]
     public void TheDiscPanelComesAndGoesAndItsChangesShow() => Journey.Play(game =>
     {
         game.StartAt("unit-detail-discs");

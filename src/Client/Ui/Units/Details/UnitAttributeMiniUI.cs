@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Any unit at a glance, over whatever screen shows its icon. Its origin decides how much is told.</summary>
 public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 {
-    private const int DiscTab = 1;
-
     [Wired] public UnitItem unitItem = null!;
     [Wired] public Text nameTxt = null!, leaderNameTxt = null!, leaderDesTxt = null!;
     [Wired] public ElementIcon unitElement = null!, leaderElement = null!;
@@ -60,16 +58,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         CheckUnitState();
     }
 
-    public void OnUnitYLEvent()
-    {
-        if (!isOpenAttributeUI || data is null)
-        {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("benmolinyibeifangsheng"), Close);
-            return;
-        }
-        (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) as IUnitView)?.ShowClosely(data);
-        UiSound.Tap();
-    }
+    public void OnUnitYLEvent() => OpenDetails((screen, unit) => screen.ShowClosely(unit));
 
     protected override void OnAwake()
     {
@@ -85,10 +74,17 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private static bool HasTurntable(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
 
-    private void OnEditBtnEvent()
+    private void OnEditBtnEvent() => OpenDetails((screen, unit) => screen.ShowDiscs(unit));
+
+    private void OpenDetails(Action<IUnitView, UserUnitData> show)
     {
-        UiSound.Select();
-        tabs.Select(DiscTab);
+        if (!isOpenAttributeUI || data is null)
+        {
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("benmolinyibeifangsheng"), Close);
+            return;
+        }
+        if (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) is IUnitView screen) show(screen, data);
+        UiSound.Tap();
     }
 
     private void ClearAll()
@@ -119,7 +115,6 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     private void SetIsMySelf(int origin)
     {
         myPanel.SetActive(HasTurntable(origin));
-        tabs[DiscTab].Owner.SetActive(HasTurntable(origin));
         levelCont.expBanner?.SetActive(HasTurntable(origin));
         ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);
     }

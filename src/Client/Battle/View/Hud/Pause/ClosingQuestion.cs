@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Who closes the window in a fight gives it up, and is asked first; only one against one counts for nothing. Closing it once
-/// more is an answer too, once that can have been read. The fight waits for the answer; a match can't. Once the result is known
+/// more is an answer too, once that can have been read. The fight waits for the answer; a match can't. Once the result counts
 /// there is nothing to ask.
 /// </summary>
 public static class ClosingQuestion
@@ -25,7 +25,10 @@ public static class ClosingQuestion
     // Those of the tutorial and of practice have cost nothing, and are known by their scene.
     private static bool IsFightOpen => Fight.IsOpen
         || (Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
-            && BattleManage.GetInstance() is not { HasResult: true });
+            && (BattleManage.GetInstance() is not { HasResult: true } || IsFirstBattleUnsaved));
+
+    // Its victory counts only from the treasures on.
+    private static bool IsFirstBattleUnsaved => TutorialViewController.Inst.curStep is TutorialViewController.MType.battleTutorial;
 
     private static string Words => PvpMatching.IsInMatch
         ? PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel"
