@@ -140,8 +140,10 @@ public sealed class UnitDetailJourneys
         game.WaitUntil(() => game.Find<UnitAttributeMiniUI>() == null);
     });
 
-    [Fact]
-    public void ThePopupLeadsToTheUnitsDiscs() => Journey.Play(game =>
+    [Theory]
+    [InlineData("editBtn")]
+    [InlineData("discBtn", "ImageDisk1")]
+    public void ThePopupLeadsToTheUnitsDiscs(params string[] taps) => Journey.Play(game =>
     {
         game.StartAt("unit-list");
         game.PressBack();
@@ -149,7 +151,7 @@ public sealed class UnitDetailJourneys
         var unit = Store.unitList[^1];
         UnitAttributeMiniUI.OpenFor(unit);
 
-        game.Tap("editBtn");
+        foreach (var tap in taps) game.Tap(tap);
 
         game.WaitForControl("Disc/EditBtn");
         Assert.Equal(unit.unitId, Screen(game).oldData!.unitId);

@@ -11,6 +11,9 @@ public sealed class DiskEquipAreaControl : Component
 
     private readonly DiscData?[] shown = new DiscData?[DiscRules.RingSlots];
 
+    /// <summary>A slot that holds no disc.</summary>
+    public Signal EmptySlotClicked { get; } = new();
+
     /// <summary>From slot 1 on.</summary>
     public IReadOnlyList<DiscData?> Discs => shown;
 
@@ -62,6 +65,11 @@ public sealed class DiskEquipAreaControl : Component
     {
         if (isShowTips && shown.ElementAtOrDefault(index) is { } disc)
             new TipsData { type = TipsType.Disk, data = disc, autoHide = false, pos = tipsPos }.Show();
+    }
+
+    public void OnSlotClicked(int index)
+    {
+        if (shown[index] is null) EmptySlotClicked.Invoke();
     }
 
     /// <summary>The board behind the row plays the effects of a link.</summary>

@@ -76,6 +76,11 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private void OnEditBtnEvent() => OpenDetails((screen, unit) => screen.ShowDiscs(unit));
 
+    private void OnEmptySlotEvent()
+    {
+        if (ChangePanelBtn.ActiveSelf) OnEditBtnEvent();
+    }
+
     private void OpenDetails(Action<IUnitView, UserUnitData> show)
     {
         if (!isOpenAttributeUI || data is null)

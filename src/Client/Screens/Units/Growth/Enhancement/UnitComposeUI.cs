@@ -112,6 +112,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         unitList.ItemOf(unit)?.ShowClickEffect();
         if (data is null) Decide(unit, UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
         else if (!Chosen.materialIsFull) Decide(unit, UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+        else Toast.Show(LanguageManager.Get("growthMaterialsFull", materialSlots.Count), "icon/unit");
     }
 
     private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
