@@ -25,6 +25,22 @@ public sealed class CityMapJourneys
     });
 
     [Fact]
+    public void WhoTurnsBackToTheNormalQuestsIsLeftThere() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(FirstBoss));
+        game.OpenMap();
+        Assert.Equal(QuestDifficult.Hard, Navigation.currentQuestDifficult);
+        Navigation.currentQuestDifficult = QuestDifficult.Normal;
+
+        game.WaitUntil(() => game.CanTap("closeBtn"));
+        game.PressBack();
+        game.WaitFor<MyPage>();
+        game.OpenMap();
+
+        Assert.Equal(QuestDifficult.Normal, Navigation.currentQuestDifficult);
+    });
+
+    [Fact]
     public void ABossOpensTheNextDistrictAndTheHardQuestsOfItsOwn() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(FirstBoss - 1));

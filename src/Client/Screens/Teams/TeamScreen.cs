@@ -146,10 +146,11 @@ public abstract class TeamScreen : ScreenView
 
     private void ListUnits(int sortIndex)
     {
-        var units = DataManage.GetInstance().unitList;
-        unitList.SetUnitList(units, sortIndex);
-        unitNumTxt.Value = $"{units.Count} / {DataManage.Player.unitGridNum}";
+        unitList.SetUnitList(DataManage.GetInstance().unitList, sortIndex);
+        ShowRoom();
     }
+
+    private void ShowRoom() => unitNumTxt.Value = $"{DataManage.GetInstance().unitList.Count} / {DataManage.Player.unitGridNum}";
 
     // From a unit's popup the player may have gone on to train, equip or feed units, and from the chat to another team screen.
     private void CatchUpWithUnits()
@@ -162,6 +163,7 @@ public abstract class TeamScreen : ScreenView
 
         KeepEdits();
         if (unitList.IsOutdated) ListUnits(unitList.sortIndex);
+        ShowRoom();
         MarkMembers();
         ListUnionSkills();
     }

@@ -56,11 +56,7 @@ public sealed partial class MapWorldQuestScript
 
     private void CreatWorldMapItem(ChapterStanding standing)
     {
-        if (standing.HasHardJustOpened)
-        {
-            Navigation.currentQuestDifficult = QuestDifficult.Hard;
-            ShowOpenHardQuestMessage(standing);
-        }
+        if (standing.HasHardJustOpened) ShowOpenHardQuestMessage(standing);
 
         var district = Put<WorldMapItemButtonScript>(PrefabPaths.MAPWORLD_ITEM_PATH, standing.Chapter);
         district.setChapterData(this, standing);
@@ -97,6 +93,7 @@ public sealed partial class MapWorldQuestScript
 
         DataManage.Player.OpenedHardQuests = $"{chapter.id}";
         OldNews.Add(news);
+        Navigation.currentQuestDifficult = QuestDifficult.Hard;
         if (TutorialViewController.Inst.curLogic is null)
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex));
     }

@@ -35,7 +35,7 @@ public sealed class DrawAgainButtons : Component
             button.Owner.SetActive(gacha is not null);
             if (gacha is null) return;
             offers.SetActive(true);
-            button.Show(gacha.price, isShort: currency.Held < gacha.price);
+            button.Show(gacha.price, () => currency.Held);
         }
     }
 }

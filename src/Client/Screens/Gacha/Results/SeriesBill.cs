@@ -16,7 +16,6 @@ public sealed class SeriesBill : Component
         var manager = GachaManager.GetInstance();
         gachaTxt.Value = gacha?.name ?? "";
         newTxt.Show(units.Count(manager.IsFirstMeeting));
-        boxTxt.Show(DataManage.GetInstance().unitList.Count, DataManage.Player.unitGridNum);
 
         var billed = units.OrderByDescending(unit => (unit.starLevel, manager.IsFirstMeeting(unit))).ToList();
         foreach (var (index, card) in cards.Index())
@@ -28,4 +27,7 @@ public sealed class SeriesBill : Component
             card.Show(billed[index], manager.IsFirstMeeting(billed[index]), turn);
         }
     }
+
+    // More room can be bought from here.
+    protected override void OnFrame() => boxTxt.Show(DataManage.GetInstance().unitList.Count, DataManage.Player.unitGridNum);
 }

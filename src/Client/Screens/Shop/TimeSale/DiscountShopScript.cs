@@ -71,7 +71,7 @@ public sealed class DiscountShopScript : Component
     protected override void OnFrame()
     {
         if (shownLineup != Lineup.lastRefreshTime) createShopItemList();
-        refreshBtn.Show(RefreshCost, isShort: !ValidateManager.CoinIsEnough(RefreshCost));
+        refreshBtn.Show(RefreshCost, () => Money.Crystals.Owned);
         checkRefresh();
     }
 

@@ -11,20 +11,22 @@ public sealed class PriceTag : Component
     /// <summary>For a price that the player can't pay.</summary>
     public Color shortColor;
 
-    private bool isShort;
+    private int asked;
+    private Func<int>? held;
 
     /// <summary>A price in something that the player's record counts.</summary>
     public void Show(Money money, int amount)
     {
         icon.Sprite = money.Icon;
-        Show(amount, isShort: money.Owned < amount);
+        Show(amount, () => money.Owned);
     }
 
     /// <summary>A price under the icon that is set already.</summary>
-    public void Show(int amount, bool isShort = false)
+    /// <param name="held">What the player has of it, which may change while the price stands there.</param>
+    public void Show(int amount, Func<int>? held = null)
     {
-        price.Show(amount);
-        this.isShort = isShort;
+        price.Show(asked = amount);
+        this.held = held;
     }
 
     protected override void OnEnabled() => OnLateFrame();
@@ -34,6 +36,6 @@ public sealed class PriceTag : Component
         caption.Owner.SetActive(caption.Value != "");
         caption.Style = price.Style = label.Style;
         caption.Color = label.Color;
-        price.Color = isShort && button.Interactable ? shortColor : label.Color;
+        price.Color = held?.Invoke() < asked && button.Interactable ? shortColor : label.Color;
     }
 }

@@ -15,15 +15,15 @@ public sealed class FinalPanel : Component
     [Wired] public SceneObject stageMark = null!;
     [Wired] public RewardShelf rewards = null!;
 
-    private int retryCost, nextCost;
-
     /// <summary>The district that this battle has opened, if any.</summary>
     public MChapter? OpenedChapter { get; set; }
 
     public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
     {
         var next = isWin ? quest.GetNextBattle() : null;
-        (retryCost, nextCost) = (quest.Cost, next?.Cost ?? 0);
+        plainRetry.Show(Money.Stamina, quest.Cost);
+        mainRetry.Show(Money.Stamina, quest.Cost);
+        goNextText.Show(Money.Stamina, next?.Cost ?? 0);
         ArrangeButtons(quest is ChosenDungeonQuest, isComplete: isWin && quest.IsComplete, hasNext: next is not null);
         LookAhead(quest, isWin, next);
         if (quest is ChosenStoryQuest story) ShowPlace(story.District);
@@ -31,16 +31,6 @@ public sealed class FinalPanel : Component
         rewards.ShowOpened([.. kept], hasSold: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
         Owner.SetActive(true);
-        OnFrame();
-    }
-
-    // Stamina returns, and is refilled, while the panel is up.
-    protected override void OnFrame()
-    {
-        var stamina = DataManage.Player.missionEn;
-        plainRetry.Show(retryCost, isShort: stamina < retryCost);
-        mainRetry.Show(retryCost, isShort: stamina < retryCost);
-        goNextText.Show(nextCost, isShort: stamina < nextCost);
     }
 
     private void ArrangeButtons(bool isDungeon, bool isComplete, bool hasNext)
