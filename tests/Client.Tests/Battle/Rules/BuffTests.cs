@@ -116,6 +116,19 @@ public sealed class BuffTests : BattleTest
     }
 
     [Theory]
+    [InlineData(EElementalType.fire, 1)]
+    [InlineData(EElementalType.wind, 0)]
+    public void A_buff_for_one_element_is_shown_only_on_it(EElementalType element, int shown)
+    {
+        Start(change: () => Data.friends[0].elementalType = element);
+
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 20, rules: "1,3,1,0,0,0,0,0"), Hero);
+        Host.Run(0.1);
+
+        Assert.Equal(shown, ViewOf(Hero).ShownBuffs.Count);
+    }
+
+    [Theory]
     [InlineData(Kind.InvincibleBuffLogic, 0, 5, 1000, 1000)]
     [InlineData(Kind.ReboundDamageBuffLogic, 30, 5, 500, 850)]
     [InlineData(Kind.MoraleBuffLogic, 0, 10, 1, 1000)]

@@ -46,6 +46,15 @@ public abstract partial class BuffLogic
         return true;
     }
 
+    // Laid on the whole side, it would be shown to the others for nothing.
+    private bool IsForOtherElements => mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL
+        && mAttachBuff.conditionType switch
+        {
+            EBuffConditionType.ALLOWED => !HasNamedElement(),
+            EBuffConditionType.CONFINED => HasNamedElement(),
+            _ => false,
+        };
+
     private bool HasNamedElement() => mAttachBuff.GetConditionValue().Contains((int)mHeroLogic.elementalType);
 
     private bool IsNamedByCondition(BuffLogic other) =>

@@ -16,9 +16,9 @@ public sealed class FriendCard : Component
         nameTxt.Value = unit.playerName;
         rankTxt.Value = friend is null ? "" : LanguageManager.Get("hudRank", friend.rank);
         online.SetActive(friend is { status: not PlayerStatus.OFFLINE });
-        leaderTxt.Value = unit.mUnitData?.LeaderSkill is { } leading
-            ? SkillCaption.SummaryOf(leading)
-            : LanguageManager.Get("meiyouleaderjineng");
+        leaderTxt.Value = unit.mUnitData?.LeaderSkill is not { } leading ? LanguageManager.Get("meiyouleaderjineng")
+            : TeamLeader.Of(team) == unit ? SkillCaption.SummaryOf(leading)
+            : LanguageManager.Get("trainNotLeading");
         (skillNameTxt.Value, skillTxt.Value) = (unit.mUnitData?.skillC?.name ?? "", unit.mUnitData?.skillC?.description ?? "");
 
         var best = MasterDataManage.GetUnionSkillBreakDownList(team).Where(skill => skill.isFriend)

@@ -24,7 +24,7 @@ public sealed class BattleSkillItem : SkillItem
 
     /// <summary>The language key of why a tap comes to nothing now; none when it doesn't.</summary>
     private string? Obstacle =>
-        skill!.mSkillData is MPassiveSkill ? "hudPassiveHint"
+        skill!.mSkillData is MPassiveSkill ? IsLeadersOnly ? "hudLeadersHint" : "hudPassiveHint"
         : skill.isDisable ? "hudSealedHint"
         : !SkillManager.CanChoose(skill) ? "hudCoolingHint"
         : BattleManage.Running is not { battleOperationMode: EBattleOperationMode.MANUAL_MODE, Queue: { } queue } ? null
@@ -33,6 +33,10 @@ public sealed class BattleSkillItem : SkillItem
         : skill.mSkillData is MActiveSkill { targetType: ESkillTargetType.DEATH_FRIEND } revival
             && !BattleLogic.CheckNeedRevive(unit, revival) ? "hudNobodyFell"
         : null;
+
+    // A leader's skill of somebody who doesn't lead.
+    private bool IsLeadersOnly =>
+        skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
 
     // A seal that counts turns is not waited for.
     private float SealLeft => skill!.isDisable && unit!.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is
@@ -88,9 +92,9 @@ public sealed class BattleSkillItem : SkillItem
         showSkillStrengthenEffect();
     }
 
-    private static string EffectOf(SkillData skill) => skill.mSkillData switch
+    private string EffectOf(SkillData skill) => skill.mSkillData switch
     {
-        MPassiveSkill => LanguageManager.Get("hudPassive"),
+        MPassiveSkill => LanguageManager.Get(IsLeadersOnly ? "hudLeaders" : "hudPassive"),
         { skillType: ESkillType.DEFENSE } => LanguageManager.Get("hudDefend"),
         { skillType: ESkillType.RESTORE } => LanguageManager.Get("hudRestore"),
         { skillType: ESkillType.BUFF } => LanguageManager.Get("hudStrengthen"),
