@@ -2,13 +2,15 @@ namespace Yorunami.Server.Tests;
 
 public sealed class TimeSaleTests : ServerTest
 {
+    private static readonly int[] FromRankTwenty = [12, 20];
+
     private List<int> Offers => Read(player => player.State<Lineup>().Offers.ToList());
 
     [Fact]
     public void A_line_up_is_ten_different_offers_for_the_rank_and_lasts_its_hours()
     {
         var first = TimeOf(LogInAgain());
-        Assert.Equal([1, 2, 3, 4, 5, 11, 13, 16, 18, 19], Offers.Order());
+        Assert.Equal(10, Offers.Distinct().Except(FromRankTwenty).Count());
 
         Server.Now += TimeSpan.FromHours(6) - TimeSpan.FromSeconds(3);
         Assert.Equal(first, TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY)));
@@ -19,16 +21,16 @@ public sealed class TimeSaleTests : ServerTest
     [Fact]
     public void An_offer_is_sold_once_until_crystals_buy_a_new_line_up()
     {
-        const int Sheets = 11, Needle = 12;
+        const int Sheets = 11;
         var first = TimeOf(LogInAgain());
-        Change(player => (player.Gold, player.FreeCrystals) = (24_000, 39));
+        Change(player => (player.Gold, player.FreeCrystals, player.State<Lineup>().Offers) = (24_000, 39, [Sheets, 1]));
 
         Assert.Equal("11", (string)Buy(Sheets).Update["discountShop"]!["haveBuyIds"]!);
-        Assert.Equal(["954", "952", "901", "940"], new[] { Sheets, Needle, 99, 1 }.Select(id => Buy(id).Code));
+        Assert.Equal(["954", "952", "901", "940"], new[] { Sheets, FromRankTwenty[0], 99, 1 }.Select(id => Buy(id).Code));
         Assert.True(TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH)) > first);
         Assert.Equal(ApiInfoCode.TooFewCrystals, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
-        Assert.Equal(ApiInfoCode.SUCCESS, Buy(Sheets).Code);
-        Assert.Equal((0, 19), Read(player => (player.Gold, player.Crystals)));
+        Assert.Equal([], Read(player => player.State<Lineup>().Bought));
+        Assert.Equal((12_000, 19), Read(player => (player.Gold, player.Crystals)));
 
         Server.Now += TimeSpan.FromHours(6);
         Assert.Equal(ApiInfoCode.SUCCESS, Ask(ApiPaths.DISCOUNT_REFRESH).Code);

@@ -11,7 +11,6 @@ public abstract class TeamScreen : ScreenView
     [Wired] public UnitListAndHorizontal unitList = null!;
     [Wired] public UnitCombinedSkillList unitCombinedSkillList = null!;
     [Wired] public SortButton sortBtn = null!;
-    [Wired] public Text unitNumTxt = null!;
 
     /// <summary>Takes the touches while the row of units is being built.</summary>
     [Wired] public SceneObject uiMask = null!;
@@ -144,13 +143,7 @@ public abstract class TeamScreen : ScreenView
 
     protected void SortUnits(int sortIndex) => unitList.OnSortEvent(sortIndex);
 
-    private void ListUnits(int sortIndex)
-    {
-        unitList.SetUnitList(DataManage.GetInstance().unitList, sortIndex);
-        ShowRoom();
-    }
-
-    private void ShowRoom() => unitNumTxt.Value = $"{DataManage.GetInstance().unitList.Count} / {DataManage.Player.unitGridNum}";
+    private void ListUnits(int sortIndex) => unitList.SetUnitList(DataManage.GetInstance().unitList, sortIndex);
 
     // From a unit's popup the player may have gone on to train, equip or feed units, and from the chat to another team screen.
     private void CatchUpWithUnits()
@@ -163,7 +156,6 @@ public abstract class TeamScreen : ScreenView
 
         KeepEdits();
         if (unitList.IsOutdated) ListUnits(unitList.sortIndex);
-        ShowRoom();
         MarkMembers();
         ListUnionSkills();
     }

@@ -9,7 +9,7 @@ public sealed class SeriesBill : Component
     [Wired] public List<BillCard> cards = [];
 
     [Wired] public Text gachaTxt = null!;
-    [Wired] public Counter newTxt = null!, boxTxt = null!;
+    [Wired] public Counter newTxt = null!;
 
     public void Show(List<UserUnitData> units, MGacha? gacha)
     {
@@ -27,7 +27,4 @@ public sealed class SeriesBill : Component
             card.Show(billed[index], manager.IsFirstMeeting(billed[index]), turn);
         }
     }
-
-    // More room can be bought from here.
-    protected override void OnFrame() => boxTxt.Show(DataManage.GetInstance().unitList.Count, DataManage.Player.unitGridNum);
 }

@@ -89,8 +89,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     public virtual void ClearAll()
     {
         data = null;
-        var canChoose = Store.unitList.Exists(unit => BarFrom(unit) is null);
-        choiceTxt.Value = LanguageManager.Get(canChoose ? "growthChoose" : "growthNobodyYet");
+        InviteToChoose();
         nowUnitItem.Clear();
         unitList.ClearAllItemSel();
         ShowGold();
@@ -199,7 +198,14 @@ public abstract class GrowthScreen : GameView, IUnitView
     // While the unit grows, the price has just been paid and is not to be judged again.
     private void RefreshOffer()
     {
+        unitList.ShowUnitNum();
         if (!IsGrowing) ShowGold();
+    }
+
+    private void InviteToChoose()
+    {
+        var canChoose = Store.unitList.Exists(unit => BarFrom(unit) is null);
+        choiceTxt.Value = LanguageManager.Get(canChoose ? "growthChoose" : "growthNobodyYet");
     }
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
@@ -274,6 +280,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     private void FollowUnits()
     {
         BuildList();
+        InviteToChoose();
         if (data is null) return;
         if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
         else DropMaterials(material => Store.GetUserUnitData(material.unitId) is not { isLocked: false, IsMainUnit: false });

@@ -15,8 +15,14 @@ public sealed class GuildMemberMemberItemDetail : PopupView
     {
         plate.Show(playerInfo);
         stand.Show(playerInfo.MainUnit?.structureData);
-        addFriendBtn.SetActive(playerInfo is { IsPlayer: false, IsFriend: false });
+        ShowRequest();
+
+        // The other may ask, or agree, while their profile is open.
+        Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowRequest);
+        Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowRequest);
     }
+
+    private void ShowRequest() => addFriendBtn.SetActive(playerInfo is { IsPlayer: false, IsFriend: false });
 
     private void OkBtnClickHandle() => Close();
 
