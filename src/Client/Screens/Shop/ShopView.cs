@@ -77,7 +77,6 @@ public abstract class ShopView : GameView
             LanguageManager.Get("npctilichaoguoshangxianbunenggoumai"),
         ShopType.ARENA_EN when Money.ArenaTickets.Owned >= Money.ArenaTickets.Cap =>
             LanguageManager.Get("areanengliangchaoguoshangxianbunenggoumai"),
-        ShopType.GOLD when Money.Gold.Owned >= MoneyChip.LargestShown => LanguageManager.Get("shopGoldFull"),
         _ => null,
     };
 

@@ -11,7 +11,7 @@ public sealed class DiskEquipAreaControl : Component
 
     private readonly DiscData?[] shown = new DiscData?[DiscRules.RingSlots];
 
-    /// <summary>A slot that holds no disc.</summary>
+    /// <summary>A slot that holds no disc, be it locked or free.</summary>
     public Signal EmptySlotClicked { get; } = new();
 
     /// <summary>From slot 1 on.</summary>

@@ -18,7 +18,7 @@ public sealed class FriendCard : Component
         online.SetActive(friend is { status: not PlayerStatus.OFFLINE });
         leaderTxt.Value = unit.mUnitData?.LeaderSkill is not { } leading ? LanguageManager.Get("meiyouleaderjineng")
             : TeamLeader.Of(team) == unit ? SkillCaption.SummaryOf(leading)
-            : LanguageManager.Get("trainNotLeading");
+            : LanguageManager.Get("trainNotLeading", SkillCaption.SummaryOf(leading));
         (skillNameTxt.Value, skillTxt.Value) = (unit.mUnitData?.skillC?.name ?? "", unit.mUnitData?.skillC?.description ?? "");
 
         var best = MasterDataManage.GetUnionSkillBreakDownList(team).Where(skill => skill.isFriend)

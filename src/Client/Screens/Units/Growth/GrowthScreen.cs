@@ -280,9 +280,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     private void FollowUnits()
     {
         BuildList();
-        InviteToChoose();
-        if (data is null) return;
-        if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
+        if (data is null) InviteToChoose();
+        else if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
         else DropMaterials(material => Store.GetUserUnitData(material.unitId) is not { isLocked: false, IsMainUnit: false });
     }
 }

@@ -17,8 +17,7 @@ public sealed class GuildMemberMemberItemDetail : PopupView
         stand.Show(playerInfo.MainUnit?.structureData);
         ShowRequest();
 
-        // The other may ask, or agree, while their profile is open.
-        Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowRequest);
+        // They may agree while their profile is open.
         Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowRequest);
     }
 
