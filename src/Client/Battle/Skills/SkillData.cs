@@ -72,9 +72,14 @@ public sealed class SkillData
     // Whole milliseconds, so that a cool-down takes as many frames however long the game has run.
     private static TimeSpan Now => TimeSpan.FromMilliseconds(Math.Round(Clock.RealTime * 1000));
 
-    /// <summary>The best matchup among the skill's elements.</summary>
-    public EElementalStatus GetElementalStatus(EElementalType rival) =>
-        elementalTypes.Min(element => ElementRules.StatusOf(element, rival));
+    /// <summary>The best matchup among the skill's elements. The enemy's mark asks in every frame, so it allocates nothing.</summary>
+    public EElementalStatus GetElementalStatus(EElementalType rival)
+    {
+        var best = EElementalStatus.UNKNOWN;
+        foreach (var element in elementalTypes)
+            if (ElementRules.StatusOf(element, rival) is var status && status < best) best = status;
+        return best;
+    }
 
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 

@@ -39,6 +39,10 @@ public abstract partial class UnitLogic
     public BuffLogic? FindBuff(MAttachBuff mAttachBuff) =>
         attachBuffs.Find(buff => buff.mAttachBuff.mAttachEffectCategoryId == mAttachBuff.mAttachEffectCategoryId);
 
+    /// <summary>Battle milliseconds until the unit's skills are free again. A seal that counts turns is not waited for.</summary>
+    public float SealLeft =>
+        GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is { mAttachBuff.executeType: EExecuteType.TIME } seal ? seal.GetCDTimer() : 0;
+
     public bool HasBuff(EBuffTargetType kind) => GetBuffOfTargetType(kind) is not null;
 
     // Plain loops: this is asked in every fixed step, and must not allocate.

@@ -38,9 +38,7 @@ public sealed class BattleSkillItem : SkillItem
     private bool IsLeadersOnly =>
         skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
 
-    // A seal that counts turns is not waited for.
-    private float SealLeft => skill!.isDisable && unit!.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is
-        { mAttachBuff.executeType: EExecuteType.TIME } seal ? seal.GetCDTimer() / 1000f / Math.Max(Clock.Scale, 1) : 0;
+    private float SealLeft => skill!.isDisable ? unit!.SealLeft / 1000 / Math.Max(Clock.Scale, 1) : 0;
 
     /// <summary>None takes the card off the bar.</summary>
     public void Show(UnitLogic owner, SkillData? shown)

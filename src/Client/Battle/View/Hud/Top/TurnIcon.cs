@@ -26,11 +26,13 @@ public sealed class TurnIcon : Component
         { status: UnitLogicActionStatus.LineUpAttack } => LinedUp,
         var logic when logic == BattleManage.GetInstance()?.Queue?.GetContextHero() => Offered,
         { status: UnitLogicActionStatus.BeingControlled } => float.MaxValue,
-        var logic => Math.Max(CoolDownLeft, logic.maxSpeedTime - logic.speedTime),
+        var logic => Math.Max(Math.Max(CoolDownLeft, SealLeft), logic.maxSpeedTime - logic.speedTime),
     };
 
     // Cool-downs run on real time, energy on the battle's.
     private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * Math.Max(Clock.Scale, 1);
+
+    private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;
 
     public static float PlaceOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
 

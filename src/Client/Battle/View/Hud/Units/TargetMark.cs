@@ -33,7 +33,13 @@ public sealed class TargetMark : Component
         var isAimedAt = markers.Enemy == unit
             && unit is { HasFallen: false, IsActing: false, mUnitLogic.isBoss: false, SecondsToEnter: 0 };
         return isAimedAt && markers.Friend != null
-            ? ElementRules.StatusOf(markers.Friend.mUnitLogic.elementalType, unit.mUnitLogic.elementalType)
+            ? StatusOf(markers.Friend.mUnitLogic, unit.mUnitLogic)
             : EElementalStatus.UNKNOWN;
     }
+
+    // A disc's skill may have an element of its own.
+    private static EElementalStatus StatusOf(UnitLogic hero, UnitLogic enemy) =>
+        hero.ReservedSkill is { skillType: ESkillType.ATTACK } skill
+            ? BattleLogic.ElementStatus(hero, skill, enemy)
+            : ElementRules.StatusOf(hero.elementalType, enemy.elementalType);
 }
