@@ -27,12 +27,8 @@ internal sealed class Camps(
     public Camp Of(int playerId) =>
         (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week = $2", playerId, Week) ?? Camp.None;
 
-    /// <summary>The camp for which these fight together; none if they are in both, or in neither.</summary>
-    public Camp OfPair(int first, int second) => (Of(first), Of(second)) switch
-    {
-        (Camp.None, var camp) => camp,
-        (var camp, var other) => camp.GoesWith(other) ? camp : Camp.None,
-    };
+    /// <summary>The camp against whose rivals these fight: that of the first who has one.</summary>
+    public Camp OfPair(int first, int second) => Of(first) is not Camp.None and var camp ? camp : Of(second);
 
     /// <exception cref="Refusal">The player has chosen this week.</exception>
     public void Choose(Player player, Camp camp)
