@@ -113,6 +113,15 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
+    public void TabGoesToTheNextFieldAndNoFurther()
+    {
+        var second = Box("second", at: new(0, 200)).Add<InputField>();
+        field.NextField = second;
+        Type("a {Tab} b {Tab} c");
+        Assert.Equal(("a", "bc"), (field.Text, second.Text));
+    }
+
+    [Fact]
     public void EnterGoesToTheNextFieldThenToTheButtonAndNotToTheScreen()
     {
         var (second, button) = (Box("second", at: new(0, 200)).Add<InputField>(), Box("ok", at: new(300, 200)).Add<Button>());

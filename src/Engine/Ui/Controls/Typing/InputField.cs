@@ -116,6 +116,11 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
             if (byEnter) Confirm();
             return;
         }
+        if (stroke.Key == Key.Tab)
+        {
+            NextField?.Focus();
+            return;
+        }
         var before = Text;
         Edit(stroke);
         Show();
