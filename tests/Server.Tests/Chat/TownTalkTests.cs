@@ -56,18 +56,31 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Theory]
-    [InlineData("ありがとう！", "thanks")]
-    [InlineData("#lau", "stamp")]
-    [InlineData("ふむ", "other")]
-    public void Two_lines_in_a_row_get_one_answer_on_the_topic_of_the_first(string text, string topic)
+    [InlineData("こんばんは！", "レイドって？", "raid")]
+    [InlineData("レイドって？", "ふむ", "raid")]
+    [InlineData("ふむ", "#lau", "other")]
+    public void Two_lines_in_a_row_get_one_answer_on_the_latest_topic(string first, string second, string topic)
     {
-        sora.Say(text);
-        sora.Say("レイドって？");
+        sora.Say(first);
+        sora.Say(second);
         Assert.Empty(Answers(After(7.9), topic));
 
-        var heard = After(18);
-        Assert.Single(Answers(heard, topic));
-        Assert.Empty(Answers(heard, "raid"));
+        Assert.Single(Answers(After(18), topic));
+    }
+
+    [Fact]
+    public void Who_has_answered_also_takes_the_thanks()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            sora.Say("レイドって？");
+            var adviser = SpeakerOf(Answers(After(26), "raid"));
+            sora.Say("ありがとう！");
+            Assert.Equal(adviser, SpeakerOf(Answers(After(26), "thanks")));
+            Server.Advance(TimeSpan.FromMinutes(4));
+        }
+
+        static int SpeakerOf(List<JsonNode> answers) => (int)Assert.Single(answers)["senderId"]!;
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     public void Talk_finds_lines_by_cue_voice_and_hour()
     {
         var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
-        Assert.Equal(["raid", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));
+        Assert.Equal(["thanks", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));
         Assert.Equal("{unit}さん、いらっしゃい！ 好きな席どうぞ", talk.Line(TalkKind.Event, "welcome", cat, new(Player: "{unit}")));
         Assert.Null(talk.Pick(TalkKind.Event, "welcome", [Town.Station!, Town.Find(IdOf("伝票の山"))!]));
 

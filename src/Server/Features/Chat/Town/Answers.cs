@@ -2,20 +2,35 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Server;
 
-/// <summary>A townsperson who is awake answers what a person has said, where it was said.</summary>
-internal sealed partial class Answers(Town town, Talk talk, TalkClock talkClock, Company company, Chat chat, CoreTables tables)
+/// <summary>
+/// A townsperson who is awake answers what a person has said, where it was said: who is named, else who has just talked with
+/// them, else anybody.
+/// </summary>
+internal sealed partial class Answers(
+    Town town, Talk talk, TalkClock talkClock, Company company, Chat chat, CoreTables tables, GameClock clock)
     : Feature, IChatListener
 {
     private const int Quickest = 8, Slowest = 25;
+    private const long TalkLasts = 180_000;
 
-    // One answer is pending at most: in a room or a guild, or between two.
-    private readonly HashSet<(ChatChannel Asked, ChatChannel Answered)> pending = [];
+    // One answer is pending at most: in a room or a guild, or between two. It is about the latest line that has a topic.
+    private readonly Dictionary<(ChatChannel Asked, ChatChannel Answered), ChatLine> pending = [];
+    private readonly Dictionary<ChatChannel, (Townsperson Who, long Until)> partners = [];
 
     public void OnSaid(ChatLine line)
     {
         if (!town.IsLively || line.Speaker.IsTownsperson || line.Gain is { UnitId: GuildNotice.None }) return;
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
-        if (pending.Add((line.Channel, back))) talkClock.In(talkClock.Between(Quickest, Slowest), () => Answer(line, back));
+        var place = (line.Channel, back);
+        if (!pending.TryAdd(place, line))
+        {
+            if (line.Gain is not null || talk.CueIn(line.Text) is not null) pending[place] = line;
+            return;
+        }
+        talkClock.In(talkClock.Between(Quickest, Slowest), () =>
+        {
+            if (pending.Remove(place, out var latest)) Answer(latest, back);
+        });
     }
 
     [GeneratedRegex("#[a-z]{3}")]
@@ -23,10 +38,20 @@ internal sealed partial class Answers(Town town, Talk talk, TalkClock talkClock,
 
     private void Answer(ChatLine line, ChatChannel back)
     {
-        pending.Remove((line.Channel, back));
+        var (topic, present) = (TopicOf(line), company.In(line.Channel).ToList());
         var words = new TalkWords(line.Speaker.Name, line.Gain is { } gain ? tables.NameOf(gain.UnitId) : "");
-        if (talk.Pick(TalkKind.Answer, TopicOf(line), company.In(line.Channel), words) is var (speaker, text))
-            chat.Say(speaker.Id, back, text);
+        var answer = talk.Pick(TalkKind.Answer, topic, AskedBy(line, back, present), words)
+            ?? talk.Pick(TalkKind.Answer, topic, present, words);
+        if (answer is not var (speaker, text)) return;
+        partners[back] = (speaker, clock.Steady + TalkLasts);
+        chat.Say(speaker.Id, back, text);
+    }
+
+    private List<Townsperson> AskedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
+    {
+        var named = present.FindAll(each => each.Name.Length > 1 && line.Text.Contains(each.Name));
+        if (named.Count > 0) return named;
+        return partners.TryGetValue(back, out var last) && clock.Steady < last.Until ? present.FindAll(each => each == last.Who) : [];
     }
 
     private string TopicOf(ChatLine line) =>

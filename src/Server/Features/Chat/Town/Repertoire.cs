@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Which scenes have not been played for hours, also before the server's last start. The rooms share theirs, so that who
+/// Which scenes have not been played since yesterday, also before the server's last start. The rooms share theirs, so that who
 /// changes rooms hears none again.
 /// </summary>
 internal sealed class Repertoire(Database database, GameClock clock) : Feature
 {
-    private static readonly TimeSpan Rest = TimeSpan.FromHours(3);
+    private static readonly TimeSpan Rest = TimeSpan.FromHours(20);
 
     public override IEnumerable<Migration> Migrations =>
     [
