@@ -146,6 +146,19 @@ public sealed class GachaScreenJourneys
         game.WaitForText($"10回引くには、空きが10枠必要です。いまは{told}枠です。\nクリスタル50個で、");
     });
 
+    [Theory]
+    [InlineData(3050, false)]
+    [InlineData(3040, true)]
+    public void WhoCouldNotPayTheSeriesAfterBuyingRoomIsTold(int crystals, bool isWarned) => Journey.Play(game =>
+    {
+        game.StartAt("gacha-series", stop => stop.Arranged(draft =>
+            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + 9)));
+        game.Tap(DrawBtn);
+        game.WaitForBox("unitshangxianshifoukuozhang");
+
+        Assert.Equal(isWarned, MessageBoxManage.GetInstance().showData!.msg!.Contains("クリスタルが10足りません"));
+    });
+
     [Fact]
     public void EveryWayOutOfTheOfferOfRoomAllowsDrawsAgain() => Journey.Play(game =>
     {

@@ -6,13 +6,14 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
 {
     private const int ShopId = 310027;
 
-    private readonly int price = Offers.PriceOf(ShopId);
+    public static int Price => Offers.PriceOf(ShopId);
 
     /// <param name="reason">Goes before the text, where that names none.</param>
-    public void Show(string textKey, string? reason = null)
+    /// <param name="warning">Goes after it.</param>
+    public void Show(string textKey, string? reason = null, string? warning = null)
     {
-        var box = Offers.Priced(textKey, price, Accept).For(MoreRoom()).AsPurchase();
-        if (reason is not null) box.msg = $"{reason}\n{box.msg}";
+        var box = Offers.Priced(textKey, Price, Accept).For(MoreRoom()).AsPurchase();
+        box.msg = string.Join('\n', new[] { reason, box.msg, warning }.OfType<string>());
 
         // At its largest the box neither grows nor costs anything: the answer says so.
         if (ValidateManager.UnitGridIsMax()) (box.changes, box.style) = ([], MessageBoxStyle.Orinary);
@@ -33,7 +34,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         if (ValidateManager.UnitGridIsMax())
             Offers.Notice(LanguageManager.Get("unitgezikuozhangdaodashangxian")).Show();
         else
-            Offers.Spend(price, () => Offers.Buy(ShopId).Then(() => Confirm(oldUnitGridNum)));
+            Offers.Spend(Price, () => Offers.Buy(ShopId).Then(() => Confirm(oldUnitGridNum)));
     }
 
     private void Confirm(int oldSize)

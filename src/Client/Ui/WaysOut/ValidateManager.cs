@@ -39,10 +39,16 @@ public static class ValidateManager
         return true;
     }
 
-    public static bool GachaCheck(bool multipleFlg) => HasRoom(
-        !UnitIsFull(false, multipleFlg),
-        multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
-        multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null);
+    /// <param name="crystals">What the draw itself will cost: who couldn't pay it any more is told before buying room.</param>
+    public static bool GachaCheck(bool multipleFlg, int crystals = 0)
+    {
+        var missing = crystals > 0 && !UnitGridIsMax() ? crystals + UnitBoxOffer.Price - Player.coin : 0;
+        return HasRoom(
+            !UnitIsFull(false, multipleFlg),
+            multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
+            multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
+            missing > 0 ? LanguageManager.Get("gachaTooDearWithRoom", missing) : null);
+    }
 
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
@@ -78,9 +84,9 @@ public static class ValidateManager
         return false;
     }
 
-    private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null)
+    private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null, string? warning = null)
     {
-        if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason);
+        if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason, warning);
         return hasRoom;
     }
 
