@@ -32,8 +32,10 @@ public sealed class SettingsJourneys
             Assert.Equal(percent, options.sliderBGM.number.Value);
         }
 
+        Preferences.SetFloat(SoundControll.SOUND_ON, 0);
         game.Tap("btnReset");
         game.Answer("shifouyaofanhuichiqishezhi");
+        Assert.True(SoundControll.GetInstance().IsSoundOn);
         Assert.Equal(("50", "50", true), (options.sliderBGM.number.Value, options.sliderSE.number.Value, options.togAp.IsOn));
         Assert.DoesNotContain("cancelled", LastNotification(game));
     });

@@ -56,8 +56,11 @@ public sealed class SettingOptionControl : Component
 
     private void ResetSure()
     {
-        Sound.ChooseVolume(SoundType.BGM, StartingVolumes.Volume);
-        Sound.ChooseVolume(SoundType.SE, StartingVolumes.Volume);
+        // Who hears nothing may have switched all sound off, which only the panel of the voices shows.
+        Sound.SaveSoundVolume(SoundVolumeType.SOUND_ON, 1);
+        Sound.RestoreAllSounds();
+        foreach (var layer in (SoundType[])[SoundType.BGM, SoundType.SE, SoundType.VOICE])
+            Sound.ChooseVolume(layer, StartingVolumes.Volume);
         foreach (var (_, option) in Switches) Set(option, true);
         DataManage.GetInstance().UpdateLocalNotification();
         if (!IsGone) OnEnabled();
