@@ -147,16 +147,18 @@ public sealed class GachaScreenJourneys
     });
 
     [Theory]
-    [InlineData(3050, false)]
-    [InlineData(3040, true)]
-    public void WhoCouldNotPayTheSeriesAfterBuyingRoomIsTold(int crystals, bool isWarned) => Journey.Play(game =>
+    [InlineData(9, 3050, "クリスタル50個で、ユニット枠を増やしますか？")]
+    [InlineData(9, 3040, "代金が10足りません。")]
+    [InlineData(4, 3100, "2回増やす必要があります。")]
+    [InlineData(4, 3060, "代金が40足りません。")]
+    public void WhoNeedsMoreThanTheRoomIsToldBeforeBuyingIt(int places, int crystals, string lastWords) => Journey.Play(game =>
     {
         game.StartAt("gacha-series", stop => stop.Arranged(draft =>
-            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + 9)));
+            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + places)));
         game.Tap(DrawBtn);
         game.WaitForBox("unitshangxianshifoukuozhang");
 
-        Assert.Equal(isWarned, MessageBoxManage.GetInstance().showData!.msg!.Contains("クリスタルが10足りません"));
+        Assert.EndsWith(lastWords, MessageBoxManage.GetInstance().showData!.msg);
     });
 
     [Fact]

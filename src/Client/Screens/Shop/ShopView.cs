@@ -41,7 +41,7 @@ public abstract class ShopView : GameView
     /// <summary>A check that refuses has said why.</summary>
     protected static bool HasRoomFor(Ware ware) => ware.Kind switch
     {
-        ShopType.UNIT => ValidateManager.ShopBuyUnitCheck(),
+        ShopType.UNIT => ValidateManager.ShopBuyUnitCheck(ware.Price.Cost),
         ShopType.DISC => !ValidateManager.DiscIsFullCheck(ValidateManager.BuyingADisc),
         _ => true,
     };

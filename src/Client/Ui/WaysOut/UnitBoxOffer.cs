@@ -6,7 +6,24 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
 {
     private const int ShopId = 310027;
 
-    public static int Price => Offers.PriceOf(ShopId);
+    private static int Price => Offers.PriceOf(ShopId);
+
+    private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
+
+    /// <summary>What whoever buys room only for this should know; none when one purchase is all that it takes.</summary>
+    /// <param name="places">How many it needs.</param>
+    public static string? WarningBefore(int places, Cost cost)
+    {
+        var lacking = places - (DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count);
+        if (lacking <= 0 || ValidateManager.UnitGridIsMax()) return null;
+        if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
+            return LanguageManager.Get("roomNeverEnough");
+        var purchases = (lacking + PlacesAdded - 1) / PlacesAdded;
+        var unpaid = cost.Amount - cost.Held + (cost.IsInCrystals ? purchases * Price : 0);
+        return unpaid > 0 && cost.Amount > 0 ? LanguageManager.Get("roomLeavesTooLittle", unpaid)
+            : purchases > 1 ? LanguageManager.Get("roomTakesSeveral", purchases)
+            : null;
+    }
 
     /// <param name="reason">Goes before the text, where that names none.</param>
     /// <param name="warning">Goes after it.</param>
@@ -23,8 +40,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     private static Change MoreRoom()
     {
         int size = DataManage.Player.unitGridNum;
-        int added = Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket;
-        int grown = Math.Max(size, Math.Min(size + added, DataManage.Parameters.maxUnitGridNum));
+        int grown = Math.Max(size, Math.Min(size + PlacesAdded, DataManage.Parameters.maxUnitGridNum));
         return new Change(Resources.Find<Sprite>("icon/item-slot"), LanguageManager.Get("changeUnitRoom"), size, grown);
     }
 

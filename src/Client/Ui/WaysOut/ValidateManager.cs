@@ -39,20 +39,16 @@ public static class ValidateManager
         return true;
     }
 
-    /// <param name="crystals">What the draw itself will cost: who couldn't pay it any more is told before buying room.</param>
-    public static bool GachaCheck(bool multipleFlg, int crystals = 0)
-    {
-        var missing = crystals > 0 && !UnitGridIsMax() ? crystals + UnitBoxOffer.Price - Player.coin : 0;
-        return HasRoom(
-            !UnitIsFull(false, multipleFlg),
-            multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
-            multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
-            missing > 0 ? LanguageManager.Get("gachaTooDearWithRoom", missing) : null);
-    }
+    public static bool GachaCheck(bool multipleFlg, Cost cost = default) => HasRoom(
+        !UnitIsFull(false, multipleFlg),
+        multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
+        multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
+        UnitBoxOffer.WarningBefore(multipleFlg ? GachaLimits.SeriesLength : 1, cost));
 
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
-    public static bool ShopBuyUnitCheck() => HasRoom(!Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan");
+    public static bool ShopBuyUnitCheck(Cost cost = default) => HasRoom(
+        !Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan", warning: UnitBoxOffer.WarningBefore(places: 1, cost));
 
     /// <summary>For whatever a battle may bring.</summary>
     public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);

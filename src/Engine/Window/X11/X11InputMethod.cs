@@ -20,7 +20,8 @@ internal static unsafe class X11InputMethod
     {
         [0xFF1B] = Key.Escape, [0xFF0D] = Key.Enter, [0xFF8D] = Key.Enter, [0xFF09] = Key.Tab,
         [0xFF08] = Key.Backspace, [0xFFFF] = Key.Delete, [0xFF50] = Key.Home, [0xFF57] = Key.End,
-        [0xFF51] = Key.Left, [0xFF52] = Key.Up, [0xFF53] = Key.Right, [0xFF54] = Key.Down, ['a'] = Key.A, ['c'] = Key.C, ['v'] = Key.V, ['x'] = Key.X,
+        [0xFF51] = Key.Left, [0xFF52] = Key.Up, [0xFF53] = Key.Right, [0xFF54] = Key.Down,
+        ['a'] = Key.A, ['c'] = Key.C, ['v'] = Key.V, ['x'] = Key.X,
     };
 
     private static readonly ConcurrentQueue<Event> Taken = new();

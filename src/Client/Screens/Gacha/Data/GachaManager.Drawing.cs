@@ -23,17 +23,17 @@ public sealed partial class GachaManager
     {
         lastGachaData = gacha;
         Log.Warning($"実行Gacha ID:{gacha.id}");
-        var crystals = _costType == GachaCurrencyType.coin && !IsTreat(gacha) ? gacha.price : 0;
+        var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, _costType == GachaCurrencyType.coin);
         if (!IsCanGacha(multipleFlg))
         {
-            if (ValidateManager.GachaCheck(multipleFlg, crystals)) Shortage(gacha).Show();
+            if (ValidateManager.GachaCheck(multipleFlg, cost)) Shortage(gacha).Show();
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             yield break;
         }
 
         var isConfirmed = false;
         yield return Wait.For(Confirmation(gacha, multipleFlg, () => isConfirmed = true).Show());
-        if (!isConfirmed || !ValidateManager.GachaCheck(multipleFlg, crystals)) yield break;
+        if (!isConfirmed || !ValidateManager.GachaCheck(multipleFlg, cost)) yield break;
 
         DrawApi request = multipleFlg ? Ask<MultipleGachaApi>(gacha) : Ask<GachaApi>(gacha);
         PrepareSummon();

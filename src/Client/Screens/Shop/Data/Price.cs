@@ -9,6 +9,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     /// <summary>The player holds less than this.</summary>
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
+    public Cost Cost => Money is { } money ? new(Amount, money.Owned, money == Client.Money.Crystals) : default;
+
     public static Price Of(int priceType, int amount) => priceType switch
     {
         PriceType.Yen or PriceType.OtherYen => new(amount, Sign: "￥"),

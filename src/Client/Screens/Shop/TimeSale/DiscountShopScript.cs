@@ -30,7 +30,7 @@ public sealed class DiscountShopScript : Component
     {
         curSelectShopData = offer;
         var ware = Ware.Of(offer);
-        if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck()) return;
+        if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck(ware.Price.Cost)) return;
         if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
     }

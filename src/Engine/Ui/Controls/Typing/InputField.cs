@@ -118,7 +118,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         }
         if (stroke.Key == Key.Tab)
         {
-            NextField?.Focus();
+            if (!stroke.Shift) NextField?.Focus();
             return;
         }
         var before = Text;

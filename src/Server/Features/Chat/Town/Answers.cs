@@ -15,7 +15,7 @@ internal sealed partial class Answers(
 
     // One answer is pending at most: in a room or a guild, or between two. It is about the latest line that has a topic.
     private readonly Dictionary<(ChatChannel Asked, ChatChannel Answered), ChatLine> pending = [];
-    private readonly Dictionary<ChatChannel, (Townsperson Who, long Until)> partners = [];
+    private readonly Dictionary<(ChatChannel, int), (Townsperson Who, long Until)> partners = [];
 
     public void OnSaid(ChatLine line)
     {
@@ -24,7 +24,7 @@ internal sealed partial class Answers(
         var place = (line.Channel, back);
         if (!pending.TryAdd(place, line))
         {
-            if (line.Gain is not null || talk.CueIn(line.Text) is not null) pending[place] = line;
+            if (Outranks(TopicOf(line), TopicOf(pending[place]))) pending[place] = line;
             return;
         }
         talkClock.In(talkClock.Between(Quickest, Slowest), () =>
@@ -43,15 +43,21 @@ internal sealed partial class Answers(
         var answer = talk.Pick(TalkKind.Answer, topic, AskedBy(line, back, present), words)
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
         if (answer is not var (speaker, text)) return;
-        partners[back] = (speaker, clock.Steady + TalkLasts);
+        partners[(back, line.Speaker.Id)] = (speaker, clock.Steady + TalkLasts);
         chat.Say(speaker.Id, back, text);
     }
+
+    // Who needs comfort gets it, whatever else they say.
+    private static bool Outranks(string latest, string earlier) => earlier != "comfort" && latest is not ("stamp" or "other")
+        && (latest != "question" || earlier is "stamp" or "other" or "greeting");
 
     private List<Townsperson> AskedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
     {
         var named = present.FindAll(each => each.Name.Length > 1 && line.Text.Contains(each.Name));
         if (named.Count > 0) return named;
-        return partners.TryGetValue(back, out var last) && clock.Steady < last.Until ? present.FindAll(each => each == last.Who) : [];
+        return partners.TryGetValue((back, line.Speaker.Id), out var last) && clock.Steady < last.Until
+            ? present.FindAll(each => each == last.Who)
+            : [];
     }
 
     private string TopicOf(ChatLine line) =>

@@ -6,25 +6,28 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Repertoire(Database database, GameClock clock) : Feature
 {
-    private static readonly TimeSpan Rest = TimeSpan.FromHours(20);
+    private static readonly TimeSpan Rest = TimeSpan.FromHours(20), ShortRest = TimeSpan.FromHours(3);
 
     public override IEnumerable<Migration> Migrations =>
     [
         new("small-talk-1", "CREATE TABLE scenes (guild INTEGER NOT NULL, topic TEXT NOT NULL, played INTEGER NOT NULL)"),
     ];
 
-    private long Rested => clock.After(-Rest);
-
+    /// <summary>Once a long evening has heard them all, those of its beginning may come again.</summary>
     public List<string> Fresh(ChatChannel channel, List<string> scenes)
     {
-        var played = database.Rows<string>(
-            "SELECT topic FROM scenes WHERE guild = $1 AND played > $2", GuildOf(channel), Rested);
-        return [.. scenes.Except(played)];
+        return Rested(Rest) is { Count: > 0 } fresh ? fresh : Rested(ShortRest);
+
+        List<string> Rested(TimeSpan rest) =>
+        [
+            .. scenes.Except(database.Rows<string>(
+                "SELECT topic FROM scenes WHERE guild = $1 AND played > $2", GuildOf(channel), clock.After(-rest))),
+        ];
     }
 
     public void Note(ChatChannel channel, string scene)
     {
-        database.Execute("DELETE FROM scenes WHERE played <= $1", Rested);
+        database.Execute("DELETE FROM scenes WHERE played <= $1", clock.After(-Rest));
         database.Execute("INSERT INTO scenes VALUES ($1, $2, $3)", GuildOf(channel), scene, clock.Now);
     }
 
