@@ -54,6 +54,7 @@ public sealed class StandbyJourneys
 
     // By the places that the members of ミナモ, ホムラ, タマキ and ルリ had before; ルリ is the row's fifth.
     [Theory]
+    [InlineData("place3 item_4", "0 1 2 3")]
     [InlineData("place3 friend", "0 1 2 3")]
     [InlineData("place1 friend", "0 1 2 3")]
     [InlineData("place3 friend friend", "0 1 2 3")]

@@ -26,14 +26,17 @@ internal sealed class GuestRoom
     }
 
     /// <summary>Who comes back has not made room, and who is new has come for the last one that left.</summary>
-    public void Enter(UserUnitData unit)
+    /// <returns>The union skills that went along with whoever comes back.</returns>
+    public List<(int Slot, UnionSkillData Skill)> Enter(UserUnitData unit)
     {
+        var (host, back) = (Host?.UnitId == unit.unitId ? Host : null, away.Find(leaver => leaver.UnitId == unit.unitId));
         if (unit.listType != UnitOrigin.Own) hasGuest = true;
-        else if (Host?.UnitId == unit.unitId) Host = null;
-        else if (away.RemoveAll(leaver => leaver.UnitId == unit.unitId) > 0) return;
+        else if (host is not null) Host = null;
+        else if (back is not null && away.Remove(back)) return back.Skills;
         else if (hasGuest || Host is null) TakeLast();
         else Host = null;
         if (hasGuest) Host ??= TakeLast();
+        return host?.Skills ?? [];
     }
 
     private Leaver? TakeLast()

@@ -51,8 +51,11 @@ public sealed class UnitTeamItem : TeamPage
 
     public override void SetUnitData(UserUnitData unit)
     {
-        if (!isFull()) room.Enter(unit);
+        var skills = isFull() ? [] : room.Enter(unit);
         base.SetUnitData(unit);
+        var members = GetDataList().ConvertAll(member => member.unitId);
+        foreach (var (slot, skill) in skills)
+            if (skillItemList[slot].isNullData && skill.GetUnitIds().TrueForAll(members.Contains)) SetSkillDataOfIndex(skill, slot);
     }
 
     public override void ClearUnitOfId(int unitId)
