@@ -193,7 +193,7 @@ public sealed class GachaScreenJourneys
             draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
 
         Assert.True(game.Shows(
-            string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
+            string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d H:mm", CultureInfo.InvariantCulture))));
     });
 
     [Theory]

@@ -47,6 +47,9 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     public void selectHardBattle(int level, string teamText)
     {
         IsSearching = true;
+
+        // The lobby opens on it again after the match.
+        UnitTeamManager.GetInstance().nowPVPTeamIndex = unitGroup.nowPageIndex;
         this.Ask<PvPFindRival>(request => request.Request(level, teamText)).Refused(StopSearching);
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
