@@ -58,14 +58,16 @@ public sealed class ArenaFightJourneys
     public void TheDetailCountsHpThenTimeAndEndsOnTheServersPoints() => Journey.Play(game =>
     {
         var detail = OpenDetail(game, hp: 37, seconds: 45);
-        List<string> totals = [];
+        List<string> totals = [], left = [];
         game.EveryFrame(() => totals.Add(detail.ptNumTxt.Value));
+        game.EveryFrame(() => left.Add(detail.hpValueTxt.Value));
         Assert.Equal(("37%", "45", "6,000"), (detail.hpValueTxt.Value, detail.timeValueTxt.Value, detail.goldNumTxt.Value));
         Assert.False(game.CanTap("CloseBtn"));
 
         game.WaitForControl("CloseBtn");
 
         Assert.Equal([.. Enumerable.Range(0, 46).Select(total => $"{total}"), "100"], totals.Distinct());
+        Assert.Equal([.. Enumerable.Range(0, 38).Reverse().Select(share => $"{share}%")], left.Distinct());
         Assert.Equal(("0%", "0"), (detail.hpValueTxt.Value, detail.timeValueTxt.Value));
         Assert.Equal("HP 37%、残り45秒で勝利", detail.wonWith.Value);
     });

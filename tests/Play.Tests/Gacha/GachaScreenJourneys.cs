@@ -184,7 +184,7 @@ public sealed class GachaScreenJourneys
     });
 
     [Theory]
-    [InlineData(30 * 60, "あと3回（{0}まで）")]
+    [InlineData(30 * 60, "あと3回（{0}に終了）")]
     [InlineData(5 * 60 + 20, "あと3回（残り5時間）")]
     [InlineData(40, "あと3回（残り40分）")]
     public void TheStartGachaTellsItsTimeLeft(int minutes, string text) => Journey.Play(game =>
@@ -193,7 +193,7 @@ public sealed class GachaScreenJourneys
             draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
 
         Assert.True(game.Shows(
-            string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d H:mm", CultureInfo.InvariantCulture))));
+            string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
     });
 
     [Theory]

@@ -56,16 +56,19 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Theory]
-    [InlineData("こんばんは！", "レイドって？", "raid")]
-    [InlineData("レイドって？", "ふむ", "raid")]
-    [InlineData("ふむ", "#lau", "other")]
-    public void Two_lines_in_a_row_get_one_answer_on_the_latest_topic(string first, string second, string topic)
+    [InlineData("こんばんは！", "レイドって？", "raid", "greeting")]
+    [InlineData("レイドって？", "ふむ", "raid", "other")]
+    [InlineData("ふむ", "#lau", "other", "stamp")]
+    public void Two_lines_in_a_row_get_one_answer_on_the_latest_topic(
+        string first, string second, string topic, string unanswered)
     {
         sora.Say(first);
         sora.Say(second);
         Assert.Empty(Answers(After(7.9), topic));
 
-        Assert.Single(Answers(After(18), topic));
+        var heard = After(18);
+        Assert.Single(Answers(heard, topic));
+        Assert.Empty(Answers(heard, unanswered));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class TimeSaleTests : ServerTest
     public void A_line_up_is_ten_different_offers_for_the_rank_and_lasts_its_hours()
     {
         var first = TimeOf(LogInAgain());
-        Assert.Equal(10, Offers.Distinct().Except(FromRankTwenty).Count());
+        Assert.Equal((10, 10), (Offers.Count, Offers.Except(FromRankTwenty).Count()));
 
         Server.Now += TimeSpan.FromHours(6) - TimeSpan.FromSeconds(3);
         Assert.Equal(first, TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY)));
@@ -29,8 +29,9 @@ public sealed class TimeSaleTests : ServerTest
         Assert.Equal(["954", "952", "901", "940"], new[] { Sheets, FromRankTwenty[0], 99, 1 }.Select(id => Buy(id).Code));
         Assert.True(TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH)) > first);
         Assert.Equal(ApiInfoCode.TooFewCrystals, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
-        Assert.Equal([], Read(player => player.State<Lineup>().Bought));
-        Assert.Equal((12_000, 19), Read(player => (player.Gold, player.Crystals)));
+        Change(player => player.State<Lineup>().Offers = [Sheets]);
+        Assert.Equal(ApiInfoCode.SUCCESS, Buy(Sheets).Code);
+        Assert.Equal((0, 19), Read(player => (player.Gold, player.Crystals)));
 
         Server.Now += TimeSpan.FromHours(6);
         Assert.Equal(ApiInfoCode.SUCCESS, Ask(ApiPaths.DISCOUNT_REFRESH).Code);

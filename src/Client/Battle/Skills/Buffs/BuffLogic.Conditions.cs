@@ -46,8 +46,8 @@ public abstract partial class BuffLogic
         return true;
     }
 
-    // Laid on the whole side, it would be shown to the others for nothing.
-    private bool IsForOtherElements => mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL
+    /// <summary>Laid on a whole side, the buff does nothing for this holder.</summary>
+    public bool IsForOtherElements => mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL
         && mAttachBuff.conditionType switch
         {
             EBuffConditionType.ALLOWED => !HasNamedElement(),

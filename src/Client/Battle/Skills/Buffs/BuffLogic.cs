@@ -42,7 +42,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
         ownRolls = BattleManage.Running.RollsOutsideActions(this);
         if (mAttachBuff.isExeImmediately) mHeroLogic.AddMomentBuff(this);
         else mHeroLogic.AddContinuousBuff(this);
-        if (IsForOtherElements) return;
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
         var isShownAtItsMoment = mAttachBuff.isExeImmediately && Moment != EComputingTimeType.AP_Max;
         Report(battleResultItemType).buffShowTime = isShownAtItsMoment ? Moment : EComputingTimeType.SkillComplete;

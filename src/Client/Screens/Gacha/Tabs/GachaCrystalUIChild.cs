@@ -35,7 +35,7 @@ public sealed class GachaCrystalUIChild : Component
         var (hours, minutes) = ((int)left.TotalHours, (int)left.TotalMinutes);
         if (gacha.IsLimited)
         {
-            return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, end.ToString("M/d H:mm", CultureInfo.InvariantCulture))
+            return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, $"{end.Month}/{end.Day}")
                 : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, hours)
                 : LanguageManager.Get("gachasur3", draws, minutes);
         }

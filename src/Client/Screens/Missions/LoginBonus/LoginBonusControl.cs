@@ -26,7 +26,7 @@ public sealed partial class LoginBonusControl : BonusCardView
         AddDays<BonusItemControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
                 (item, day) => item.setInfo(records[day - 1], day, clearCount));
-        ShowFullNote(clearCount >= Days);
+        ShowFullNote(clearCount > Days);
     }
 
     protected override void onClose()

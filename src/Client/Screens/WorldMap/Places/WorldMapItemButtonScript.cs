@@ -42,10 +42,10 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
             return;
         }
 
-        // Before the list is filled, or it would show other quests when the player comes back to it.
-        if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         if (CheckAndViewNovra(ItemClickHandle)) return;
 
+        // The list that has just been filled still follows the difficulty chosen before.
+        if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = Navigation.currentSelectChapterId = chapterData.id;
         Navigation.isOpenQuestPanel = true;
         mapWorldQuest.KillAllArrowTWeener();
