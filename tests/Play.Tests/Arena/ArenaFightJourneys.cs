@@ -89,6 +89,7 @@ public sealed class ArenaFightJourneys
         Assert.All(
             [detail.waveTitle, detail.bgImg, detail.bossIconList[0].CG, detail.dropPanel], part => Assert.Equal(1, part.Alpha));
         Assert.Equal(("100", "まめでんきゅ…"), (detail.ptNumTxt.Value, detail.userList[0].nameTxt.Value));
+        Assert.Equal(("100%", "80"), (detail.hpValueTxt.Value, detail.timeValueTxt.Value));
         Assert.Single(detail.bossIconList[0].iconList, icon => icon.Owner.IsActive);
         Assert.True(game.CanTap("CloseBtn"));
     });

@@ -103,7 +103,6 @@ public sealed partial class ArenaResultWinPanel
     private void Finish()
     {
         isPlayAction = false;
-        if (Arena.isWin) (hpValueTxt.Value, timeValueTxt.Value) = ("0%", "0");
         ptNumTxt.Value = $"{Arena.Result.gainArenaExp}";
         maxPtChangeTitle.Owner.SetActive(Arena.Result.maxPtIsChange);
         CloseBtn.SetActive(true);
