@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
@@ -170,6 +171,23 @@ public sealed class ModeSelectJourneys
         game.Tap("BattleBtn");
         game.WaitForControl("UpCont/Arena");
     }
+
+    /// <summary>Where pairs and teams are formed, the saved team stays the chosen one.</summary>
+    [Fact]
+    public void TheDuelsOpenOnTheTeamThatSearchedLast() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel", stop => stop.Arranged(draft =>
+        {
+            var teams = draft.Player.Teams;
+            teams.Add(teams.Find(team => team.Kind == TeamKind.Pvp)! with { Id = 99, Number = 1, IsDefault = false });
+        }));
+        foreach (var tap in (string[])["page1", "btnNormal", "cancelBtn"]) game.Tap(tap);
+        game.PressBack();
+        game.Tap("btn1v1");
+
+        var lobby = game.WaitFor<BattleSelectOneToOneControl>();
+        Assert.Equal((1, 0), (lobby.unitGroup.nowPageIndex, UnitTeamManager.GetInstance().nowPVPTeamIndex));
+    });
 
     [Fact]
     public void TheViewsOfASearchExistOnceEachAndCanBePutAway() => Journey.Play(game =>

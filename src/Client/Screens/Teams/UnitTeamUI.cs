@@ -86,6 +86,7 @@ public sealed class UnitTeamUI : TeamScreen
     {
         KeepEdits();
         (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
+        Store.DuelTeamIndex = null;
         if (isSave()) UnitTeamApi.Save();
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();

@@ -49,7 +49,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         IsSearching = true;
 
         // The lobby opens on it again after the match.
-        UnitTeamManager.GetInstance().nowPVPTeamIndex = unitGroup.nowPageIndex;
+        UnitTeamManager.GetInstance().DuelTeamIndex = unitGroup.nowPageIndex;
         this.Ask<PvPFindRival>(request => request.Request(level, teamText)).Refused(StopSearching);
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
@@ -81,7 +81,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         unitGroup.SetTeamMemberList(teams.unitPVPTeamList);
         foreach (var page in unitGroup.Pages) page.ClearAllSkill();
         unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
-        if (!keepsPage) unitGroup.GotoPage(teams.nowPVPTeamIndex);
+        if (!keepsPage) unitGroup.GotoPage(teams.DuelTeamIndex ?? teams.nowPVPTeamIndex);
         keepsPage = true;
     }
 

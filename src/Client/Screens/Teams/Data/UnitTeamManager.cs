@@ -14,6 +14,10 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public UnitCombinedSkillItem? oldClickSkillItem { get; set; }
     public int nowPVETeamIndex { get; set; }
     public int nowPVPTeamIndex { get; set; }
+
+    /// <summary>Who last fought one against one, until teams are formed again.</summary>
+    public int? DuelTeamIndex { get; set; }
+
     public bool nowTeamSkillIsFull { get; set; }
     public bool nowTeamSkillIsFull_Friend { get; set; }
 

@@ -55,7 +55,7 @@ public sealed class UnitTeamItem : TeamPage
         base.SetUnitData(unit);
         var members = GetDataList().ConvertAll(member => member.unitId);
         foreach (var (slot, skill) in skills)
-            if (skillItemList[slot].isNullData && skill.GetUnitIds().TrueForAll(members.Contains)) SetSkillDataOfIndex(skill, slot);
+            if (skillItemList[slot].isNullData && skill.GetUnitIds().TrueForAll(members.Contains)) SetSkillDataOfIndex(AsNow(skill), slot);
     }
 
     public override void ClearUnitOfId(int unitId)
@@ -85,9 +85,7 @@ public sealed class UnitTeamItem : TeamPage
     {
         foreach (var slot in skillItemList)
         {
-            if (slot.data is not { } skill) continue;
-            skill.InitUnitListOfList(GetDataList());
-            slot.SetData(skill.InPresentForms());
+            if (slot.data is { } skill) slot.SetData(AsNow(skill));
         }
     }
 
@@ -114,6 +112,12 @@ public sealed class UnitTeamItem : TeamPage
            where slot.Item?.GetUnitIds().Contains(unitId) == true
            select (slot.Index, slot.Item),
     ];
+
+    private UnionSkillData AsNow(UnionSkillData skill)
+    {
+        skill.InitUnitListOfList(GetDataList());
+        return skill.InPresentForms();
+    }
 
     private static bool IsOwn(UserUnitData? unit) => unit?.listType == UnitOrigin.Own;
 }

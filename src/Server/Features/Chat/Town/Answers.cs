@@ -60,6 +60,12 @@ internal sealed partial class Answers(
             : [];
     }
 
-    private string TopicOf(ChatLine line) =>
-        line.Gain is not null ? "gain" : talk.CueIn(line.Text) ?? (Stamp().IsMatch(line.Text) ? "stamp" : "other");
+    private string TopicOf(ChatLine line)
+    {
+        if (line.Gain is not null) return "gain";
+
+        // A name may hold a cue of its own.
+        var text = company.In(line.Channel).Aggregate(line.Text, (rest, each) => rest.Replace(each.Name, ""));
+        return talk.CueIn(text) ?? (Stamp().IsMatch(text) ? "stamp" : "other");
+    }
 }
