@@ -6,7 +6,7 @@ public sealed class SoundControllLocal
     /// <summary>Two starts of one sound within it are heard as one that is too loud.</summary>
     public const float Moment = 0.04f;
 
-    private const float ShareBeneathVoice = 0.36f;
+    private const float ShareBeneathVoice = 0.32f;
 
     private readonly SceneObject soundObj;
     private SoundData soundData;
