@@ -19,6 +19,7 @@ public sealed class SituationJourneys
         ["story"] = (game => game.StartAt("story-shelf"), Read),
         ["map"] = (game => game.StartAt("map"), game => game.Wait(SecondsElsewhere)),
         ["arena"] = (game => Tap(game, "arena", "StartBtn"), game => game.FightUntil<ArenaResultUI>()),
+        ["match"] = (game => game.StartAt("pvp-fight"), game => game.Wait(SecondsElsewhere)),
         ["radio"] = (game => game.StartAs(Prepared.MidGame), game => { game.OpenMusic(); game.Wait(SecondsElsewhere); }),
     };
 

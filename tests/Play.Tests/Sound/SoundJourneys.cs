@@ -69,6 +69,16 @@ public sealed class SoundJourneys
         Judge(recording, "result");
     });
 
+    [Theory]
+    [InlineData("pvp-fight", 1)]
+    [InlineData("pvp-result", 12)]
+    public void ALiveMatchHasMusicAndSoHasItsResultAfterTheFanfare(string stop, double seconds) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.Wait(seconds);
+        Assert.True(SoundControll.GetInstance().Music is { IsPlaying: true });
+    });
+
     private static void Judge(SoundRecording recording, string name)
     {
         var samples = recording.KeptAs(name);

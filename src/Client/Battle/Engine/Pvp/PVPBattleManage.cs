@@ -18,6 +18,8 @@ public sealed partial class PVPBattleManage : BattleManage
 
     protected override BattleModel Model => BattleModel.PVP;
 
+    protected override string Music => BattleSounds.BossMusic;
+
     private BattlePVPQuestData Match => (BattlePVPQuestData)battleData.questData;
 
     private PVPUserData Self => Match.selfPvpData;

@@ -27,11 +27,18 @@ public sealed class EndingBanner : Component
         plate.SetActive(line != "");
         summary.Value = line;
         lostTitle.Value = LanguageManager.Get(isTimeOver ? "endingTimeUp" : "endingLost");
-        if (isSilent) return;
+        if (!isSilent) StartRoutine(Music(isWin));
+    }
+
+    /// <summary>The ending's piece, and the one that follows it.</summary>
+    public static IEnumerable<Wait> Music(bool isWin)
+    {
         BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
-        StartRoutine(isWin
-            ? PlayAfter(FanfareSeconds, BattleSounds.ResultMusic)
-            : PlayAfter(LamentSeconds, BattleSounds.NextTryMusic));
+        yield return Wait.Seconds(isWin ? FanfareSeconds : LamentSeconds);
+
+        // A quick player is in the winning scene by then, which has music of its own.
+        yield return Wait.Until(() => NovraManager.Instance is not { IsPlaying: true });
+        BattleSounds.Play(isWin ? BattleSounds.ResultMusic : BattleSounds.NextTryMusic);
     }
 
     /// <summary>The letters shrink to a stamp at that place, and the rest fades.</summary>
@@ -44,13 +51,5 @@ public sealed class EndingBanner : Component
 
         // The opening would play again whenever the screen comes back from beneath another.
         Delay(() => (won.ActiveSelf ? won : lost).Get<Animator>()!.Enabled = false, AsideSeconds);
-    }
-
-    // A quick player is in the winning scene by then, which has music of its own.
-    private static IEnumerable<Wait> PlayAfter(float seconds, string music)
-    {
-        yield return Wait.Seconds(seconds);
-        yield return Wait.Until(() => NovraManager.Instance is not { IsPlaying: true });
-        BattleSounds.Play(music);
     }
 }

@@ -30,7 +30,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         {
             winPanel.ForEach(part => part.SetActive(value));
             losePanel.ForEach(part => part.SetActive(!value));
-            UiSound.Play(value ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
+            StartRoutine(EndingBanner.Music(value));
         }
     }
 
