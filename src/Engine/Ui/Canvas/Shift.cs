@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 public class Shift : CanvasGroupStyle
 {
     /// <summary>In canvas units, y up.</summary>
-    protected Vector2 Offset { get; set; }
+    protected virtual Vector2 Offset { get; set; }
 
     protected float Opacity { get; set; } = 1;
 

@@ -32,6 +32,22 @@ public sealed class KitTests : WidgetTest
     }
 
     [Fact]
+    public void APartComesInFromTheEdgeWithoutHavingBeenAtItsPlace()
+    {
+        // As after a tap: it is drawn in the frame that shows it.
+        Host.Post(() => Make<SlideIn>("""<Image at="1000 270 100 100" with="SlideIn"/>"""));
+        List<float> places = [];
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Host.Step();
+            places.Add(Sighting.All().Single(each => each.Graphic.Get<SlideIn>() != null).Area.X);
+        }
+
+        Assert.Equal(places.OrderDescending(), places);
+        Assert.True(places[0] > places[^1] + 30);
+    }
+
+    [Fact]
     public void AQuestionTellsAFortuneAsTheHeaderDoes()
     {
         DataManage.GetInstance().playerData = new PlayerData { gold = int.MaxValue };

@@ -17,6 +17,16 @@ public sealed class SlideIn : Shift
     /// <summary>Its place in the order of the screen's parts, from 0.</summary>
     public int Turn { get; set; }
 
+    /// <summary>Told when it is drawn: a new component's first step comes a frame after its first picture.</summary>
+    protected override Vector2 Offset
+    {
+        get
+        {
+            var left = 1 - Math.Clamp(time / Seconds, 0, 1);
+            return left > 0 ? ToPixels((from ??= TowardsNearestEdge()) * Way * left * left) : default;
+        }
+    }
+
     protected override void OnEnabled()
     {
         var isCovered = SceneConstant.changePageLoading is { IsRunning: true };
@@ -27,9 +37,6 @@ public sealed class SlideIn : Shift
     {
         if (time >= Seconds || SceneConstant.changePageLoading is { curtain.IsStaying: true }) return;
         time += Math.Min(Clock.UnscaledDelta, LongestStep);
-        var left = 1 - Math.Clamp(time / Seconds, 0, 1);
-        from ??= TowardsNearestEdge();
-        Offset = ToPixels(from.Value * Way * left * left);
     }
 
     private Vector2 TowardsNearestEdge()
