@@ -24,6 +24,17 @@ public sealed class DrawJourneys
     });
 
     [Fact]
+    public void ASummonBeginsInTheDarkFromItsFirstFrameOn() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-question");
+        List<float> light = [];
+        game.EveryFrame(() => light.AddRange(game.All<SummonStage>().Select(stage => stage.planes[0].Tint.R)));
+        game.Tap(Yes);
+        game.WaitUntil(() => light.Count > 5);
+        Assert.True(light[0] < 0.2f, string.Join(' ', light));
+    });
+
+    [Fact]
     public void ASeriesShowsItsTenOneByOneAndCanBeDrawnAgain() => Journey.Play(game =>
     {
         game.StartAt("gacha-question-series", stop => stop.Arranged(draft => draft.Player.FreeCrystals = 6000));

@@ -103,6 +103,9 @@ public sealed class SummonStage : Component
         pillar.Turn(4, seconds, Ease.InQuad);
     }
 
+    // It is drawn before its first step, and would be a flash of light.
+    protected override void OnEnabled() => ShowMoment();
+
     protected override void OnStarted() => brightness.Turn(0.55f, 0.35f);
 
     protected override void OnLateFrame()
@@ -110,6 +113,11 @@ public sealed class SummonStage : Component
         var step = Clock.Delta * pace.Value;
         (realTime, Time, SinceEruption) = (realTime + Clock.Delta, Time + step, SinceEruption + step);
         jolt = Math.Max(jolt - Clock.Delta * (1 + 5 * jolt), 0);
+        ShowMoment();
+    }
+
+    private void ShowMoment()
+    {
         label.LocalAngles = new Vector3(0, 0, -200 * Time);
         Shine();
         Aim();
