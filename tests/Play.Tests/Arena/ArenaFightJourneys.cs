@@ -55,6 +55,15 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
+    public void TheFightStaysInSightBehindItsVerdict() => Journey.Play(game =>
+    {
+        game.StartAt("arena-fight");
+        game.EveryFrame(() => Assert.NotEqual(1, game.Find<ArenaResultUI>()?.bgImage.Alpha));
+        RunOutOfTime();
+        game.WaitForControl("okBtn");
+    });
+
+    [Fact]
     public void TheDetailCountsHpThenTimeAndEndsOnTheServersPoints() => Journey.Play(game =>
     {
         var detail = OpenDetail(game, hp: 37, seconds: 45);
