@@ -46,6 +46,17 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
+    public void TheQuestionComesAndGoesWithoutAGlimpseOfThePauseMenu() => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        game.EveryFrame(() => Assert.False(game.Find<PauseMenu>() is { dialog.Alpha: > 0 }));
+        game.Host.CloseWindow();
+        game.Answer("closeInFight", "cancelBtn");
+        game.Wait(0.5);
+        Assert.False(IsPaused);
+    });
+
+    [Fact]
     public void WhoStaysFindsAPausedFightPaused() => Journey.Play(game =>
     {
         game.StartAt("battle-pause");

@@ -116,8 +116,10 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
         if (IsLeftAlone) Hud.Menu.Open();
-        pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
     }
+
+    // Late: the answer to a question closes the menu in the frame that would show it again.
+    protected override void OnLateFrame() => pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
 
     // Painting a large picture takes longer than a frame, so it is done while the battle loads.
     private void PrepareLaterMoments()

@@ -35,8 +35,7 @@ public sealed class PauseMenu : Component
         isDanger = true,
     }.Show();
 
-    // A question about the fight takes its place instead of lying on it.
-    protected override void OnFrame() => dialog.Alpha = MessageBoxManage.IsIdle ? 1 : 0;
+    protected override void OnFrame() => GiveWay();
 
     protected override void OnEnabled()
     {
@@ -50,6 +49,10 @@ public sealed class PauseMenu : Component
         retireBtn.Interactable = BattleManage.GetInstance() is not { IsVictoryDue: true };
         gold.Show(battle.DroppedGold);
         (place.Value, quest.Value, story.Value) = ($"{caption.Place} {caption.Number}", caption.Name, caption.Story);
+        GiveWay();
         UiSound.Dialog();
     }
+
+    // A question about the fight takes its place instead of lying on it.
+    private void GiveWay() => dialog.Alpha = MessageBoxManage.IsIdle ? 1 : 0;
 }
