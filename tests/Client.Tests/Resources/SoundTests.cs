@@ -121,15 +121,19 @@ public sealed class SoundTests : ResourcesTest
             recording.Samples.AsSpan((int)(second * SoundRecording.SampleRate) * 2, 5000).ContainsAnyExcept(0);
     }
 
-    [Fact]
-    public void APieceThatTheNextScreenHasTooPlaysOn()
+    [Theory]
+    [InlineData("music", false)]
+    [InlineData("music", true)]
+    [InlineData("other music", true)]
+    public void APieceThatTheNextScreenHasTooPlaysOn(string cue, bool isLetGoFirst)
     {
-        player.CreateSound("music");
+        player.CreateSound(cue);
         var piece = Sources.Single();
         Host.Run(1);
 
+        if (isLetGoFirst) player.DeleteFromPlayinglist(cue);
         player.CreateSound("other music");
-        player.DeleteFromPlayinglist("music");
+        if (!isLetGoFirst) player.DeleteFromPlayinglist(cue);
         Host.Run(1);
 
         Assert.Equal((piece, 2, 0.5f), (Sources.Single(), piece.Time, piece.Volume));

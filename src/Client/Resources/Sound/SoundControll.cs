@@ -9,6 +9,9 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     private readonly Dictionary<string, string> lastTakes = [];
     private string oldBgSoundName = "null";
 
+    /// <summary>The music that was last let go of. Until it has faded out, the next screen may still want it.</summary>
+    private SoundControllLocal? leavingMusic;
+
     /// <summary>The source of the music that plays, if any does.</summary>
     public AudioSource? Music => playingList.GetValueOrDefault(oldBgSoundName)?.audioSource.audioSource;
 
@@ -34,7 +37,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (string.IsNullOrEmpty(name) || table is null || !table.TryGetValue(name, out var cue)) return;
         var isMusic = cue.MyLayer == SoundType.BGM;
         if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
-        if (isMusic && oldBgSoundName != name && !GoesOnAs(cue)) DeleteFromPlayinglist(oldBgSoundName);
+        if (isMusic && !playingList.ContainsKey(name) && !GoesOnAs(cue)) DeleteFromPlayinglist(oldBgSoundName);
         if (MakeRoomFor(cue) is { } key) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
         if (isMusic) oldBgSoundName = name;
@@ -64,6 +67,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     public void DeleteFromPlayinglist(string key, float time = FadeOutTime)
     {
         if (!playingList.Remove(key, out var sound)) return;
+        if (sound.audioSource.loop) leavingMusic = sound;
         if (time == 0 || sound.HasJustBegun) sound.DestroySound();
         else sound.FadeOutAndDestroy(time);
     }
@@ -89,7 +93,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     /// <summary>A piece that the next screen has too plays on under that screen's cue.</summary>
     private bool GoesOnAs(SoundData cue)
     {
-        if (!playingList.TryGetValue(oldBgSoundName, out var music)) return false;
+        var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;
+        if (music is not { IsAlive: true }) return false;
         if (!cue.SoundName.Exists(name => audioClips.GetValueOrDefault(name) == music.audioSource.clip)) return false;
         playingList.Remove(oldBgSoundName);
         playingList[cue.Name] = music;

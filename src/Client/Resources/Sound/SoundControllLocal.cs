@@ -37,8 +37,10 @@ public sealed class SoundControllLocal
     /// <summary>Both its object and its clip are still there.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 
+    /// <summary>Also out of a fade that has only just begun.</summary>
     public void GoOnAs(SoundData cue)
     {
+        soundObj.Get<MFadeOutHelper>()?.Destroy();
         soundData = cue;
         RestoreSoundVolume();
     }
