@@ -36,6 +36,17 @@ public sealed class StudioJourneys
     });
 
     [Fact]
+    public void WhoIsTappedAgainSaysTheNextLineInPlaceOfTheLast() => AtHome((game, home) =>
+    {
+        for (var line = 0; line < 3; line++)
+        {
+            game.Tap("stand");
+            game.Wait(0.6);
+            Assert.Single(game.All<AudioSource>(), source => source is { IsPlaying: true, Clip.Length: > 2, Loop: false });
+        }
+    });
+
+    [Fact]
     public void TheCountdownsRunOut() => AtHome(
         draft =>
         {

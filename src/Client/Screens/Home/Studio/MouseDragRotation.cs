@@ -19,6 +19,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     /// <summary>Degrees for each step of the drag.</summary>
     public float speed = 10;
 
+    private string spoken = "";
     private float pointerX;
     private bool isRotation, isRotationing;
     private Tween? settling;
@@ -50,7 +51,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
         if ((voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData) is not { } unit) return;
         SoundControll.GetInstance().CreateSound(unit.mVoiceId);
         var line = greeting != null ? HomeTalk.GetInstance().Next(unit) : null;
-        SoundControll.GetInstance().PlayerUnitSound(line?.voice ?? unit.topUnitSound);
+        Speak(line?.voice ?? unit.topUnitSound);
         greeting?.Say(line?.words ?? unit.mUnitBase.serifText);
     }
 
@@ -64,4 +65,11 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     }
 
     protected override void OnDisabled() => isRotation = false;
+
+    // Who is tapped again breaks off and says the next line, not both at once.
+    private void Speak(string line)
+    {
+        if (line != spoken) SoundControll.GetInstance().DeleteFromPlayinglist(spoken);
+        SoundControll.GetInstance().PlayerUnitSound(spoken = line);
+    }
 }
