@@ -80,6 +80,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         if (hasEnded) return;
         EngineLog.Info("<color=#00FF00>重启app</color>");
         EndGame();
+        OpenBGM();
         DataManage.GetInstance().isReStartApp = true;
         DropsComplaints = true;
         timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);

@@ -38,6 +38,18 @@ public sealed class SoundJourneys
         Judge(recording, "registration");
     });
 
+    [Fact]
+    public void ARestartHasMusicFromTheLogoOn() => Journey.Play(game =>
+    {
+        var recording = SoundRecording.Start();
+        game.StartAs(Prepared.MidGame);
+        GameInitialization.Restart();
+        game.WaitForTitle();
+        game.Wait(6);
+
+        Judge(recording, "restart");
+    });
+
     [Theory]
     [InlineData(null, 0.5f)]
     [InlineData("BGM_VOLUME", 0.2f)]
