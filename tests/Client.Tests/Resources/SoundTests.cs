@@ -259,5 +259,20 @@ public sealed class SoundTests : ResourcesTest
         Assert.Empty(player.playingList);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.25f, 0.25f)]
+    [InlineData(1, 0.5f)]
+    public void AUnitsVoiceFollowsTheVoicesSliderUpToTheEffects(float chosen, float heard)
+    {
+        InstallPacked("Sound/minamo");
+        player.SaveSoundVolume(SoundType.SE, 0.5f);
+        player.SaveSoundVolume(SoundType.VOICE, chosen);
+
+        player.PlayerUnitSound("minamo/shout");
+
+        Assert.Equal(heard, Sources.Single().Volume * Sources.Single().Share);
+    }
+
     private static List<float> Volumes() => Sources.ConvertAll(source => source.Volume);
 }
