@@ -93,6 +93,15 @@ public sealed class GachaScreenJourneys
     });
 
     [Fact]
+    public void OnANewTabOnlyTheUnitInFrontIsSeenFromTheFirstFrameOn() => Journey.Play(game =>
+    {
+        game.StartAt("gacha");
+        game.EveryFrame(() => Assert.Single(game.All<GachaModelItem>(), page => page.group.Alpha > 0));
+        game.Tap("CommonBtn");
+        game.Wait(0.5);
+    });
+
+    [Fact]
     public void ATurnOfThePagesSurvivesAChangeToAnotherGachaAndToNone() => Journey.Play(game =>
     {
         game.StartAt("gacha");

@@ -31,10 +31,12 @@ public sealed class GachaModelItem : Component
         }
     }
 
-    // It is gone before it reaches the banners and the details at the sides.
-    protected override void OnLateFrame()
+    /// <summary>It is gone before it reaches the banners and the details there.</summary>
+    public void FadeAtSides()
     {
         var way = Math.Abs(Transform.LocalPosition.X + Transform.Parent!.LocalPosition.X);
         group.Alpha = Math.Clamp((FadeTo - way) / (FadeTo - FadeFrom), 0, 1);
     }
+
+    protected override void OnLateFrame() => FadeAtSides();
 }

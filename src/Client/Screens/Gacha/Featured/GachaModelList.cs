@@ -113,6 +113,7 @@ public sealed class GachaModelList : Component
             modelItemList.Add(page);
         }
         uiScrollView.SetDataList(modelItemList);
+        modelItemList.ForEach(page => page.FadeAtSides());
     }
 
     private void InitNowUnit()
