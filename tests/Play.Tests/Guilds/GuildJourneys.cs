@@ -46,6 +46,19 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void NoTabSaysThatThereIsNothingBeforeItHasLooked() => Journey.Play(game =>
+    {
+        game.StartAt("guild-members-full");
+        game.PressBack();
+        game.EveryFrame(() => Assert.False(game.Find<GuildChatLog>() is { silence.ActiveSelf: true }));
+        game.EveryFrame(() => Assert.False(game.Find<GuildSearchPanel>() is { searchNotTitle.ActiveSelf: true }));
+        game.OpenGuild(tab: 2);
+        game.WaitFor<GuildChatLog>();
+        game.Tap("=ギルド検索");
+        game.WaitFor<GuildSearchPanel>();
+    });
+
+    [Fact]
     public void AnApplicationCanBeTakenBackMovedAndAccepted() => InTown(Apply, game =>
     {
         game.OpenGuild(tab: 3);

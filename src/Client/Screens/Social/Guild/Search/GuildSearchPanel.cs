@@ -17,14 +17,17 @@ public sealed class GuildSearchPanel : GuildPanel
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> SearchResults => field ??= FlyersIn(searchResultContainer);
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> Recommended => field ??= FlyersIn(recommendContainer);
 
-    protected override void OnCreated() => Guilds.recommendGuildList = Guilds.searchGuildList = null;
+    protected override void OnCreated()
+    {
+        Guilds.recommendGuildList = Guilds.searchGuildList = null;
+        ShowFilters();
+        SetMainGridData(haveRecommend: false);
+    }
 
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_NEW_GUILD, NewGuild);
         Listeners.Add(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK, _ => GetSearchOrRecommendGuildBack());
-        ShowFilters();
-        SetMainGridData(haveRecommend: false);
         if (player.societyId != 0) return;
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
     }
