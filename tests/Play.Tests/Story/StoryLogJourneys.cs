@@ -32,6 +32,24 @@ public sealed class StoryLogJourneys
     });
 
     [Fact]
+    public void EverySceneOfASectionHasMusicAlsoTheOneFromTheFight() => Journey.Play(game =>
+    {
+        game.StartAt("story-shelf");
+        game.ReadsScenes = true;
+        game.Tap("=あったか〜いをもう一度");
+        Dictionary<string, string?> music = [];
+        foreach (var scene in (string[])["110110_before", "110110_boss", "110110_win"])
+        {
+            game.WaitForScene(scene);
+            game.Wait(1);
+            music[scene] = NovraManager.Instance.Engine.sounds.Music?.Name;
+            game.SkipScene(scene);
+        }
+
+        Assert.Equal(["story-tense", "story-tense", "story-calm"], music.Values);
+    });
+
+    [Fact]
     public void EachChapterKeepsItsDifficultyAndALockedOneDoesNothing() => Journey.Play(game =>
     {
         game.StartAt("story-log-hard");

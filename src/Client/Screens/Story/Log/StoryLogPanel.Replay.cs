@@ -38,8 +38,15 @@ public sealed partial class StoryLogPanel
         }
         EngineLog.Info("!!!!!!!yanname:" + label);
         NovraManager.Instance.start(label, startYan);
+        PlayMusicOfFight(NovraManager.Instance.Engine.sounds);
         if (imageNovraBg.Owner.ActiveSelf) return;
         imageNovraBg.Owner.SetActive(true);
         UIIconFactory.getNovraBg(BackdropOf(Chapter.chapterIndex), imageNovraBg);
+    }
+
+    // What was said in the middle of a fight has no music of its own.
+    private static void PlayMusicOfFight(NovelSounds scene)
+    {
+        if (scene.Music == null) scene.PlayMusic("story-tense");
     }
 }
