@@ -91,6 +91,13 @@ public sealed class SoundJourneys
         Assert.True(SoundControll.GetInstance().Music is { IsPlaying: true });
     });
 
+    [Fact]
+    public void TheFightsMusicEndsWithTheArenasTime() => Journey.Play(game =>
+    {
+        game.StartAt("arena-time-out");
+        Assert.Equal("prepare", SoundControll.GetInstance().Music!.Clip!.Name);
+    });
+
     private static void Judge(SoundRecording recording, string name)
     {
         var samples = recording.KeptAs(name);

@@ -25,6 +25,8 @@ public sealed class ArenaResultUI : GameView
 
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
+    private bool IsTimeOut => !isWin && Arena.resultType != ArenaVerdict.Lost;
+
     public void ShowPanel(bool isWin)
     {
         this.isWin = isWin;
@@ -55,14 +57,16 @@ public sealed class ArenaResultUI : GameView
 
     private void StepMaskAnimadion()
     {
-        var isTimeOut = !isWin && Arena.resultType != ArenaVerdict.Lost;
-        banner.Show(isWin, "", isTimeOut, isSilent: isTimeOut);
+        banner.Show(isWin, "", IsTimeOut, isSilent: IsTimeOut);
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
 
     private void OpenUIAnimationStep04()
     {
         banner.StepAside(stamp, StampScale);
+
+        // No piece of its own has ended the fight's.
+        if (IsTimeOut) BattleSounds.Play(BattleSounds.NextTryMusic);
         cheers.SetActive(isWin);
         panelCG.Owner.SetActive(true);
         leader.Keep(isWin ? FigureStates.Win2 : FigureStates.Sad);
