@@ -19,4 +19,21 @@ public sealed class LeavingJourneys
         game.WaitUntil(() => !result.Owner.IsActive);
         Assert.True(SceneConstant.changeSceneLoading.CoversAll);
     });
+
+    [Fact]
+    public void TheCurtainOfTheNextPageNeverHidesTheLoadingScreenForAMoment() => Journey.Play(game =>
+    {
+        game.StartAt("result-next");
+        game.EveryFrame(() =>
+        {
+            var sightings = Sighting.All();
+            var loading = LastOf(sightings, SceneConstant.changeSceneLoading);
+            Assert.False(loading >= 0 && LastOf(sightings, SceneConstant.changePageLoading) > loading);
+        });
+        game.Tap("worldMapBtn");
+        game.WaitForMap();
+
+        static int LastOf(List<Sighting> sightings, Component layer) =>
+            sightings.FindLastIndex(each => each.Graphic.Owner.IsWithin(layer.Owner));
+    });
 }
