@@ -44,6 +44,19 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void WhoStandsInLineAlreadySaysThatAReservationIsForTheNextTurn() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        game.Tap("SkillItem (1)");
+        Assert.False(game.Shows(LanguageManager.Get("hudNextTurn")));
+
+        game.WaitUntil(() => Battle.friendTroops.GetDefaultTarget()!.mUnitLogic.status == UnitLogicActionStatus.LineUpAttack);
+        game.Tap("SkillItem");
+        Assert.Equal((0, true), (Bar.BespeakIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
+    });
+
+    [Fact]
     public void ATapReservesASkillAndAHoldOnlyExplainsIt() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));

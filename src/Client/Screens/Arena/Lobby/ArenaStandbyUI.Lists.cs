@@ -157,7 +157,8 @@ public sealed partial class ArenaStandbyUI
         if (tabs.Current != RewardsTab) return;
         var tiers = MasterDataManage.All<MArenaAccumulationReward>().ToList();
         Rewards.Show(tiers, from: tiers.FirstOrDefault()?.id);
-        listNoteTxt.Value = LanguageManager.Get("arenaRewardsNote");
+        var easiest = MasterDataManage.All<MArenaTopReward>().Last();
+        listNoteTxt.Value = LanguageManager.Get("arenaRewardsNote", easiest.needClassData!.description, easiest.needRank);
     }
 
     private void ShowBattleLogList()

@@ -34,6 +34,10 @@ public sealed class BattleSkillItem : SkillItem
             && !BattleLogic.CheckNeedRevive(unit, revival) ? "hudNobodyFell"
         : null;
 
+    // What is reserved now comes after the action that the hero already stands in line with.
+    private bool IsForNextTurn => unit!.status == UnitLogicActionStatus.LineUpAttack
+        && BattleManage.Running is { battleOperationMode: EBattleOperationMode.SEMI_AUTOMATIC };
+
     // A leader's skill of somebody who doesn't lead.
     private bool IsLeadersOnly =>
         skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
@@ -80,8 +84,14 @@ public sealed class BattleSkillItem : SkillItem
         if (skill is null) return;
         if (Obstacle is { } reason) Explain(reason);
         var bar = SkillManager.GetInstance();
-        if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
-        else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+        if (bar.SelectedIndex == skill.skillIndex)
+        {
+            bar.CancelSelSkill();
+            return;
+        }
+
+        if (Obstacle is null && IsForNextTurn) Explain("hudNextTurn");
+        bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
     }
 
     private void ShowReady()
