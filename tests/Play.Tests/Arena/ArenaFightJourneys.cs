@@ -81,14 +81,17 @@ public sealed class ArenaFightJourneys
         Assert.Equal("HP 37%、残り45秒で勝利", detail.wonWith.Value);
     });
 
-    [Fact]
-    public void ASkipShowsAllOfTheDetailAndStopsNobodyElsesTween() => Journey.Play(game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASkipShowsAllOfTheDetailAndStopsNobodyElsesTween(bool whileItCounts) => Journey.Play(game =>
     {
         var detail = OpenDetail(game, hp: 100, seconds: 80, record =>
         {
             record.AddPlayer(new ArenaPlayerData { Card = new() { Name = "まめでんきゅう", Gender = 1 } });
             record.AddBonusEnemy(MasterDataManage.All<MEnemy>().First());
         });
+        if (whileItCounts) game.WaitUntil(() => detail.hpValueTxt.Value == "90%");
         var other = Tween.Number(detail, 0, 1, 5, _ => { });
 
         game.Tap("skipBtn");

@@ -60,6 +60,7 @@ public sealed class TownTalkTests : ServerTest
     [InlineData("レイドって？", "ふむ", "raid", "other")]
     [InlineData("ふむ", "#lau", "other", "stamp")]
     [InlineData("ふむ", "流しのはがきさん、こんばんは", "greeting", "postcards")]
+    [InlineData("ふむ", "THANKS", "thanks", "other")]
     public void Two_lines_in_a_row_get_one_answer_on_the_latest_topic(
         string first, string second, string topic, string unanswered)
     {

@@ -36,6 +36,8 @@ public sealed partial class ArenaResultWinPanel
 
     public void OnSkip()
     {
+        // A count that is broken off would stop at a figure that means nothing.
+        if (isPlayHpAction || isPlayTimeAction) ShowHpTimer();
         isPlayHpAction = isPlayTimeAction = false;
         tweens.ForEach(tween => tween.Kill());
         tweens.Clear();

@@ -51,9 +51,12 @@ internal sealed partial class Answers(
     private static bool Outranks(string latest, string earlier) => earlier != "comfort" && latest is not ("stamp" or "other")
         && (latest != "question" || earlier is "stamp" or "other" or "greeting");
 
+    // One letter may be part of any word.
+    private static bool HasTellingName(Townsperson person) => person.Name.Length > 1;
+
     private List<Townsperson> AskedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
     {
-        var named = present.FindAll(each => each.Name.Length > 1 && line.Text.Contains(each.Name));
+        var named = present.FindAll(each => HasTellingName(each) && line.Text.Contains(each.Name));
         if (named.Count > 0) return named;
         return partners.TryGetValue((back, line.Speaker.Id), out var last) && clock.Steady < last.Until
             ? present.FindAll(each => each == last.Who)
@@ -65,7 +68,7 @@ internal sealed partial class Answers(
         if (line.Gain is not null) return "gain";
 
         // A name may hold a cue of its own.
-        var text = company.In(line.Channel).Aggregate(line.Text, (rest, each) => rest.Replace(each.Name, ""));
+        var text = company.In(line.Channel).Where(HasTellingName).Aggregate(line.Text, (rest, each) => rest.Replace(each.Name, ""));
         return talk.CueIn(text) ?? (Stamp().IsMatch(text) ? "stamp" : "other");
     }
 }

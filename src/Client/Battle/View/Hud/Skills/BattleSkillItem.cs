@@ -35,7 +35,7 @@ public sealed class BattleSkillItem : SkillItem
         : null;
 
     // What is reserved now comes after the action that the hero already stands in line with.
-    private bool IsForNextTurn => unit!.status == UnitLogicActionStatus.LineUpAttack
+    private bool IsForNextTurn => !skill!.isBespeak && unit!.status == UnitLogicActionStatus.LineUpAttack
         && BattleManage.Running is { battleOperationMode: EBattleOperationMode.SEMI_AUTOMATIC };
 
     // A leader's skill of somebody who doesn't lead.
