@@ -18,6 +18,7 @@ public sealed class SoundTests : ResourcesTest
         ,,60_title,,,,,30,,
         10,nowhere,60_title,2,1,0.5,7,0,1.0,False
         11,lost,no-such-clip,2,1,0.5,50,0,1.0,False
+        12,hum,60_title,1,1,0.5,50,0,1.0,True
         """;
 
     private readonly SoundControll player;
@@ -129,9 +130,11 @@ public sealed class SoundTests : ResourcesTest
     {
         player.CreateSound(cue);
         var piece = Sources.Single();
+        player.CreateSound("hum");
         Host.Run(1);
 
         if (isLetGoFirst) player.DeleteFromPlayinglist(cue);
+        player.DeleteFromPlayinglist("hum");
         player.CreateSound("other music");
         if (!isLetGoFirst) player.DeleteFromPlayinglist(cue);
         Host.Run(1);

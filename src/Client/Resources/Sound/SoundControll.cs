@@ -67,7 +67,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     public void DeleteFromPlayinglist(string key, float time = FadeOutTime)
     {
         if (!playingList.Remove(key, out var sound)) return;
-        if (sound.audioSource.loop) leavingMusic = sound;
+        if (sound is { myLayer: SoundType.BGM, audioSource.loop: true }) leavingMusic = sound;
         if (time == 0 || sound.HasJustBegun) sound.DestroySound();
         else sound.FadeOutAndDestroy(time);
     }

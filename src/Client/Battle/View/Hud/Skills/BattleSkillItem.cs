@@ -35,8 +35,8 @@ public sealed class BattleSkillItem : SkillItem
         : null;
 
     // What is reserved now comes after the action that the hero already stands in line with.
-    private bool IsForNextTurn => !skill!.isBespeak && unit!.status == UnitLogicActionStatus.LineUpAttack
-        && BattleManage.Running is { battleOperationMode: EBattleOperationMode.SEMI_AUTOMATIC };
+    private string? Postponement => !skill!.isBespeak && unit!.status == UnitLogicActionStatus.LineUpAttack
+        && BattleManage.Running is { battleOperationMode: EBattleOperationMode.SEMI_AUTOMATIC } ? "hudNextTurn" : null;
 
     // A leader's skill of somebody who doesn't lead.
     private bool IsLeadersOnly =>
@@ -82,16 +82,10 @@ public sealed class BattleSkillItem : SkillItem
     protected override void OnTap()
     {
         if (skill is null) return;
-        if (Obstacle is { } reason) Explain(reason);
+        if ((Obstacle ?? Postponement) is { } reason) Explain(reason);
         var bar = SkillManager.GetInstance();
-        if (bar.SelectedIndex == skill.skillIndex)
-        {
-            bar.CancelSelSkill();
-            return;
-        }
-
-        if (Obstacle is null && IsForNextTurn) Explain("hudNextTurn");
-        bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+        if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
+        else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
     }
 
     private void ShowReady()
