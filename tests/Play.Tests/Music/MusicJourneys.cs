@@ -107,6 +107,21 @@ public sealed class MusicJourneys
     });
 
     [Fact]
+    public void AGenreChosenWhileLikedTracksPlayTakesOverToo() => Journey.Play(game =>
+    {
+        game.StartAt("music");
+        game.Tap("btnTest#3");
+        game.Wait(1);
+        game.Tap("btnStyle");
+        game.Tap("=洋楽ふう");
+        game.Tap("MusicStylePanel/btnClose");
+        game.Wait(1);
+        game.Tap("btnNext");
+        game.Wait(2.5);
+        Assert.Equal("US", Radio.OnAir!.country);
+    });
+
+    [Fact]
     public void LikesShowEverywhereAndALikedRowPlaysItsOwnTrackAfterTheListCameAnew() => Journey.Play(game =>
     {
         game.StartAt("music");

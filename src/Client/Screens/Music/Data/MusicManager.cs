@@ -53,7 +53,12 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         switch (style)
         {
             case MusicStyle.music:
-                if (country is not null && genreIndex != defaultGenerIndex) SetNomalGroupKey(country, genreIndex, init: false);
+                if (country is not null && genreIndex != defaultGenerIndex)
+                {
+                    // The player's own lists have no genres.
+                    SetNomalGroupKey(country, genreIndex, init: false);
+                    curPlayGroupEnum = MusicGroup.nomal;
+                }
                 AutoPlayMusic();
                 break;
             case MusicStyle.gameBgm:

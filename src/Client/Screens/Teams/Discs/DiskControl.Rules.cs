@@ -33,13 +33,15 @@ public sealed partial class DiskControl
 
     private static string WarningOf(DiscVerdict verdict) => verdict switch
     {
-        DiscVerdict.TooManySkills => LanguageManager.Get("yijingxidele@gejineng").Replace("@", $"{DiscRules.MostSkills}"),
-        DiscVerdict.SkillInLink => LanguageManager.Get("yijingxidele@gejineng").Replace("@", $"{DiscRules.MostSkillsInALink}"),
+        DiscVerdict.TooManySkills => MostSkills(DiscRules.MostSkills),
+        DiscVerdict.SkillInLink => LanguageManager.Get("skillsInALink") + MostSkills(DiscRules.MostSkillsInALink),
         DiscVerdict.GenreInLink => LanguageManager.Get("zhuangbeiletongyileixingdisc"),
         DiscVerdict.RemixRepeated => LanguageManager.Get("zhuangbeitongleixingdisc"),
         DiscVerdict.FitsIdle => LanguageManager.Get("meiyoukeqianghuadeduixiang"),
         _ => "",
     };
+
+    private static string MostSkills(int count) => LanguageManager.Get("yijingxidele@gejineng").Replace("@", $"{count}");
 
     private DiscVerdict Judge(int discId)
     {
