@@ -92,6 +92,16 @@ public sealed class SoundJourneys
     });
 
     [Fact]
+    public void TheMapsMusicPlaysOnAtTheRaidsWall() => Journey.Play(game =>
+    {
+        game.StartAt("raid-banner-map");
+        game.Tap("RaidEventMypage(Clone)/btn");
+        game.WaitFor<RaidEventView>();
+        game.Wait(2);
+        Assert.Equal("world-map", SoundControll.GetInstance().Music?.Clip?.Name);
+    });
+
+    [Fact]
     public void TheFightsMusicEndsWithTheArenasTime() => Journey.Play(game =>
     {
         game.StartAt("arena-time-out");

@@ -39,7 +39,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
     public override void Hide()
     {
         base.Hide();
-        SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+
+        // The wall of monitors has no piece of its own.
+        if (TryGetView<RaidEventView>() == null) SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
     /// <summary>Leaves the map, which forgets the chosen chapter.</summary>
