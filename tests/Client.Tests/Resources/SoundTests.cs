@@ -262,19 +262,18 @@ public sealed class SoundTests : ResourcesTest
         Assert.Empty(player.playingList);
     }
 
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(0.25f, 0.25f)]
-    [InlineData(1, 0.5f)]
-    public void AUnitsVoiceFollowsTheVoicesSliderUpToTheEffects(float chosen, float heard)
+    [Fact]
+    public void AUnitsVoiceFollowsTheVoicesSliderAlone()
     {
         InstallPacked("Sound/minamo");
-        player.SaveSoundVolume(SoundType.SE, 0.5f);
-        player.SaveSoundVolume(SoundType.VOICE, chosen);
+        player.SaveSoundVolume(SoundType.SE, 0);
+        player.SaveSoundVolume(SoundType.VOICE, 0.75f);
 
         player.PlayerUnitSound("minamo/shout");
+        Assert.Equal(0.75f, Volumes().Single());
 
-        Assert.Equal(heard, Sources.Single().Volume * Sources.Single().Share);
+        player.ChooseVolume(SoundType.VOICE, 0);
+        Assert.Equal(0, Volumes().Single());
     }
 
     private static List<float> Volumes() => Sources.ConvertAll(source => source.Volume);

@@ -149,6 +149,8 @@ public sealed class EntranceJourneys
         game.StartAs(Prepared.MidGame);
         var home = ComeHome(game, UIShowType.RaidWorldMap);
         Assert.False(home.Owner.IsActive);
+        game.Wait(1);
+        Assert.Equal("world-map", SoundControll.GetInstance().Music?.Clip?.Name);
         foreach (var view in ViewStackController.GetInstance().pushStack.TopDown().Where(view => view != home)) view.Close();
         game.Wait(3);
         Assert.True(home.Owner.IsActive);
