@@ -52,6 +52,8 @@ public sealed class HudJourneys
         Assert.False(game.Shows(LanguageManager.Get("hudNextTurn")));
 
         game.WaitUntil(() => Battle.friendTroops.GetDefaultTarget()!.mUnitLogic.status == UnitLogicActionStatus.LineUpAttack);
+        game.Tap("SkillItem (1)", times: 2);
+        Assert.Equal((1, false), (Bar.BespeakIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
         game.Tap("SkillItem");
         Assert.Equal((0, true), (Bar.BespeakIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
     });

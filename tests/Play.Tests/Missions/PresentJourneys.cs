@@ -112,11 +112,11 @@ public sealed class PresentJourneys
     });
 
     [Theory]
-    [InlineData(30, "あと2日", "あと2日", false)]
-    [InlineData(24, "あと24時間", "あと1日", false)]
-    [InlineData(5.5, "あと6時間", "あと1日", true)]
-    [InlineData(4800, "あと99日", "あと99日", false)]
-    [InlineData(-3, "あと0時間", "あと0時間", true)]
+    [InlineData(30, "2日以内", "2日以内", false)]
+    [InlineData(24, "24時間以内", "1日以内", false)]
+    [InlineData(5.5, "6時間以内", "1日以内", true)]
+    [InlineData(4800, "99日以内", "99日以内", false)]
+    [InlineData(-3, "0時間以内", "0時間以内", true)]
     public void MailsAndPresentsCountTheirTimeApart(double hours, string mailTime, string presentTime, bool isRed) =>
         Journey.Play(game =>
     {

@@ -85,8 +85,8 @@ public sealed class UnitTeamUI : TeamScreen
     protected override void OnClosing()
     {
         KeepEdits();
+        if (unitTeamPVPPanel.nowPageIndex != Store.nowPVPTeamIndex) Store.DuelTeamIndex = null;
         (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
-        Store.DuelTeamIndex = null;
         if (isSave()) UnitTeamApi.Save();
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();

@@ -68,7 +68,7 @@ internal sealed partial class Answers(
         if (line.Gain is not null) return "gain";
 
         // A name may hold a cue of its own.
-        var text = company.In(line.Channel).Where(HasTellingName).Aggregate(line.Text, (rest, each) => rest.Replace(each.Name, ""));
+        var text = company.In(line.Channel).Where(HasTellingName).Aggregate(line.Text, (rest, each) => rest.Replace(each.Name, " "));
         return talk.CueIn(text) ?? (Stamp().IsMatch(text) ? "stamp" : "other");
     }
 }

@@ -36,6 +36,7 @@ public sealed class BattleSkillItem : SkillItem
 
     // What is reserved now comes after the action that the hero already stands in line with.
     private string? Postponement => !skill!.isBespeak && unit!.status == UnitLogicActionStatus.LineUpAttack
+        && unit.currentSkill?.skillData != skill
         && BattleManage.Running is { battleOperationMode: EBattleOperationMode.SEMI_AUTOMATIC } ? "hudNextTurn" : null;
 
     // A leader's skill of somebody who doesn't lead.
