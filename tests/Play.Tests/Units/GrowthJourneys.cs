@@ -137,6 +137,22 @@ public sealed class GrowthJourneys
         Assert.True(screen.IsClosed);
     });
 
+    [Theory]
+    [InlineData("unit-train")]
+    [InlineData("unit-evolve")]
+    [InlineData("unit-awaken")]
+    public void ItLeavesWithItsUnitAndTakesNoMoreTouches(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var (screen, unit) = (game.Find<GrowthScreen>()!, game.Find<GrowthScreen>()!.data);
+        game.PressBack();
+        Assert.True(screen is { IsClosed: true, Owner.IsActive: true, uiMask.IsActive: true });
+        Assert.Same(unit, screen.data);
+
+        game.WaitUntil(() => !screen.Owner.IsActive);
+        Assert.Null(screen.data);
+    });
+
     [Fact]
     public void ReopenedAtOnceItShowsTheUnitsOfNowAndNothingChosen() => Journey.Play(game =>
     {

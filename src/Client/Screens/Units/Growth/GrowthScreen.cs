@@ -23,7 +23,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>Where the unit will be: asks for one, or says that none can be chosen yet.</summary>
     [Wired] public Text choiceTxt = null!;
 
-    /// <summary>Takes the touches while the list is built and while the unit grows.</summary>
+    /// <summary>Takes the touches while the list is built, while the unit grows and while the screen leaves.</summary>
     [Wired] public SceneObject uiMask = null!;
 
     /// <summary>What shows only with a unit, and only without one.</summary>
@@ -127,8 +127,14 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected override void OnClosed()
     {
-        ClearAll();
+        uiMask.SetActive(true);
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT);
+    }
+
+    // Emptied only now, or the unit would vanish before the screen moves.
+    protected override void OnMoveOutComplete()
+    {
+        if (IsClosed) ClearAll();
     }
 
     protected override void OnBackKey()
