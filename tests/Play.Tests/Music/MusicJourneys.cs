@@ -164,6 +164,18 @@ public sealed class MusicJourneys
     });
 
     [Fact]
+    public void TheListStaysUntilTheScreenIsCovered() => Journey.Play(game =>
+    {
+        game.StartAt("music");
+        var (screen, rows) = (game.Find<MusicUI>()!, RowsOf(game).Count);
+        game.PressBack();
+        Assert.Equal((true, rows), (screen.IsClosed, RowsOf(game).Count));
+
+        game.WaitUntil(() => !screen.Owner.IsActive);
+        Assert.Empty(screen.myListPanel.itemArea.Owner.Children);
+    });
+
+    [Fact]
     public void ThePanelsCanBeSilencedAndUnmarkedFromOutside() => Journey.Play(game =>
     {
         game.StartAt("music-history");

@@ -76,8 +76,13 @@ public sealed class MusicUI : ScreenView, IPressHandler
     protected override void OnClosing()
     {
         radioPanel.close();
-        myListPanel.close();
         Radio.AutoPlay(MusicStyle.gameBgm, autoSaveStyle: false);
+    }
+
+    // Emptied only now, or the list would be blank before the overlay covers it.
+    protected override void OnMoveOutComplete()
+    {
+        if (IsClosed) myListPanel.close();
     }
 
     private static void setInhistory(MusicItem track) => Cookies.GetInstance().SaveHistoryMusic(track);
