@@ -95,11 +95,11 @@ public static partial class ResoucesManage
             AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
     }
 
-    /// <summary>Unloads the pooled bundle of a key with all that was taken from it.</summary>
+    /// <summary>Lets the next load open the bundle's new file. What is on the screen stays.</summary>
     public static void Dispose(string assetbunldePath)
     {
         if (ResourcePaths.TypeOf(assetbunldePath) is { } type)
-            AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: true);
+            AssetPool.Get(type, assetbunldePath)?.Unload(unloadAllLoadedObjects: false);
     }
 
     private static GameAssetBundle? OpenPooled(ResourceType type, string key)
