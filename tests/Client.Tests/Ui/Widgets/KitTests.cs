@@ -48,6 +48,24 @@ public sealed class KitTests : WidgetTest
     }
 
     [Fact]
+    public void ASheetFitsItsContentInTheFrameThatBringsIt()
+    {
+        var sheet = Make<FitsContent>("""
+            <Object at="300 400" pivot="top" with="FitsContent" contents="list" below="10">
+              <ColumnLayout name="list" at="0 0 300 0" pivot="top" SizeFitter.fitsHeight="true">
+                <Object at="300 50"/><Object name="late" at="300 70" active="false"/>
+              </ColumnLayout>
+            </Object>
+            """);
+        Host.Step();
+        Assert.Equal(60, sheet.Transform.Height);
+
+        sheet.Owner.Find("list/late")!.SetActive(true);
+        Host.Step();
+        Assert.Equal(130, sheet.Transform.Height);
+    }
+
+    [Fact]
     public void AQuestionTellsAFortuneAsTheHeaderDoes()
     {
         DataManage.GetInstance().playerData = new PlayerData { gold = int.MaxValue };

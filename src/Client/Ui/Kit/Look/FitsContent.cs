@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A sheet that is only as tall as what lies on it, so that the place behind it shows. Its upper edge stays.</summary>
-public sealed class FitsContent : Component
+public sealed class FitsContent : LayoutRule
 {
     /// <summary>What may lie on it; whatever is hidden doesn't count.</summary>
     public List<Transform> contents = [];
@@ -13,11 +13,18 @@ public sealed class FitsContent : Component
 
     protected override void OnCreated() => tallest = Transform.Height;
 
-    protected override void OnLateFrame()
+    public override void Arrange(Axis axis)
     {
+        if (axis == Axis.Horizontal) return;
         var height = 0f;
         foreach (var content in contents)
-            if (content.Owner.IsActive) height = Math.Max(height, Transform.Rect.Max.Y - BottomOf(content) + below);
+        {
+            if (!content.Owner.IsActive) continue;
+
+            // Its own turn comes only after the sheet's.
+            content.Owner.LayoutNow();
+            height = Math.Max(height, Transform.Rect.Max.Y - BottomOf(content) + below);
+        }
         height = Math.Min(height, tallest);
         if (height > 0 && height != Transform.Height) Transform.Height = height;
     }
