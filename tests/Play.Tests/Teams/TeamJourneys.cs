@@ -181,6 +181,26 @@ public sealed class TeamJourneys
         });
     }
 
+    [Theory]
+    [InlineData("PVPTabBtn", 1)]
+    [InlineData("ArenaTabBtn", 2)]
+    public void ATabShowsItsMembersFromItsFirstFrame(string tab, int panel) => Journey.Play(game =>
+    {
+        game.StartAt("team");
+        var screen = game.Find<UnitTeamUI>()!;
+        HashSet<int> membersSeen = [];
+        game.EveryFrame(() =>
+        {
+            if (screen.PanelIndex == panel)
+                membersSeen.Add(screen.nowUnitPanel.nowUnitGroupItem.UnitSlots.Count(slot => slot.Get<TeamPlace>()!.filled.IsActive));
+        });
+        game.Tap(tab);
+        game.Wait(0.5);
+
+        Assert.Equal([screen.nowUnitPanel.GetNowPageData().Count], membersSeen);
+        Assert.DoesNotContain(0, membersSeen);
+    });
+
     [Fact]
     public void AFullTeamAndFullUnionSlotsSaySo() => Journey.Play(game =>
     {

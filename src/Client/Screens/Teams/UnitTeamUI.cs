@@ -28,7 +28,7 @@ public sealed class UnitTeamUI : TeamScreen
         (PanelIndex, showSmallOrBig, firstPage) = (0, true, null);
         ShowTabBtn();
         RefreshTeamListData();
-        foreach (var slot in unitTeamPVEPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();
+        PrepareMembers();
         base.Open();
     }
 
@@ -45,6 +45,7 @@ public sealed class UnitTeamUI : TeamScreen
     public void SetPvPorPve(int value)
     {
         PanelIndex = value;
+        PrepareMembers();
         tabs.Select(value);
         ShowPanelTitle();
         MarkMembers();
@@ -93,6 +94,11 @@ public sealed class UnitTeamUI : TeamScreen
     }
 
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
+
+    private void PrepareMembers()
+    {
+        foreach (var slot in nowUnitPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();
+    }
 
     private void ShowPanelTitle()
     {

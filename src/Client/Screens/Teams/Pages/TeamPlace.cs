@@ -25,8 +25,12 @@ public sealed class TeamPlace : Component
     // The neighbours of the shown page wait beside the screen, where their figures would be built and drawn for nothing.
     private bool IsInView => Transform.ScreenRect.Intersect(Screen.Rect) is { Width: > 0, Height: > 0 };
 
-    /// <summary>Builds the figure while the page is still hidden, so that it is painted by the time it is seen.</summary>
-    public void Prepare() => stand?.Show(item.data?.structureData);
+    /// <summary>Shows the member before the page is seen, so that its figure is painted by then.</summary>
+    public void Prepare()
+    {
+        Show(item.data);
+        stand?.Show(item.data?.structureData);
+    }
 
     public void MarkLeader(bool leads) => leaderFlag?.SetActive(leads);
 
