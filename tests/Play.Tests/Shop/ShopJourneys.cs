@@ -280,6 +280,10 @@ public sealed class ShopJourneys
             game.Wait(isBack ? 61 : 20);
             Assert.Equal((now, isBack, !isBack), (now, good.isBuy, good.resetPill.ActiveSelf));
         }
+
+        SetClock(new(2027, 3, 31, 12, 0, 0));
+        goods[Monthly].RefreshBuyNum();
+        Assert.Equal("次の購入まで1日", goods[Monthly].timeTxt_center.Value);
     });
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class PVPShopItem : Component
         isSpent = !limits.AllowsAfter(bought);
         countPill.SetActive(limits.IsLimited && !isSpent);
         resetPill.SetActive(isSpent && limits.Unit != PeriodUnit.None);
-        var days = (limits.NextPeriodAfter(now) - (limits.Unit == PeriodUnit.Month ? now : now.Date)).Days;
+        var days = Math.Max((limits.NextPeriodAfter(now) - (limits.Unit == PeriodUnit.Month ? now : now.Date)).Days, 1);
         timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);
         (stand.IsSold, stand.ComesBack) = (!isBuy, limits.Unit != PeriodUnit.None);
