@@ -223,6 +223,16 @@ public sealed class GrowthJourneys
     });
 
     [Fact]
+    public void WhoeverHasNobodyToAwakenIsNotAskedToChoose() => Journey.Play(game =>
+    {
+        game.StartAt("unit-awaken-empty", stop => stop.Arranged(draft => draft.Player.Units.ForEach(unit => unit.Level = 1)));
+        var screen = game.Find<UnitAwakeUI>()!;
+
+        var nobody = LanguageManager.Get("growthNobodyYet");
+        Assert.Equal((nobody, nobody), (screen.choiceTxt.Value, screen.msgTxt.Value));
+    });
+
+    [Fact]
     public void AMaterialInSightKeepsTheListWhereItIs() => Journey.Play(game =>
     {
         game.StartAt("unit-awaken-empty", stop => stop.As(Prepared.Full));

@@ -195,6 +195,21 @@ public sealed class UnitListTests : UnitWidgetTest
         Assert.Equal(reason, grid.itemList[0].MaskReason);
     }
 
+    [Theory]
+    [InlineData(Hokuto, null)]
+    [InlineData(Hokuto + 1, "unitBarAwakenFirst")]
+    [InlineData(Hokuto + 3, null)]
+    [InlineData(Hokuto + 4, "unitBarNoEvolution")]
+    [InlineData(Food, "unitBarNoEvolution")]
+    public void AMaskedUnitTellsWhetherItWillEvolveAgain(int master, string? reason)
+    {
+        var grid = Make<UnitList>("""<Kit.UnitGrid itemType="UnitEvolutionList"/>""");
+
+        Build(grid, [Unit(master)]);
+
+        Assert.Equal(reason, grid.itemList[0].MaskReason);
+    }
+
     [Fact]
     public void TheRowLeavesOutMaterialAndNumbersTheTeam()
     {

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class GrowthScreen : GameView, IUnitView
 {
-    protected const string TooLittleGold = "jinbishuliangbuzu", NoUnitChosen = "growthChooseFirst";
-    protected const string NoMaterialChosen = "growthChooseMaterialFirst";
+    protected const string TooLittleGold = "jinbishuliangbuzu", NoMaterialChosen = "growthChooseMaterialFirst";
 
     private static readonly string[] SortKeys = ["xiyoudu", "dengji", "shuxin", "zhongzu", "leixing"];
 
@@ -47,6 +46,9 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected static DataManage Store => DataManage.GetInstance();
 
+    /// <summary>The language key of why nothing can be done before a choice.</summary>
+    protected string NoUnitChosen => CanChoose ? "growthChooseFirst" : "growthNobodyYet";
+
     /// <summary>Kept for the run, for each of the screens.</summary>
     protected abstract int sortIndex { get; set; }
 
@@ -54,6 +56,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     protected abstract bool IsGrowing { get; set; }
 
     protected override bool MayClose => !IsGrowing && listIsInitComplete;
+
+    private bool CanChoose => Store.unitList.Exists(unit => BarFrom(unit) is null);
 
     /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
     public void SetData(UserUnitData unit)
@@ -208,11 +212,8 @@ public abstract class GrowthScreen : GameView, IUnitView
         if (!IsGrowing) ShowGold();
     }
 
-    private void InviteToChoose()
-    {
-        var canChoose = Store.unitList.Exists(unit => BarFrom(unit) is null);
-        choiceTxt.Value = LanguageManager.Get(canChoose ? "growthChoose" : "growthNobodyYet");
-    }
+    private void InviteToChoose() =>
+        choiceTxt.Value = LanguageManager.Get(CanChoose ? "growthChoose" : "growthNobodyYet");
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
 

@@ -9,8 +9,12 @@ internal static class UnitBars
 
     public static string? FromEnhancing(UserUnitData unit) => unit.lv == unit.maxLevel ? "unitBarTopLevel" : null;
 
-    public static string? FromEvolving(UserUnitData unit) =>
-        unit.mUnitData is { mUnitIdAfterEvolution: not 0 } ? null : "unitBarNoEvolution";
+    public static string? FromEvolving(UserUnitData unit) => unit.mUnitData switch
+    {
+        { mUnitIdAfterEvolution: not 0 } => null,
+        { mUnitIdAfterAwake: not 0 } => "unitBarAwakenFirst",
+        _ => "unitBarNoEvolution",
+    };
 
     /// <summary>By stars and level alone.</summary>
     public static string? FromAwakeningYet(UserUnitData unit) =>
