@@ -110,6 +110,18 @@ public sealed class FriendJourneys
         game.WaitForText("1時間前");
     });
 
+    [Fact]
+    public void WhoHasLikedAllIsNotSentBackToLikeThem() => Journey.Play(game =>
+    {
+        StartInTown(game, draft => Neighbours.Befriend(draft, "ミケ"));
+        var list = game.OpenFriends().viewFriendList;
+        game.Tap("btnPraiseAll");
+        game.WaitUntil(() => !list.btnPraiseAll.Interactable);
+        game.Tap("btnRemoveSwitch");
+        game.TapAt(list.btnPraiseAll.Transform.ScreenRect.Centre);
+        Assert.Equal(LanguageManager.Get("friend1"), Toast.Current?.words.Value);
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -93,7 +93,7 @@ public sealed class FriendListViewControl : FriendPage
 
     private void UpdatePraiseBtn() => btnPraiseAll.AllowIf(
         hasPriseEnable && !isRemoving,
-        LanguageManager.Get(isRemoving ? "friendsTidying" : imgEmpty.ActiveSelf ? "friendsNone" : "friend1"));
+        LanguageManager.Get(hasPriseEnable ? "friendsTidying" : imgEmpty.ActiveSelf ? "friendsNone" : "friend1"));
 
     private void GoSearching() => FriendUIControl.instance?.OnBtnFriendAddFriendClick();
 
