@@ -213,6 +213,8 @@ public sealed class ArenaFightJourneys
         var profile = game.Find<ArenaViewPlayerUI>()!;
         var (id, name) = (profile.data.playerID, profile.data.playerName);
         Assert.Equal((true, false, false), Offers());
+        game.TapAt(profile.replayBtn.Transform.ScreenRect.Centre);
+        Assert.Equal(LanguageManager.Get("arenaOnlyForFriends"), Toast.Current?.words.Value);
         game.PressBack();
         game.Arrange(draft => draft.Get<Server.Friendships>().Befriend(draft.Player.Id, id));
 

@@ -37,8 +37,8 @@ public sealed class ArenaViewPlayerUI : ProfileView
     {
         var isFriend = data.Card.IsFriend;
         requestFriendBtn.AllowIf(!isFriend, LanguageManager.Get("profileIsFriend"));
-        blockBtn.AllowIf(isFriend, LanguageManager.Get("arenaBlocksOnlyFriends"));
-        replayBtn.AllowIf(isFriend, LanguageManager.Get("profileOnlyFriends"));
+        blockBtn.AllowIf(isFriend, LanguageManager.Get("arenaOnlyForFriends"));
+        replayBtn.AllowIf(isFriend, LanguageManager.Get("arenaOnlyForFriends"));
     }
 
     private void RefreshBlockBtnLabel() => blockBtn.Text = BlockLabel;
