@@ -203,6 +203,16 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void TheSearchIsSeenUntilTheLoadingScreenCoversIt() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("btnEasy");
+        var search = game.WaitFor<WaitingPanelControl>();
+        game.WaitUntil(() => !search.Owner.IsActive);
+        Assert.True(SceneConstant.changeSceneLoading.CoversAll);
+    });
+
+    [Fact]
     public void ACancelledDuelDoesNotBeginAfterAll() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");

@@ -109,9 +109,11 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     private void PvPFindCallback(EngineEvent e)
     {
         if (!IsSearching || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
-        StopSearching();
         var keys = new PvpMatchKeys(push.RedisKey ?? "", push.onlyIdKey ?? "");
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, unitGroup.GetNowPageData(), keys, unitGroup.GetNowPageSkillList());
         PvpMatching.LoadBattle();
+
+        // Only now, so that it stays in sight until the loading screen covers it.
+        StopSearching();
     }
 }
