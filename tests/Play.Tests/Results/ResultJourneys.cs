@@ -59,6 +59,19 @@ public sealed class ResultJourneys
     });
 
     [Fact]
+    public void TheStageStaysDimWhileADefeatIsReported() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        game.FellTheHeroes();
+        game.Tap("quitBtn");
+        game.Line.Delay = 1;
+        game.Answer("fangqifuhuoqueren");
+        var result = game.WaitFor<BattleResultPanelScript>();
+        Assert.Equal((null, true), (result.brdata, result.banner.gloom.IsActive));
+    });
+
+    [Fact]
     public void OneTapEndsAllCountingOnTheTrueNumbers() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

@@ -12,6 +12,10 @@ public sealed class EndingBanner : Component
     private const float AsideSeconds = 0.3f, AsideScale = 0.3f;
 
     [Wired] public SceneObject won = null!, lost = null!, plate = null!;
+
+    /// <summary>Over the stage after a defeat, also while its result is awaited.</summary>
+    [Wired] public SceneObject gloom = null!;
+
     [Wired] public Transform winImg = null!, loseImg = null!;
     [Wired] public Text lostTitle = null!, summary = null!;
 
@@ -24,6 +28,7 @@ public sealed class EndingBanner : Component
         HomeTalk.GetInstance().AfterBattle(isWin);
         won.SetActive(isWin);
         lost.SetActive(!isWin);
+        gloom.SetActive(!isWin);
         plate.SetActive(line != "");
         summary.Value = line;
         lostTitle.Value = LanguageManager.Get(isTimeOver ? "endingTimeUp" : "endingLost");

@@ -44,6 +44,7 @@ public sealed partial class BattleResultPanelScript : GameView
         quest = (ChosenMapQuest)Page.Chosen!;
         BattleUIManage.instance?.HideAllUI();
         panel_2.ShowRankBefore();
+        banner.gloom.SetActive(!isWin);
         bgImage.Prepare(BattleData.GetInstance(), isWin);
 
         if (TutorialStage == TutorialViewController.MType.battleTutorial) ShowFirstBattle();
