@@ -55,6 +55,7 @@ public sealed partial class GuildControl : ScreenView
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
+        room.Expect(clubRoom, backstage, flyerWall);
         FollowGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
         else InitNoGuild();

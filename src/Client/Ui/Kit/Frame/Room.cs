@@ -13,6 +13,7 @@ public sealed class Room : Image
     private Tween? settling;
     private Sprite? next;
     private long enteredAt;
+    private List<Sprite> expected = [];
 
     // The frame that builds a screen enters its room, and may change its mind about which.
     private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > enteredAt + 1;
@@ -29,9 +30,13 @@ public sealed class Room : Image
         if (place == null || !IsSeen || IsAtHand(place)) Enter();
     }
 
+    /// <summary>Keeps these places at hand for as long as the room is there, so that no tap waits for one.</summary>
+    public void Expect(params IEnumerable<Sprite> places) => expected = [.. places.SelectMany(PlanesOf)];
+
     protected override void OnFrame()
     {
-        if (next != null && (!IsSeen || IsAtHand(next))) Enter();
+        if (next == null) _ = expected.Find(plane => !plane.Texture.Fetch());
+        else if (!IsSeen || IsAtHand(next)) Enter();
     }
 
     protected override void OnEnabled()
