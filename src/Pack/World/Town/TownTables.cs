@@ -17,7 +17,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     /// <summary>What anybody may be asked to say, so that each voice needs its words.</summary>
     private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
 
-    private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official", "mail"];
+    private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
 
     private List<SourceRow> People => world["people"];
 
@@ -88,7 +88,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         Require(line, line["speaker"] != "" || line["kind"] == "cue", "nobody says it");
         var longest = ChatLimits.LongestLine;
         Require(line, line["text"].Length > 0 && line["text"].Length <= longest, $"a line has 1 to {longest} characters");
-        Require(line, !UnknownPlaceholder().IsMatch(line["text"]), "only {player}, {unit}, {boss}, {stage} and {place} are filled in");
+        Require(line, !UnknownPlaceholder().IsMatch(line["text"]), "only {player}, {unit}, {boss} and {stage} are filled in");
         return new
         {
             kind = OneOf(line, "kind", Kinds),
@@ -125,6 +125,6 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         if (!holds) throw row.Fault(problem);
     }
 
-    [GeneratedRegex(@"\{(?!(player|unit|boss|stage|place)\})")]
+    [GeneratedRegex(@"\{(?!(player|unit|boss|stage)\})")]
     private static partial Regex UnknownPlaceholder();
 }

@@ -18,5 +18,4 @@ internal enum TalkKind
     Private,
     Raid,
     Official,
-    Mail,
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What takes the places in a line. A name that looks like a place stays as it is.</summary>
-internal sealed record TalkWords(string Player = "", string Unit = "", string Boss = "", string Stage = "", int Place = 0)
+internal sealed record TalkWords(string Player = "", string Unit = "", string Boss = "", string Stage = "")
 {
     public static TalkWords None { get; } = new();
 
@@ -13,7 +13,6 @@ internal sealed record TalkWords(string Player = "", string Unit = "", string Bo
         "player" => Player,
         "unit" => Unit,
         "boss" => Boss,
-        "stage" => Stage,
-        _ => $"{Place}",
+        _ => Stage,
     };
 }
