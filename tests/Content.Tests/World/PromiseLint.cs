@@ -23,6 +23,7 @@ public sealed class PromiseLint : ContentLint
         { "help-arena.05", $"引き分け|{PvpRecords.MedalsOtherwise}枚" },
         { "help-arena.06", $"勝った組、引き分け|{Camps.MedalsOfWinners}枚" },
         { "help-arena.06", $"負けた組|{Camps.MedalsOtherwise}枚" },
+        { "help-discs.01", $"{DiscRules.RingSlots}つまで" },
         { "help-discs.03", $"|攻撃|{TypesWhere(usesMagic: false)}" },
         { "help-discs.03", $"|魔力|{TypesWhere(usesMagic: true)}" },
         { "help-raid.05", $"{SystemParameters.GuildFoundingCost:N0}ゴールド" },
