@@ -23,7 +23,7 @@ public sealed class WeeksEndTests : GuildTest
     {
         Server.LeaveRoom(0);
         Server.Advance(TimeSpan.FromHours(4));
-        Assert.Empty(Mailed("アリーナは1位"));
+        Assert.Empty(Mailed("アリーナの集計で1位"));
         Server.LeaveRoom();
         Server.Now = Monday.AddHours(-6).AddMinutes(-5);
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
@@ -86,7 +86,7 @@ public sealed class WeeksEndTests : GuildTest
         Server.Restart();
         LogInAgain();
 
-        Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナは1位"));
+        Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナの集計で1位"));
     }
 
     [Fact]
@@ -124,7 +124,7 @@ public sealed class WeeksEndTests : GuildTest
     {
         for (var week = 0; week < 2; week++, Server.Now += TimeSpan.FromDays(7))
         {
-            Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナは1位"));
+            Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナの集計で1位"));
             Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), Mailed("ギルドは1位"));
         }
     }

@@ -95,11 +95,11 @@ public static partial class ResoucesManage
             AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
     }
 
-    /// <summary>Lets the next load open the bundle's new file. What is on the screen stays.</summary>
+    /// <summary>Lets the next load open the bundle's new file. A picture stays: it may be on the screen.</summary>
     public static void Dispose(string assetbunldePath)
     {
         if (ResourcePaths.TypeOf(assetbunldePath) is { } type)
-            AssetPool.Get(type, assetbunldePath)?.Unload(unloadAllLoadedObjects: false);
+            AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: type != ResourceType.Game);
     }
 
     private static GameAssetBundle? OpenPooled(ResourceType type, string key)

@@ -62,6 +62,25 @@ public sealed class ReadabilityTests : DrawnTest
     }
 
     [Fact]
+    public void NoButtonHidesHowTheElementsStand()
+    {
+        int[] four = [Homura, Suzuna, Chirin, Akari];
+        BattleSetUp.Arena(BattleSetUp.Team(30, four), BattleSetUp.TeamOf(2, 30, four));
+        using var battle = BattleTheatre.Start(Host).Begin();
+        battle.Manager.SetAutomatic(EBattleOperationMode.SEMI_AUTOMATIC);
+        Assert.True(Host.RunUntil(() => battle.Hud.Owner.GetInTree<HudControls>()?.group.Alpha == 1, frames: 600));
+        var corner = battle.Hud.Owner.GetInTree<UnitPlates>()!.covers;
+
+        foreach (var enemy in battle.Enemies)
+        {
+            HeadlessBattle.Touch(enemy);
+            Host.Run(0.1);
+            var mark = battle.Hud.Owner.GetAllInTree<TargetMark>().Single(mark => mark.Owner.IsActive).Transform.ScreenRect;
+            Assert.DoesNotContain(corner, part => part.ScreenRect.Overlaps(mark));
+        }
+    }
+
+    [Fact]
     public void AFallenHeroStaysInSightAndAFallenEnemyDoesNot()
     {
         using var battle = StartManual(110307, level: 1, Homura, Minamo);

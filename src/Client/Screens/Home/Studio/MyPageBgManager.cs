@@ -57,7 +57,7 @@ public sealed class MyPageBgManager : Component
         }
 
         Tween.Number(this, nightBg.Alpha, night ? 1 : 0, FadeSeconds, Blend).OnComplete(Settle);
-        if (NovraManager.Instance is not { IsPlaying: true }) PlayMusic();
+        PlayMusic();
     }
 
     private void Blend(float night)

@@ -27,7 +27,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void FormTeam()
     {
-        keepsPage = false;
+        (keepsPage, UnitTeamManager.GetInstance().DuelTeamIndex) = (false, null);
         PvpMatching.FormTeam(unitGroup.nowPageIndex);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GuildControl
 
     [Wired] public SceneObject tabBtnContainer = null!, mainContainer = null!;
     [Wired] public Room room = null!;
-    public Sprite clubRoom = null!, backstage = null!, flyerWall = null!;
+    public Sprite? clubRoom, backstage, flyerWall;
 
     public List<GuildTabButton> guildTabBtnsList { get; } = [];
 

@@ -31,7 +31,7 @@ public sealed class Room : Image
     }
 
     /// <summary>Keeps these places at hand for as long as the room is there, so that no tap waits for one.</summary>
-    public void Expect(params IEnumerable<Sprite> places) => expected = [.. places.SelectMany(PlanesOf)];
+    public void Expect(params IEnumerable<Sprite?> places) => expected = [.. places.OfType<Sprite>().SelectMany(PlanesOf)];
 
     protected override void OnFrame()
     {

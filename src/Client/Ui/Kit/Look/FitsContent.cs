@@ -9,13 +9,13 @@ public sealed class FitsContent : LayoutRule
     /// <summary>The room that it leaves below them.</summary>
     public float below = 24;
 
-    private float tallest;
+    private float tallest, asked = float.NaN;
 
     protected override void OnCreated() => tallest = Transform.Height;
 
     public override void Arrange(Axis axis)
     {
-        if (axis == Axis.Horizontal) return;
+        if (axis == Axis.Horizontal || !HasChanged()) return;
         var height = 0f;
         foreach (var content in contents)
         {
@@ -25,8 +25,16 @@ public sealed class FitsContent : LayoutRule
             content.Owner.LayoutNow();
             height = Math.Max(height, Transform.Rect.Max.Y - BottomOf(content) + below);
         }
-        height = Math.Min(height, tallest);
-        if (height > 0 && height != Transform.Height) Transform.Height = height;
+        if (height > 0) Transform.Height = Math.Min(height, tallest);
+    }
+
+    private bool HasChanged()
+    {
+        var (before, now) = (asked, 0f);
+        foreach (var content in contents)
+            if (content.Owner.IsActive) now += content.Owner.PreferredSize(Axis.Vertical);
+        asked = now;
+        return now != before;
     }
 
     private float BottomOf(Transform content) => Transform.ToLocal(content.ToWorld(content.Rect.Min.AsVector3())).Y;

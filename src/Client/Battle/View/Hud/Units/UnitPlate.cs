@@ -5,7 +5,7 @@ public sealed class UnitPlate : Component
 {
     private const float FadePerSecond = 5, Glide = 12;
 
-    private static readonly Vector2 OverHead = new(0, -6);
+    private static readonly Vector2 OverHead = new(0, -6), BesideBars = new(-92, -32);
 
     [Wired] public AlphaGroup bars = null!;
     [Wired] public Gauge hp = null!;
@@ -38,7 +38,7 @@ public sealed class UnitPlate : Component
     }
 
     /// <summary>Room is taken where the unit rests, so that no plate jumps when somebody runs past it.</summary>
-    internal void Follow(FreeRoom room)
+    internal void Follow(FreeRoom room, List<Transform> covers)
     {
         var layer = Transform.Parent!;
         var rest = layer.PlaceOf(Unit.Figure.TopAtRest) + OverHead;
@@ -48,6 +48,14 @@ public sealed class UnitPlate : Component
         ShowBars(Unit.mUnitLogic);
         mark.Follow(Unit);
         markSpot.AnchoredPosition = markHome + new Vector2(0, BuffsHeight);
+        if (mark.Owner.ActiveSelf && IsMarkCovered(covers)) markSpot.AnchoredPosition = markHome + BesideBars;
+    }
+
+    private bool IsMarkCovered(List<Transform> covers)
+    {
+        foreach (var cover in covers)
+            if (cover.Owner.IsActive && cover.ScreenRect.Overlaps(markSpot.ScreenRect)) return true;
+        return false;
     }
 
     private void ShowBars(UnitLogic logic)

@@ -5,6 +5,9 @@ public sealed class UnitPlates : Component
 {
     [Wired] public Template plateTemplate = null!;
 
+    /// <summary>What lies over the plates, where no target's mark can be read.</summary>
+    [Wired] public List<Transform> covers = [];
+
     /// <summary>The nearest unit's first.</summary>
     private readonly List<UnitPlate> plates = [];
 
@@ -25,7 +28,7 @@ public sealed class UnitPlates : Component
     {
         DropThoseGone();
         room.Clear();
-        foreach (var plate in plates) plate.Follow(room);
+        foreach (var plate in plates) plate.Follow(room, covers);
     }
 
     private void DropThoseGone()
