@@ -358,6 +358,7 @@ public sealed class GuildJourneys
         game.OpenGuild(tab: 3);
         Assert.False(game.CanTap("refreshBtn"));
         game.Type("searchKeyInput", " ☀ ");
+        Assert.True(game.Shows(LanguageManager.Get("inputNoEmoji")));
         foreach (var control in (string[])["enterSystemBtn", "SelectSearchSytemBg2", "searchBtn"]) game.Tap(control);
         game.Wait(0.5);
         Assert.Equal(["深夜ラジオ部"], game.All<GuildInfoItem>().Select(flyer => flyer.guildInfo.name));

@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A unit's figure on the canvas, with its feet on this object.</summary>
 public sealed class FigureStand : Component
 {
+    /// <summary>How far the head of a figure that is seen to the waist may leave its place.</summary>
+    private const float WidestLean = 30;
+
     private Unit3DModel? model, leaving;
 
     public MUnitStructureList? Shown { get; private set; }
@@ -43,7 +46,7 @@ public sealed class FigureStand : Component
     public float HighestHat { get; set; } = float.MaxValue;
 
     /// <summary>How high its head is now, as it breathes.</summary>
-    public float HeadHeight => HeightOf("head");
+    public float HeadHeight => PlaceOf("head").Y;
 
     /// <summary>
     /// Builds and paints the figure, unless it stands here already; until it can be seen the one before stays. None leaves the
@@ -79,9 +82,11 @@ public sealed class FigureStand : Component
     protected override void OnLateFrame()
     {
         if (leaving != null && model is { Figure.IsPainted: true }) LetGo();
-        if (model == null || HighestHat == float.MaxValue) return;
+        if (model == null || !(IsBust || HighestHat < float.MaxValue)) return;
         var place = model.Transform.LocalPosition;
-        model.Transform.LocalPosition = place with { Y = Math.Min(HighestHat - (HeightOf("crown") - place.Y), 0) };
+        var (lean, crown) = (PlaceOf("head").X - place.X, PlaceOf("crown").Y - place.Y);
+        model.Transform.LocalPosition =
+            place with { X = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) - lean : 0, Y = Math.Min(HighestHat - crown, 0) };
     }
 
     private void PutHeadInMiddle(Figure figure)
@@ -90,7 +95,7 @@ public sealed class FigureStand : Component
         figure.Transform.LocalPosition -= new Vector3(Transform.ToLocal(figure.Point("head")).X, 0, 0);
     }
 
-    private float HeightOf(string point) => model == null ? 0 : Transform.ToLocal(model.Figure.Point(point)).Y;
+    private Vector3 PlaceOf(string point) => model == null ? default : Transform.ToLocal(model.Figure.Point(point));
 
     private void LetGo()
     {

@@ -1,0 +1,26 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class FigureStandTests : DrawnTest
+{
+    [Fact]
+    public void AFigureSeenToTheWaistKeepsItsFaceOnTheScreenHoweverItCheers()
+    {
+        var stand = SceneConstant.UIContainer.Add<FigureStand>();
+        (stand.IsBust, stand.Height) = (true, 690);
+        List<string> outside = [];
+        foreach (var unit in MasterDataManage.All<MUnit>().DistinctBy(unit => unit.structureData?.path))
+        {
+            stand.Show(unit.structureData);
+            stand.Play(FigureStates.Win);
+            var widest = 0f;
+            for (var i = 0; i < 30; i++)
+            {
+                Host.Run(0.1);
+                var head = stand.Owner.GetInTree<Figure>()!.Point("head");
+                widest = Math.Max(widest, Math.Abs(stand.Transform.ToLocal(head).X));
+            }
+            if (widest > 31) outside.Add($"{unit.name} {widest:0}");
+        }
+        Assert.Empty(outside);
+    }
+}
