@@ -30,7 +30,7 @@ public sealed class DownloadTests : ResourcesTest
     }
 
     [Fact]
-    public void AnUpdateFetchesWithAuthorizationRecordsEachFileAndLeavesWhatIsShown()
+    public void AnUpdateFetchesWithAuthorizationRecordsEachFileAndReplacesWhatWasLoaded()
     {
         Install("Game/A", ("note.txt", "old"));
         var old = ResoucesManage.Load<TextAsset>("Game/A/note");
@@ -44,7 +44,7 @@ public sealed class DownloadTests : ResourcesTest
 
         Assert.Equal(["0 0/3", "33 1/3", "66 2/3", "100 3/3"], progress);
         Assert.Equal(rows, InstalledManifest.Lines());
-        Assert.True(old != null);
+        Assert.True(old == null);
         Assert.Equal(("new", "new"), (NoteOf("Game/A"), NoteOf("Game/mission/B")));
         Assert.True(File.Exists(FileManage.PathFormat("Video/film.mp4")));
         Assert.All(server.Asked, asked => Assert.StartsWith("Basic ", asked.Headers["Authorization"]));

@@ -262,18 +262,19 @@ public sealed class SoundTests : ResourcesTest
         Assert.Empty(player.playingList);
     }
 
-    [Fact]
-    public void AUnitsVoiceFollowsTheVoicesSliderAlone()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.25f, 0.25f)]
+    [InlineData(1, 0.5f)]
+    public void AUnitsVoiceFollowsTheVoicesSliderUpToTheEffects(float chosen, float heard)
     {
         InstallPacked("Sound/minamo");
-        player.SaveSoundVolume(SoundType.SE, 0);
-        player.SaveSoundVolume(SoundType.VOICE, 0.75f);
+        player.SaveSoundVolume(SoundType.SE, 0.5f);
+        player.SaveSoundVolume(SoundType.VOICE, chosen);
 
         player.PlayerUnitSound("minamo/shout");
-        Assert.Equal(0.75f, Volumes().Single());
 
-        player.ChooseVolume(SoundType.VOICE, 0);
-        Assert.Equal(0, Volumes().Single());
+        Assert.Equal(heard, Sources.Single().Volume * Sources.Single().Share);
     }
 
     private static List<float> Volumes() => Sources.ConvertAll(source => source.Volume);

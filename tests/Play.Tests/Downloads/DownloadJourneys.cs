@@ -119,21 +119,6 @@ public sealed class DownloadJourneys
     });
 
     [Fact]
-    public void ThePictureOfTheFirstDownloadOutlastsItsOwnFile() => Journey.Play(game =>
-    {
-        BeginDownload(game);
-        var picture = game.WaitFor<ChangeSceneLoading>().bg;
-        game.WaitUntil(() => FetchedBundles(game).Any());
-        UIIconFactory.GetLoadingBg("Icon_tips_006", picture);
-        var shown = picture.Sprite;
-        Assert.DoesNotContain("Game/Icon_tips_006", Installed());
-
-        game.WaitUntil(() => Installed().Contains("Game/Icon_tips_006"));
-        game.Wait(0.1);
-        Assert.True(shown is { Name: "Icon_tips_006" } && shown != null && shown.Texture != null);
-    });
-
-    [Fact]
     public void AKillInMidTransferCostsOnlyTheFilesUnderWay()
     {
         using var killed = new Installation();

@@ -95,11 +95,11 @@ public static partial class ResoucesManage
             AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
     }
 
-    /// <summary>Lets the next load open the bundle's new file. A picture stays: it may be on the screen.</summary>
+    /// <summary>Unloads the pooled bundle of a key with all that was taken from it.</summary>
     public static void Dispose(string assetbunldePath)
     {
         if (ResourcePaths.TypeOf(assetbunldePath) is { } type)
-            AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: type != ResourceType.Game);
+            AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: true);
     }
 
     private static GameAssetBundle? OpenPooled(ResourceType type, string key)

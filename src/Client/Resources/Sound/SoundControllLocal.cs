@@ -23,6 +23,7 @@ public sealed class SoundControllLocal
         audioSource.isInGraualy = isInGraualy;
         audioSource.audioSource.RingsOut = true;
         if (soundData.IsVoice) audioSource.audioSource.ShareOfOthers = ShareBeneathVoice;
+        if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Share = ShareOfUnits();
         audioSource.Play();
     }
 
@@ -72,5 +73,12 @@ public sealed class SoundControllLocal
     public void FadeOutAndDestroy(float seconds)
     {
         if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
+    }
+
+    /// <summary>Units speak on the effects' layer, but where the player wants voices softer than effects, so are they.</summary>
+    private static float ShareOfUnits()
+    {
+        var player = SoundControll.GetInstance();
+        return player.ChosenVolume(SoundType.VOICE) / Math.Max(player.ChosenVolume(SoundType.SE), 0.01f);
     }
 }

@@ -17,11 +17,12 @@ public readonly record struct SoundData(
     float VolumeReductionRate,
     bool Loop)
 {
-    /// <summary>All else steps back for it.</summary>
-    public bool IsVoice => MyLayer == SoundType.VOICE;
+    private const int NoRow = 0;
 
-    /// <summary>Units' voices need no row.</summary>
-    public static SoundData OfUnitVoice(string clip) => new(
-        0, clip, [clip], PlayVariationSingle.QUIT_AND_START, PlayVariationMulti.NONE, StartingVolumes.Volume, SoundType.VOICE, [0],
-        VolumeReductionRate: 1, Loop: false);
+    /// <summary>All else steps back for it.</summary>
+    public bool IsVoice => ID == NoRow || MyLayer == SoundType.VOICE;
+
+    /// <summary>Units' voices need no row; they play among the effects.</summary>
+    public static SoundData OfUnitVoice(string clip) =>
+        new(NoRow, clip, [clip], PlayVariationSingle.QUIT_AND_START, PlayVariationMulti.NONE, 1, SoundType.SE, [0], 1, Loop: false);
 }
