@@ -6,6 +6,13 @@ if (args is not [var contentFolder, var outputFolder])
     return 2;
 }
 
+// Drawings would be packed with boxes for words, and the cache would hand them out even once there is a font.
+if (!Lettering.IsPossible)
+{
+    Console.Error.WriteLine("Pack: error PACK: no Japanese font is installed");
+    return 1;
+}
+
 PackStep[] steps =
 [
     new ArtStep(),

@@ -5,9 +5,11 @@ namespace Yorunami.Pack;
 /// <summary>Words that are part of a picture.</summary>
 internal static class Lettering
 {
-    public static SKTypeface Bold { get; } =
-        SKFontManager.Default.MatchCharacter("Noto Sans CJK JP", SKFontStyle.Bold, ["ja"], 'あ')
-        ?? throw new InvalidDataException("no Japanese font is installed");
+    private static readonly SKTypeface? Installed =
+        SKFontManager.Default.MatchCharacter("Noto Sans CJK JP", SKFontStyle.Bold, ["ja"], 'あ');
+
+    public static bool IsPossible => Installed is not null;
+    public static SKTypeface Bold => Installed!;
 
     /// <param name="at">On the baseline.</param>
     public static void WriteRimmed(

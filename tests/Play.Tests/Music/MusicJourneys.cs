@@ -112,6 +112,12 @@ public sealed class MusicJourneys
         game.StartAt("music");
         game.Tap("btnTest#3");
         game.Wait(1);
+        var chosen = Radio.curPlayGroupEnum;
+        game.Tap("btnStyle");
+        game.Tap("MusicStylePanel/btnClose");
+        game.Wait(1);
+        Assert.Equal(chosen, Radio.curPlayGroupEnum);
+
         game.Tap("btnStyle");
         game.Tap("=洋楽ふう");
         game.Tap("MusicStylePanel/btnClose");

@@ -187,6 +187,15 @@ public sealed class ModeSelectJourneys
 
         var lobby = game.WaitFor<BattleSelectOneToOneControl>();
         Assert.Equal((1, 0), (lobby.unitGroup.nowPageIndex, UnitTeamManager.GetInstance().nowPVPTeamIndex));
+
+        game.PressBack();
+        game.PressBack();
+        game.Tap("homeBtn");
+        game.OpenTeams();
+        foreach (var tap in (string[])["PVPTabBtn", "page2", "item_1"]) game.Tap(tap);
+        game.CloseTeams();
+        foreach (var tap in (string[])["BattleBtn", "Versus", "btn1v1"]) game.Tap(tap);
+        Assert.Equal(2, game.WaitFor<BattleSelectOneToOneControl>().unitGroup.nowPageIndex);
     });
 
     [Fact]

@@ -66,6 +66,28 @@ public sealed class KitTests : WidgetTest
     }
 
     [Fact]
+    public void ASheetFitsItsListHoweverFarThatIsScrolled()
+    {
+        var sheet = Make<FitsContent>("""
+            <Object at="300 400" pivot="top" with="FitsContent" contents="window/list" below="10">
+              <Mask name="window" at="0 20 300 100">
+                <ColumnLayout name="list" at="0 0 300 0" pivot="top" SizeFitter.fitsHeight="true">
+                  <Object at="300 150"/><Object name="last" at="300 50"/>
+                </ColumnLayout>
+              </Mask>
+            </Object>
+            """);
+        var list = sheet.Owner.Find("window/list")!;
+        Host.Step();
+        Assert.Equal(230, sheet.Transform.Height);
+
+        list.Transform.AnchoredPosition += new Vector2(0, 100);
+        list.Find("last")!.SetActive(false);
+        Host.Step();
+        Assert.Equal(180, sheet.Transform.Height);
+    }
+
+    [Fact]
     public void AQuestionTellsAFortuneAsTheHeaderDoes()
     {
         DataManage.GetInstance().playerData = new PlayerData { gold = int.MaxValue };

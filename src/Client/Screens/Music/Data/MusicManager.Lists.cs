@@ -104,6 +104,9 @@ public sealed partial class MusicManager
         if (!init && country == curCountryKey && genreIndex == curGenreIndex) return;
         (curCountryKey, curGenreIndex) = (country, genreIndex);
         UpdateMusicList(MusicGroup.nomal, GetMusicList(country, genreIndex));
+
+        // The player's own lists have no genres.
+        if (!init) curPlayGroupEnum = MusicGroup.nomal;
     }
 
     /// <summary>The list itself becomes the playlist, so later changes of it count.</summary>

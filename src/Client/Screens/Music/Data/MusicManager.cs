@@ -53,12 +53,7 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         switch (style)
         {
             case MusicStyle.music:
-                if (country is not null && genreIndex != defaultGenerIndex)
-                {
-                    // The player's own lists have no genres.
-                    SetNomalGroupKey(country, genreIndex, init: false);
-                    curPlayGroupEnum = MusicGroup.nomal;
-                }
+                if (country is not null && genreIndex != defaultGenerIndex) SetNomalGroupKey(country, genreIndex, init: false);
                 AutoPlayMusic();
                 break;
             case MusicStyle.gameBgm:

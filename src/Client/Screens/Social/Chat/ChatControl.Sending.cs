@@ -27,7 +27,7 @@ public sealed partial class ChatControl
 
     public void OnChangeValueEvent(string text)
     {
-        if (GlobalManager.ReplaceEmoji(text) is var plain && plain != text) chatInputText.Text = plain;
+        chatInputText.DropEmoji();
         lastStroke = Clock.RealTime;
         letterCount.Value = $"{chatInputText.Text.Length}/{MAX_CHAR}";
     }

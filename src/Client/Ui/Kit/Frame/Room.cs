@@ -35,7 +35,7 @@ public sealed class Room : Image
 
     protected override void OnFrame()
     {
-        if (next == null) _ = expected.Find(plane => !plane.Texture.Fetch());
+        if (next == null) FetchExpected();
         else if (!IsSeen || IsAtHand(next)) Enter();
     }
 
@@ -61,6 +61,13 @@ public sealed class Room : Image
 
     // Each is asked, so that they are decoded side by side.
     private static bool IsAtHand(Sprite place) => PlanesOf(place).Count(plane => !plane.Texture.Fetch()) == 0;
+
+    // One after the other: nobody waits for them.
+    private void FetchExpected()
+    {
+        foreach (var plane in expected)
+            if (!plane.Texture.Fetch()) return;
+    }
 
     private void Enter()
     {

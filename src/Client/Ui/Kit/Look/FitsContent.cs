@@ -9,33 +9,26 @@ public sealed class FitsContent : LayoutRule
     /// <summary>The room that it leaves below them.</summary>
     public float below = 24;
 
-    private float tallest, asked = float.NaN;
+    private float tallest;
 
     protected override void OnCreated() => tallest = Transform.Height;
 
     public override void Arrange(Axis axis)
     {
-        if (axis == Axis.Horizontal || !HasChanged()) return;
+        if (axis == Axis.Horizontal) return;
         var height = 0f;
         foreach (var content in contents)
         {
             if (!content.Owner.IsActive) continue;
-
-            // Its own turn comes only after the sheet's.
-            content.Owner.LayoutNow();
-            height = Math.Max(height, Transform.Rect.Max.Y - BottomOf(content) + below);
+            height = Math.Max(height, DepthOf(content) + content.Owner.PreferredSize(Axis.Vertical) + below);
         }
         if (height > 0) Transform.Height = Math.Min(height, tallest);
     }
 
-    private bool HasChanged()
+    // A list begins at its window's edge, however far it is scrolled.
+    private float DepthOf(Transform content)
     {
-        var (before, now) = (asked, 0f);
-        foreach (var content in contents)
-            if (content.Owner.IsActive) now += content.Owner.PreferredSize(Axis.Vertical);
-        asked = now;
-        return now != before;
+        var first = content.Owner.Parent?.Get<Mask>() is { } window ? window.Transform : content;
+        return Transform.Rect.Max.Y - Transform.ToLocal(first.ToWorld(first.Rect.Max.AsVector3())).Y;
     }
-
-    private float BottomOf(Transform content) => Transform.ToLocal(content.ToWorld(content.Rect.Min.AsVector3())).Y;
 }
