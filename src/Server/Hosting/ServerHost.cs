@@ -14,6 +14,9 @@ namespace Yorunami.Server;
 /// <summary>The server on real sockets: Kestrel on the loopback address, whatever address the configuration names.</summary>
 public sealed class ServerHost : IAsyncDisposable
 {
+    // The first copy comes after half a minute, the next ones after three.
+    private const int TicksBetweenCopies = 6;
+
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.2);
 
@@ -125,11 +128,8 @@ public sealed class ServerHost : IAsyncDisposable
 
     private async Task KeepCopies()
     {
-        while (await copies.WaitForNextTickAsync())
-        {
-            Server.KeepCopy();
-            copies.Period = TimeSpan.FromMinutes(3);
-        }
+        for (var tick = 0; await copies.WaitForNextTickAsync(); tick++)
+            if (tick % TicksBetweenCopies == 0) Server.KeepCopy();
     }
 
     private Task Answer(HttpContext http)
