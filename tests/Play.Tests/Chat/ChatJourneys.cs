@@ -106,6 +106,18 @@ public sealed class ChatJourneys
     });
 
     [Fact]
+    public void NoRowBeginsWithAnExclamationMark() => InChat(game =>
+    {
+        for (var length = 16; length < 30; length++) game.HearInRoom("ミケ", new string('あ', length) + "！！");
+        game.HearInRoom("ミケ", new string('！', 70));
+        game.Wait(0.2);
+        var lines = Window.chatDisplay.lableList.TakeLast(15).Select(line => line.Rows.ToList()).ToList();
+        Assert.Contains(lines, rows => rows.Count == 2);
+        Assert.All(lines.SkipLast(1).SelectMany(rows => rows), row => Assert.DoesNotMatch("^ *！", row));
+        Assert.Equal(3, lines[^1].Count);
+    });
+
+    [Fact]
     public void BlockingANameWithASemicolonBlocksNobodyElse() => InChat(game =>
     {
         ChatManager.addSheldName("K;ミケ");

@@ -15,8 +15,10 @@ public sealed partial class ImageLable
     // With the blanks around it, a mark takes the room of the indentation.
     private const float OwnMarkRoom = 13.5f, ReplyMarkRoom = 27;
 
-    /// <summary>These hang into the margin, so that no row begins with one.</summary>
+    /// <summary>No row begins with one: the first hangs into the margin, a second takes what it closes along.</summary>
     private const string Closers = "、。！？」）】ー〜";
+
+    private const int MostTaken = 4;
 
     private const string MiniStamp = "[stamp]";
 
@@ -90,8 +92,20 @@ public sealed partial class ImageLable
         if (!IsNeedLineFeed(objLine, PendingWidth(style) + needed)) return;
         isCut = IsInLastRow;
         if (isCut) pending.Append(Ellipsis);
+        var closed = !isCut && Closers.Contains(letter) ? TakeClosed() : "";
         EndSegment(style, link);
         if (!isCut) BreakRow(style);
+        pending.Append(closed);
+    }
+
+    // A long run of them is cut like any other text.
+    private string TakeClosed()
+    {
+        var words = pending.ToString();
+        var start = words.AsSpan().TrimEnd(Closers).Length - 1;
+        if (start < 0 || words.Length - start > MostTaken) return "";
+        pending.Length = start;
+        return words[start..];
     }
 
     private void BreakRow(TextStyle style)
