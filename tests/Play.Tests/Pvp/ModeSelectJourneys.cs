@@ -133,6 +133,16 @@ public sealed class ModeSelectJourneys
     });
 
     [Fact]
+    public void TheMenuCountsFinishedMissionsHereToo() => Journey.Play(game =>
+    {
+        game.StartAt("battle-modes");
+        var finished = DataManage.GetInstance().missionData.missionCompleteNum;
+        var badge = game.Find<BattleModelSelectedUI>()!.menuList.messionTips;
+        Assert.True(finished > 0);
+        Assert.Equal($"{finished}", badge.Owner.GetInTree<Text>(includeInactive: true)!.Value);
+    });
+
+    [Fact]
     public void TheGuestIsNoFormOfTheMainUnit() => Journey.Play(game =>
     {
         game.StartAs(Prepared.Full);

@@ -168,6 +168,18 @@ public sealed class ResultJourneys
     });
 
     [Fact]
+    public void TheBarOfARankThatIsJustReachedIsEmpty() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(110503));
+        game.StartQuest("1-1");
+        game.PlantDrops("66-0-100");
+        var (bar, player) = (game.RoutUntil<ResultSheet>().rankExpImg, DataManage.Player);
+        (bar.Fill, player.experience) = (0.7f, player.experience - (int)player.nowExp);
+        game.WaitFor<RankUpAnima>();
+        Assert.Equal(0, bar.Fill);
+    });
+
+    [Fact]
     public void ASampleNeedsNoServerAndAMatchGoesStraightToTheLastPanel() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -45,7 +45,6 @@ public sealed partial class MyPage
         guildTips.SetMsgStr(GuildNews.Badge);
         gchaNewPlayerTip.SetActive(GachaManager.GetInstance().haveLimiteGacha);
         taskNumTips.SetMsgNum(Store.missionData.missionCompleteNum);
-        menuList.SetTipsNum(Store.missionData.missionCompleteNum, MenuList.MissionBadge);
         menuList.RefreshState();
         unitMenuList.RefreshState();
     }

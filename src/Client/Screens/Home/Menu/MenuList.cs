@@ -53,6 +53,8 @@ public sealed class MenuList : UnitKeys
     public void RefreshState()
     {
         RefreshGachaTipsNum();
+        SetTipsNum(DataManage.GetInstance().missionData.missionCompleteNum, MissionBadge);
+        SetTipsNum(FriendManager.Instance.friendInfoList_ReceivedApply.Count, FriendBadge);
         RefreshNewIcon();
         RefreshGuildNewIcon();
     }

@@ -108,6 +108,7 @@ public sealed partial class ChatControl
     private static string EmptyHintOf(ChannelType channel) => channel switch
     {
         ChannelType.OFFICIAL => LanguageManager.Get("chatEmptyOfficial"),
+        ChannelType.SOCIETY => LanguageManager.Get("guildChatSilent"),
         ChannelType.PRIVATE => LanguageManager.Get("chatEmptyPrivate"),
         _ => LanguageManager.Get("chatEmptyTalk"),
     };

@@ -132,9 +132,8 @@ public sealed class ResultSheet : Component
     /// <summary>Runs full once for each rank gained, then up to the value; each stretch takes its share of the time.</summary>
     private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float value)
     {
-        if (value == 0) yield break;
         var totalValue = rankUpCount > 0 ? value + rankUpCount - rankExpImg.Fill : value;
-        for (var risen = 0; risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
+        for (var risen = 0; value > 0 && risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
         {
             if (risen > 0) rankExpImg.Fill = 0;
             var (end, share) = risen < rankUpCount ? (1, 1 - rankExpImg.Fill) : (value, value);
