@@ -86,7 +86,6 @@ public sealed class UnitTeamUI : TeamScreen
     protected override void OnClosing()
     {
         KeepEdits();
-        if (unitTeamPVPPanel.nowPageIndex != Store.nowPVPTeamIndex) Store.DuelTeamIndex = null;
         (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
         if (isSave()) UnitTeamApi.Save();
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();

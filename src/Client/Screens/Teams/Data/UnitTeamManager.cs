@@ -13,9 +13,18 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public List<UserUnitTeamData> unitArenaTeamList { get => Draft[TeamData.Arena]; set => Draft[TeamData.Arena] = value; }
     public UnitCombinedSkillItem? oldClickSkillItem { get; set; }
     public int nowPVETeamIndex { get; set; }
-    public int nowPVPTeamIndex { get; set; }
 
-    /// <summary>Who last fought one against one, until teams are formed again.</summary>
+    public int nowPVPTeamIndex
+    {
+        get;
+        set
+        {
+            if (value != field) DuelTeamIndex = null;
+            field = value;
+        }
+    }
+
+    /// <summary>Who last fought one against one, until another team is chosen where teams are formed.</summary>
     public int? DuelTeamIndex { get; set; }
 
     public bool nowTeamSkillIsFull { get; set; }
