@@ -129,7 +129,8 @@ public sealed class ResultSheet : Component
         else nextRankNeedExpValue.Show(needExp + addExp);
     }
 
-    /// <summary>Runs full once for each rank gained, then up to the value; each stretch takes its share of the time.</summary>
+    /// <summary>Runs full once for each rank gained, then up to the value; each stretch takes its share of the time. A rank
+    /// that is only just reached has nothing to show: the bar is empty at once.</summary>
     private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float value)
     {
         var totalValue = rankUpCount > 0 ? value + rankUpCount - rankExpImg.Fill : value;
