@@ -149,16 +149,15 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void The_invincible_can_be_healed_and_that_does_not_use_the_buff_up()
+    public void The_invincible_are_not_healed_either_and_that_too_uses_the_buff_up()
     {
         Start(heroes: 2);
         Hero.AddHP(-500);
         Lay(Rows.Buff(Kind.InvincibleBuffLogic, 0, Get_Hurt, works: 1), Hero);
 
         Act(Heroes[1], Rows.Healing(), Hero);
-        Act(Enemy, Rows.Blow(5), Hero);
 
-        Assert.Equal(600, Hero.hp);
+        Assert.Equal((500, 0), (Hero.hp, Hero.GetBuffCount()));
     }
 
     [Theory]
