@@ -105,27 +105,14 @@ public sealed class BuffTests : BattleTest
     [InlineData("1,1,88", EElementalType.fire, 100)]
     [InlineData("2,1,88", EElementalType.fire, 120)]
     [InlineData("2,1,{id}", EElementalType.fire, 100)]
-    public void A_condition_decides_whether_a_buff_casts(string condition, EElementalType element, int attack)
+    public void A_condition_decides_whether_a_shown_buff_casts(string condition, EElementalType element, int attack)
     {
         Start(change: () => Data.friends[0].elementalType = element);
 
         Lay(Rows.Buff(Kind.AttackBuffLogic, 20, rules: condition + ",0,0,0,0,0"), Hero);
         Host.Run(0.1);
 
-        Assert.Equal(attack, Hero.unitData.totalAttack);
-    }
-
-    [Theory]
-    [InlineData(EElementalType.fire, 1)]
-    [InlineData(EElementalType.wind, 0)]
-    public void A_buff_for_one_element_is_shown_only_on_it(EElementalType element, int shown)
-    {
-        Start(change: () => Data.friends[0].elementalType = element);
-
-        Lay(Rows.Buff(Kind.AttackBuffLogic, 20, rules: "1,3,1,0,0,0,0,0"), Hero);
-        Host.Run(0.1);
-
-        Assert.Equal(shown, ViewOf(Hero).ShownBuffs.Count);
+        Assert.Equal((attack, 1), (Hero.unitData.totalAttack, ViewOf(Hero).ShownBuffs.Count));
     }
 
     [Theory]

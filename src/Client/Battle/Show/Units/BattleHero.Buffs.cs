@@ -47,7 +47,6 @@ public sealed partial class BattleHero
     {
         if (mUnitLogic.GetBuffOfId(result.buffId) is { } buff)
         {
-            if (buff.IsForOtherElements) return;
             var shown = ShownBuff.For(result.battleResultItemType, this, buff);
             shownBuffs.Add(shown);
             shown.TakeHold();

@@ -46,15 +46,6 @@ public abstract partial class BuffLogic
         return true;
     }
 
-    /// <summary>Laid on a whole side, the buff does nothing for this holder.</summary>
-    public bool IsForOtherElements => mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL
-        && mAttachBuff.conditionType switch
-        {
-            EBuffConditionType.ALLOWED => !HasNamedElement(),
-            EBuffConditionType.CONFINED => HasNamedElement(),
-            _ => false,
-        };
-
     private bool HasNamedElement() => mAttachBuff.GetConditionValue().Contains((int)mHeroLogic.elementalType);
 
     private bool IsNamedByCondition(BuffLogic other) =>
