@@ -43,7 +43,7 @@ public static class MasterTables
             .. enemies.Tables,
             .. rewards.Tables,
             .. skills.Tables,
-            .. buffs.Tables,
+            .. buffs.Finished(),
             discs.Table,
             structures.Finished(),
         ];

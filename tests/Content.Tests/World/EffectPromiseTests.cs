@@ -115,6 +115,20 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Theory]
+    [InlineData("焼きたて一本", "深煎りブレンド", "攻撃UP", "20")]
+    [InlineData("屋根の下", "二十四時間営業", "シールド", "15")]
+    public void Of_two_effects_of_a_kind_the_stronger_stays(string strong, string weak, string effect, string value)
+    {
+        foreach (var skills in new[] { new[] { strong, weak }, [weak, strong] })
+        {
+            using var trial = new SkillTrial(Host, Band);
+            foreach (var skill in skills) trial.Use(trial.Battle.Heroes[1], Skill<MActiveSkill>(skill), trial.Hero);
+            var carried = trial.Hero.GetAllBuffs().Where(buff => buff.mAttachBuff.name == effect);
+            Assert.Equal([value], carried.Select(buff => buff.mAttachBuff.value));
+        }
+    }
+
+    [Theory]
     [InlineData("頑丈第一", 1)]
     [InlineData("コンティニュー", SkillTrial.MaxHp * 30 / 100)]
     public void It_saves_its_owner_once_a_wave(string passive, int hpLeft)

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A passive skill: its buffs are laid when a wave begins, without a roll. One that may act only so often does so once a wave,
-/// even if its unit falls and rises.
-/// </summary>
+/// <summary>A passive skill: its buffs are laid when a wave begins, without a roll.</summary>
 public sealed class PassiveSkillLogic(SkillData skill) : EffectContainer
 {
     private List<MAttachBuff>? m_effectLogics;
@@ -12,6 +9,5 @@ public sealed class PassiveSkillLogic(SkillData skill) : EffectContainer
 
     public List<MAttachBuff> GetEffects() => m_effectLogics ??= skillData.GetAttachEffectList();
 
-    public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender) => 
-        BuffPlacement.Lay(GetEffects().Except(defender.unitLogic.SpentBuffs), attacker, defender);
+    public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender) => BuffPlacement.Lay(this, attacker, defender);
 }

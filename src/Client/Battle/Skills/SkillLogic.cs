@@ -25,7 +25,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
     /// <summary>Lays the skill's buffs on one defender, if the skill's chance allows.</summary>
     public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender, SeededRandom rolls)
     {
-        if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls)) BuffPlacement.Lay(GetEffects(), attacker, defender);
+        if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls)) BuffPlacement.Lay(this, attacker, defender);
     }
 
     /// <summary>Lets each child skill choose its targets and lay its buffs on them.</summary>

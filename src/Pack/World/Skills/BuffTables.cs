@@ -5,13 +5,13 @@ internal sealed class BuffTables
 {
     private const int ByTime = 1, ByTurn = 2;
     private const int PerCent = 1, Points = 2;
-    private const int MatchCategory = 2, MatchElement = 3, MatchSide = 4;
+    private const int MatchBuff = 1, MatchCategory = 2, MatchElement = 3, MatchSide = 4;
     private const int Gain = 1, Harm = 2;
     private const int WholeWave = 9_999_999, AnyNumberOfTimes = 9999;
 
     private readonly DerivedTable buffs = new("Skill/m_attach_buff"), categories = new("Skill/m_attach_buff_category");
     private readonly Dictionary<string, EffectKind> kinds;
-    private readonly Dictionary<LaidEffect, int> ids = [];
+    private readonly Dictionary<LaidEffect, (int Id, SourceRow Source)> laid = [];
 
     public BuffTables(WorldSources world)
     {
@@ -23,7 +23,12 @@ internal sealed class BuffTables
         }
     }
 
-    public DerivedTable[] Tables => [buffs, categories];
+    /// <summary>Ask when all effects have their ids.</summary>
+    public DerivedTable[] Finished()
+    {
+        foreach (var (effect, (id, source)) in laid) AddBuff(id, effect, KindOf(effect.Word, source), source);
+        return [buffs, categories];
+    }
 
     public EffectKind KindOf(string word, SourceRow source) =>
         kinds.GetValueOrDefault(word) ?? throw source.Fault($"'{word}' is no effect that the battle knows");
@@ -35,11 +40,11 @@ internal sealed class BuffTables
 
     public int IdOf(LaidEffect effect, SourceRow source)
     {
-        if (ids.TryGetValue(effect, out var known)) return known;
-        var kind = KindOf(effect.Word, source);
-        var id = kind.Logic * 1000 + 1 + ids.Values.Count(other => other / 1000 == kind.Logic);
-        AddBuff(id, effect, kind, source);
-        return ids[effect] = id;
+        if (laid.TryGetValue(effect, out var known)) return known.Id;
+        var logic = KindOf(effect.Word, source).Logic;
+        var id = logic * 1000 + 1 + laid.Values.Count(other => other.Id / 1000 == logic);
+        laid[effect] = (id, source);
+        return id;
     }
 
     private void AddCategory(EffectKind kind, int id) => categories.Add(new
@@ -71,7 +76,7 @@ internal sealed class BuffTables
                 is_cumulative = false,
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
-            Refusal(effect.Refuses, source),
+            Refusal(effect, source),
             new { start_is_show_name = !isLasting, execute_is_show_name = kind.Answers });
     }
 
@@ -92,10 +97,20 @@ internal sealed class BuffTables
         };
     }
 
-    private object Refusal(string word, SourceRow source) => word switch
+    private object Refusal(LaidEffect effect, SourceRow source) => effect.Refuses switch
     {
+        "" when WeakerThan(effect) is [_, ..] weaker => new { reject_target = MatchBuff, reject_value = string.Join(',', weaker) },
         "" => new { reject_target = 0, reject_value = 0 },
         EffectText.AllHarms => new { reject_target = MatchSide, reject_value = Harm },
-        _ => new { reject_target = MatchCategory, reject_value = KindOf(word, source).Category },
+        var word => new { reject_target = MatchCategory, reject_value = KindOf(word, source).Category },
     };
+
+    // Each would take the place of the stronger one.
+    private List<int> WeakerThan(LaidEffect effect) =>
+    [
+        .. from other in laid
+           where effect.Seconds > 0 && other.Key.Seconds > 0 && other.Key.Value < effect.Value
+               && other.Key with { Value = effect.Value, Seconds = effect.Seconds } == effect
+           select other.Value.Id,
+    ];
 }

@@ -51,36 +51,21 @@ public sealed class BuffTests : BattleTest
         Assert.Equal(150, Hero.unitData.totalAttack);
     }
 
-    [Theory]
-    [InlineData(15, 30)]
-    [InlineData(30, 15)]
-    public void Of_two_effects_of_one_kind_the_stronger_stays(int first, int second)
-    {
-        Start(heroes: 2);
-
-        LayInTurn(Hero, Rows.Buff(Kind.AttackBuffLogic, first), old => Rows.Buff(Kind.AttackBuffLogic, second, rules: old));
-        LayInTurn(Enemy, Rows.Buff(Kind.AttackBuffLogic, first, isDebuff: true),
-            old => Rows.Buff(Kind.AttackBuffLogic, second, isDebuff: true, rules: old));
-        LayInTurn(Heroes[1], Rows.Buff(Kind.ShieldBuffLogic, first), old => Rows.Buff(Kind.ShieldBuffLogic, second, rules: old));
-
-        Assert.Equal((130, 70, 300), (Hero.unitData.totalAttack, Enemy.unitData.totalAttack, Heroes[1].shield));
-        Assert.All([.. Heroes, Enemy], unit => Assert.Equal(1, unit.GetBuffCount()));
-    }
-
     [Fact]
-    public void Of_two_equal_effects_the_longer_stays_and_a_shield_is_worth_what_is_left_of_it()
+    public void A_new_effect_throws_out_what_its_rules_name_also_something_stronger()
     {
         Start();
-        LayInTurn(Hero, Rows.Buff(Kind.SpeedBuffLogic, 10, lasts: 20000),
-            old => Rows.Buff(Kind.SpeedBuffLogic, 10, lasts: 5000, rules: old));
-        var shield = Rows.Buff(Kind.ShieldBuffLogic, 30, Attack_Hit);
-        Lay(shield, Hero);
 
-        Act(Enemy, Rows.Blow(2.5f), Hero);
-        Lay(Rows.Buff(Kind.ShieldBuffLogic, 10, Attack_Hit, rules: Replacing(shield)), Hero);
-        Host.Run(6);
+        foreach (var kind in new[] { Kind.AttackBuffLogic, Kind.ShieldBuffLogic })
+        {
+            var strong = Rows.Buff(kind, 30);
+            Lay(strong, Hero);
+            Host.Run(0.1);
+            Lay(Rows.Buff(kind, 15, rules: $"0,0,0,0,1,{strong.id},0,0"), Hero);
+            Host.Run(0.1);
+        }
 
-        Assert.Equal((100, 110), (Hero.shield, Hero.unitData.totalSpeed));
+        Assert.Equal((115, 150, 2), (Hero.unitData.totalAttack, Hero.shield, Hero.GetBuffCount()));
     }
 
     [Fact]
@@ -334,15 +319,5 @@ public sealed class BuffTests : BattleTest
         Hero.AddMaxHP(change);
 
         Assert.Equal((maximum, hp), (Hero.maxHP, Hero.hp));
-    }
-
-    private static string Replacing(MAttachBuff old) => $"0,0,0,0,1,{old.id},0,0";
-
-    private void LayInTurn(UnitLogic holder, MAttachBuff first, Func<string, MAttachBuff> second)
-    {
-        Lay(first, holder);
-        Host.Run(0.1);
-        Lay(second(Replacing(first)), holder);
-        Host.Run(0.1);
     }
 }

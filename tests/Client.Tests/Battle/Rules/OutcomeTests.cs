@@ -124,56 +124,36 @@ public sealed class OutcomeTests : BattleTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_rises_has_the_leaders_skill_and_its_own_again_but_no_second_encore(bool isPaidFor)
+    public void Who_rises_has_no_passive_skills_until_the_next_wave(bool isPaidFor)
     {
-        Start(heroes: 3, change: () =>
+        Start(heroes: 2, waves: 2, change: () =>
         {
             Data.friends[0].skills!.Add(Rows.Passive(ESkillTriggerType.LEADER, Rows.Buff(Kind.AttackBuffLogic, 20)));
             Data.friends[1].skills!.Add(Rows.Passive(ESkillTriggerType.ALL, Rows.Buff(Kind.SpeedBuffLogic, 50)));
-            Data.friends[1].skills!.Add(Rows.Passive(ESkillTriggerType.ALL, Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1)));
         });
-
-        Act(Enemy, Rows.Blow(20), Hero);
-        Act(Enemy, Rows.Blow(20), Heroes[1]);
-        Host.Run(3);
-        Assert.Equal((false, 120, 150), (Heroes[1].IsDead, Heroes[1].unitData.totalAttack, Heroes[1].unitData.totalSpeed));
+        (int, int)[] Stats() => [.. Heroes.Select(hero => (hero.unitData.totalAttack, hero.unitData.totalSpeed))];
+        Host.Run(0.1);
+        Assert.Equal([(120, 100), (120, 150)], Stats());
 
         Act(Enemy, Rows.Blow(20), Heroes[1]);
-        Host.Run(3);
-        Assert.True(Heroes[1].IsDead);
         if (isPaidFor)
         {
-            Act(Enemy, Rows.Blow(20), Heroes[2]);
+            Act(Enemy, Rows.Blow(20), Hero);
             Battle.Until(() => Battle.IsWon is not null);
             Manager.ResurrectionAllFriends();
         }
         else
         {
-            Act(Heroes[2], Rows.Raising(), Heroes[1]);
-            Act(Heroes[2], Rows.Raising(), Hero);
+            Act(Hero, Rows.Raising(), Heroes[1]);
         }
 
         Host.Run(0.1);
-        Assert.Equal([(120, 100), (120, 150), (120, 100)],
-            Heroes.Select(hero => (hero.unitData.totalAttack, hero.unitData.totalSpeed)));
-        Assert.Equal([1, 2, 1], Heroes.Select(hero => hero.GetBuffCount()));
-        Assert.Equal([1, 2, 1], Heroes.Select(hero => ViewOf(hero).ShownBuffs.Count));
-    }
+        Assert.Equal([(isPaidFor ? 100 : 120, 100), (100, 100)], Stats());
 
-    [Fact]
-    public void A_leader_who_fell_in_an_earlier_wave_leads_again_when_it_rises()
-    {
-        var passive = Rows.Passive(ESkillTriggerType.LEADER, Rows.Buff(Kind.AttackBuffLogic, 20));
-        Start(heroes: 2, waves: 2, change: () => Data.friends[0].skills!.Add(passive));
-        Act(Enemy, Rows.Blow(20), Hero);
-        Act(Heroes[1], Rows.Blow(20), Enemy);
+        Act(Hero, Rows.Blow(20), Enemy);
         Battle.Until(() => Data.stageDataOfIndex == 1 && !Manager.gamePause);
         Host.Run(0.1);
-        Assert.Equal(100, Heroes[1].unitData.totalAttack);
-
-        Act(Heroes[1], Rows.Raising(), Hero);
-
-        Assert.All(Heroes, hero => Assert.Equal(120, hero.unitData.totalAttack));
+        Assert.Equal([(120, 100), (120, 150)], Stats());
     }
 
     [Theory]

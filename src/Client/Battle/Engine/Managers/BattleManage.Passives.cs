@@ -1,23 +1,8 @@
 namespace Yorunami.Client;
 
-// Passive skills lay their buffs when a wave is set up, and again on a unit that rises in it.
+// Passive skills lay their buffs when a wave is set up, and only then: who rises later has none until the next.
 public abstract partial class BattleManage
 {
-    // Whom the passive skills have reached in this wave.
-    private readonly List<(SkillData Skill, UnitLogic Unit)> reachedByPassives = [];
-
-    /// <summary>
-    /// A unit has risen without its buffs: it gets those of the wave's passive skills back, and a leader who was down when the
-    /// wave began leads from now on.
-    /// </summary>
-    public void RestorePassiveSkills(UnitLogic risen)
-    {
-        var side = battleContext.Side(risen.IsFriendSide);
-        var inForce = side.FindAll(unit => !unit.IsDead || reachedByPassives.Exists(reached => reached.Unit == unit));
-        reachedByPassives.RemoveAll(reached => reached.Unit == risen);
-        LayPassiveSkills(inForce);
-    }
-
     public bool IsTriggerPassiveSkill(MPassiveSkill passiveSkill, bool isLeader) => passiveSkill.eSkillTriggerType switch
     {
         ESkillTriggerType.LEADER => isLeader,
@@ -30,8 +15,6 @@ public abstract partial class BattleManage
     private void InitPassiveSkill(List<UnitLogic> friendList, List<UnitLogic> enemyList)
     {
         GameRandom.InitBattleCalculateRandom(SeedFromClock());
-        reachedByPassives.Clear();
-        friendList.Concat(enemyList).ToList().ForEach(unit => unit.SpentBuffs.Clear());
         LayPassiveSkills(friendList.FindAll(unit => !unit.IsDead));
         LayPassiveSkills(enemyList.FindAll(unit => !unit.IsDead));
         ShowPassiveSkillBuff();
@@ -47,18 +30,10 @@ public abstract partial class BattleManage
         {
             foreach (var skill in unit.UnitSkillList())
             {
-                if (skill.mSkillData is MPassiveSkill record && IsTriggerPassiveSkill(record, unit.unitData.isLeader))
-                    LayPassiveSkill(skill, record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit]);
+                if (skill.mSkillData is not MPassiveSkill record || !IsTriggerPassiveSkill(record, unit.unitData.isLeader)) continue;
+                var targets = record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit];
+                targets.ForEach(target => new PassiveSkillLogic(skill).SpellTo(null, new BattleUnitStatus(target)));
             }
-        }
-    }
-
-    private void LayPassiveSkill(SkillData skill, List<UnitLogic> targets)
-    {
-        foreach (var target in targets.Where(target => !target.IsDead && !reachedByPassives.Contains((skill, target))))
-        {
-            reachedByPassives.Add((skill, target));
-            new PassiveSkillLogic(skill).SpellTo(null, new BattleUnitStatus(target));
         }
     }
 }

@@ -39,7 +39,6 @@ public sealed partial class BattleHero
         ShowGuard.Start(Figure.Revive);
         RemoveAllBuffs();
         Manager.Queue?.SetUnitStatusWait(mUnitLogic);
-        Manager.RestorePassiveSkills(mUnitLogic);
         Manager.SetUnitsTotalHp();
     }
 

@@ -27,14 +27,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>What is reported when the buff is laid.</summary>
     public virtual BattleResultItemType battleResultItemType => BattleResultItemType.UNKNOWN;
 
-    /// <summary>How much the buff does to its holder, for good or ill.</summary>
-    protected virtual int Strength => Math.Abs(ValueOf(mHeroLogic.hpForEffects));
-
     public int GetExecuteNum() => executeNum;
-
-    /// <summary>The buff is worth more to its holder than another of its kind: it is stronger, or as strong and lasts longer.</summary>
-    public bool Outdoes(BuffLogic other) =>
-        Strength > other.Strength || (Strength == other.Strength && GetCDTimer() > other.GetCDTimer());
 
     public virtual void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
@@ -102,8 +95,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (hasEnded) return false;
         hasEnded = true;
         mHeroLogic.RemoveBuff(this);
-        if (IsWorkDone) mHeroLogic.SpentBuffs.Add(mAttachBuff);
-
         return true;
     }
 

@@ -1,28 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Whether a new buff is refused by a unit, lengthens one that it has, or throws older ones out. A weaker one never throws out
-/// a stronger one that lasts.
-/// </summary>
+/// <summary>Whether a new buff is refused by a unit, lengthens one that it has, or throws older ones out.</summary>
 public static class BuffPlacement
 {
-    public static void Lay(IEnumerable<MAttachBuff> effects, BattleUnitStatus? attacker, BattleUnitStatus defender)
+    public static void Lay(EffectContainer skill, BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         var unit = defender.unitLogic;
-        foreach (var record in effects)
+        foreach (var record in skill.GetEffects())
         {
-            if (CheckRejectedSEffect(record, unit) || CheckCumulativeBuff(record, unit)
-                || BuffFactory.Create(record) is not { } buff)
-            {
-                continue;
-            }
-
-            buff.mHeroLogic = unit;
-            if (!ReplacedBy(record, unit).Exists(carried => carried.Outdoes(buff)))
-            {
-                CheckReplaceBuff(record, unit);
-                buff.Install(attacker, defender);
-            }
+            if (CheckRejectedSEffect(record, unit) || CheckCumulativeBuff(record, unit)) continue;
+            CheckReplaceBuff(record, unit);
+            BuffFactory.Create(record)?.Install(attacker, defender);
         }
     }
 
@@ -43,14 +31,15 @@ public static class BuffPlacement
     }
 
     /// <summary>Ends the buffs that the new one replaces.</summary>
-    public static void CheckReplaceBuff(MAttachBuff record, UnitLogic unit) =>
-        ReplacedBy(record, unit).ForEach(carried => carried.Unstall(null));
-
-    private static List<BuffLogic> ReplacedBy(MAttachBuff record, UnitLogic unit) =>
-    [
-        .. record.mAttackBuffReplaceList.SelectMany(rule =>
-            unit.GetAllBuffs().Where(buff => Names(rule.replaceTarget, rule.GetReplaceValue(), buff.mAttachBuff))),
-    ];
+    public static void CheckReplaceBuff(MAttachBuff record, UnitLogic unit)
+    {
+        foreach (var rule in record.mAttackBuffReplaceList)
+        {
+            var values = rule.GetReplaceValue();
+            foreach (var carried in unit.GetAllBuffs().Where(buff => Names(rule.replaceTarget, values, buff.mAttachBuff)))
+                carried.Unstall(null);
+        }
+    }
 
     /// <summary>A rule's values name the buff by its id or by its category.</summary>
     internal static bool Names(EBuffConditionTarget target, int[] values, MAttachBuff record) => target switch

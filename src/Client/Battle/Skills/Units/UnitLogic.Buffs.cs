@@ -11,9 +11,6 @@ public abstract partial class UnitLogic
 
     public BuffLogic? ResurrectionBuff { get; private set; }
 
-    /// <summary>Those that have acted as often as they may in this wave.</summary>
-    public HashSet<MAttachBuff> SpentBuffs { get; } = [];
-
     /// <summary>Dead, and with nothing on it that will bring it back.</summary>
     public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
 

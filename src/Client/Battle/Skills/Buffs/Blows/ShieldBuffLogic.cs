@@ -1,17 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Absorbs damage until it is used up. A new shield replaces an older one of which less is left.</summary>
+/// <summary>Absorbs damage until it is used up. A new shield replaces what is left of an older one.</summary>
 public sealed class ShieldBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
-    private bool isUp;
-
-    protected override int Strength => isUp ? mHeroLogic.shield : base.Strength;
-
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         base.Install(attacker, defender);
-        mHeroLogic.shield = Strength;
-        isUp = true;
+        mHeroLogic.shield = ValueOf(mHeroLogic.hpForEffects);
     }
 
     protected override bool Act(BattleTurnStatus? turn)

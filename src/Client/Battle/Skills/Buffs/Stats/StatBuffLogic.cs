@@ -8,8 +8,6 @@ public abstract class StatBuffLogic(MAttachBuff record) : BuffLogic(record)
     /// <summary>The holder's stat without discs and buffs.</summary>
     protected abstract int BaseValue { get; }
 
-    protected override int Strength => Math.Abs(ValueOf(BaseValue));
-
     protected abstract void Add(int amount);
 
     protected override bool Act(BattleTurnStatus? turn)
