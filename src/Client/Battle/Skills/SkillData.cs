@@ -20,7 +20,6 @@ public sealed class SkillData
         childSkillDatas = master.GetChildMSkillDatas().ConvertAll(SubSkill);
         targetEffectRange = master.skillRange;
         mSkillFactor = master.skillFactor;
-        skillActionTypeValue = master.skillActionTypeValue;
         mCDTime = maxCDTime = (master as MActiveSkill)?.waitTime ?? 0;
         elementalTypes = [master.mElementalType == EElementalType.unknown ? unitElementalType : master.mElementalType];
     }
@@ -42,9 +41,6 @@ public sealed class SkillData
 
     /// <summary>The weight in the automatic choice. Only the enemies' table tells skills apart by it.</summary>
     public float rate { get; set; } = MEnemy.EvenWeight;
-
-    /// <summary>The master record's value, less the uses that this unit has made of it.</summary>
-    public int skillActionTypeValue { get; private set; }
 
     public int targetEffectRange { get; set; }
     public float mSkillFactor { get; set; }
@@ -89,15 +85,6 @@ public sealed class SkillData
 
     /// <summary>Seals are counted: overlapping ones lift only with the last.</summary>
     public void Disable(bool value) => disableCount = Math.Max(0, disableCount + (value ? 1 : -1));
-
-    /// <summary>Counts a use of a skill that a boss may only choose so often.</summary>
-    /// <returns>False when none is left.</returns>
-    public bool TakeUse()
-    {
-        if (skillActionTypeValue < 1) return false;
-        skillActionTypeValue--;
-        return true;
-    }
 
     /// <summary>Starts the cool-down.</summary>
     public void SetUse(MActiveSkill? m)

@@ -118,8 +118,8 @@ internal sealed class EnemyTables
         actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
-            var cycle = place == actives.Count - 1 ? kind.OptionalInt("finale") : 0;
-            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, cycle);
+            var finale = place == actives.Count - 1 ? kind.OptionalInt("finale") : 0;
+            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, finale);
             skills.AddActive(first + place + 1, name, plan, user, use);
         }
         var repertoire = new Repertoire(

@@ -6,7 +6,7 @@ internal sealed class SkillTables(BuffTables buffs)
     public const int FromAttack = 2, FromMagic = 4;
     private const int Always = 1, AsLeader = 2;
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2, HealBelowPerCent = 70, WholeNumber = 2;
-    private const int InCycle = 2;
+    private const int Boosted = 4, FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
 
@@ -17,6 +17,7 @@ internal sealed class SkillTables(BuffTables buffs)
         var look = SkillLook.Of(plan, user, use.IsOrdinary);
         var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Glyph);
         var buffIds = plan.OnTargets.Select(effect => buffs.Timed(effect, plan.Source)).ToList();
+        var (action, boost) = use.FinaleBelow > 0 ? (Boosted, FinaleBoost) : (0, 0);
         actives.Add(
             new
             {
@@ -29,11 +30,11 @@ internal sealed class SkillTables(BuffTables buffs)
                 depend_value = user.UsesMagic || plan.Kind == SkillKind.Healing ? FromMagic : FromAttack,
                 combination_energy = use.Gauge,
             },
-            ConditionOf(plan.Kind),
+            ConditionOf(plan.Kind, use.FinaleBelow),
             new
             {
                 action_attack = look.Clip, attack_jitter_time = look.ShakeMilliseconds, damage_show_num = 1,
-                skill_action_type = use.Cycle > 0 ? InCycle : 0, skill_action_type_value = use.Cycle,
+                skill_action_type = action, skill_action_type_value = boost,
             });
         AddFurtherBuffs(buffIds);
         foreach (var others in plan.OnOthers)
@@ -58,13 +59,16 @@ internal sealed class SkillTables(BuffTables buffs)
         });
     }
 
-    // The automatic choice doesn't heal the healthy or revive the living.
-    private static object ConditionOf(SkillKind kind) => new
+    // The automatic choice doesn't heal the healthy or revive the living, and a finale waits for a target that is hurt.
+    private static object ConditionOf(SkillKind kind, int finaleBelow)
     {
-        condition_value = kind == SkillKind.Healing ? HealBelowPerCent : 0,
-        condition_value_type = WholeNumber,
-        condition_type = kind switch { SkillKind.Healing => WhenHpIsBelow, SkillKind.Revival => WhenSomebodyIsDown, _ => 0 },
-    };
+        var hpBelow = kind == SkillKind.Healing ? HealBelowPerCent : finaleBelow;
+        return new
+        {
+            condition_value = hpBelow, condition_value_type = WholeNumber,
+            condition_type = kind == SkillKind.Revival ? WhenSomebodyIsDown : hpBelow > 0 ? WhenHpIsBelow : 0,
+        };
+    }
 
     private void AddChild(Aim aim, List<int> buffIds)
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Pack;
 
 /// <summary>When a skill may be used, and what a use gives to the union gauge.</summary>
-/// <param name="Cycle">A boss uses it at every n-th choice, and never in between.</param>
-public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int Cycle = 0)
+/// <param name="FinaleBelow">A boss saves it until one of its targets has less HP than this, in per cent, and then prefers it.</param>
+public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int FinaleBelow = 0)
 {
     public static readonly SkillUse Ordinary = new(WaitSeconds: 0, Gauge: 2, IsOrdinary: true);
 

@@ -33,19 +33,22 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(ESkillActionType.CYCLE, 3, "^(001){4}$")]
     [InlineData(ESkillActionType.CYCLE, 0, "^0{12}$")]
     [InlineData(ESkillActionType.BOOST, 100000000, "^1{12}$")]
-    public void A_boss_follows_its_skills_rules(ESkillActionType use, int value, string choices)
+    public void All_bosses_of_a_run_share_the_counts_of_their_skills_rules(ESkillActionType use, int value, string choices)
     {
-        var shared = Rows.Skill(use: use, useValue: value);
-        Start(enemies: 2, change: () => Data.enemys!.ForEach(enemy => enemy.skills!.Add(shared)));
-
-        // The other's choices count for the other.
-        var chosen = Enumerable.Range(0, 12).Select(_ => Enemies.ConvertAll(boss =>
+        var (shared, chosen) = (Rows.Skill(use: use, useValue: value), "");
+        for (var battle = 0; battle < 2; battle++)
         {
-            BattleLogic.RandomSkillBoss(boss);
-            return boss.currentSkill!.skillData.skillIndex;
-        })).ToList();
+            Start(enemies: 2, change: () => Data.enemys!.ForEach(enemy => enemy.skills!.Add(shared)));
+            foreach (var boss in Enumerable.Repeat(Enemies, 3).SelectMany(bosses => bosses))
+            {
+                BattleLogic.RandomSkillBoss(boss);
+                chosen += boss.currentSkill!.skillData.skillIndex;
+            }
 
-        Assert.All([0, 1], boss => Assert.Matches(choices, string.Concat(chosen.Select(choice => choice[boss]))));
+            Battle.Dispose();
+        }
+
+        Assert.Matches(choices, chosen);
     }
 
     [Theory]

@@ -6,6 +6,15 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class BattleLogic
 {
+    /// <summary>The choices by the boss rules, whoever has made them. Skills that come in cycles go by it.</summary>
+    private static readonly PerHost<int> ActionCnt = new();
+
+    /// <summary>
+    /// How often each skill with a limited number of uses has been taken. All who have it share the count, which lasts as long
+    /// as its record: until the tables are loaded again.
+    /// </summary>
+    private static readonly PerHost<Dictionary<MSkillData, int>> Uses = new(() => []);
+
     public static EElementalStatus PhaseGramslStatus(EElementalType attacker, EElementalType defender) =>
         ElementRules.StatusOf(attacker, defender);
 
@@ -25,21 +34,21 @@ public static partial class BattleLogic
     /// <summary>As the normal rule, but the first skill that is forced, or due in its cycle, is taken.</summary>
     public static void RandomSkillBoss(UnitLogic unit)
     {
-        unit.ActionCnt++;
+        var count = ++ActionCnt.Value;
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
-            var value = skill.skillActionTypeValue;
+            var value = record.skillActionTypeValue;
             var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
             if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;
             switch (record.skillActionType)
             {
-                case ESkillActionType.FORCE when isAlwaysForced || skill.TakeUse():
-                case ESkillActionType.CYCLE when value != 0 && unit.ActionCnt % value == 0:
+                case ESkillActionType.FORCE when isAlwaysForced || TakeUse(record):
+                case ESkillActionType.CYCLE when value != 0 && count % value == 0:
                     unit.SelectSkill(skill.skillIndex);
                     return;
                 case ESkillActionType.NONE:
-                case ESkillActionType.LIMIT when skill.TakeUse():
+                case ESkillActionType.LIMIT when TakeUse(record):
                     weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
@@ -87,6 +96,14 @@ public static partial class BattleLogic
     }
 
     private static int PriorityOf(SkillData skill) => (skill.mSkillData as MActiveSkill)?.priority ?? 0;
+
+    private static bool TakeUse(MActiveSkill skill)
+    {
+        var uses = Uses.Value.GetValueOrDefault(skill);
+        if (uses >= skill.skillActionTypeValue) return false;
+        Uses.Value[skill] = uses + 1;
+        return true;
+    }
 
     // Enemies know no cool-downs. Players' units keep theirs, also when they stand on the other side in the arena.
     private static IEnumerable<(SkillData Data, MActiveSkill Record)> UsableSkills(UnitLogic unit)

@@ -13,9 +13,6 @@ public abstract partial class UnitLogic
     /// </summary>
     public SkillData? ReservedSkill => skillList.Find(static skill => skill.isBespeak);
 
-    /// <summary>The choices that the unit has made by the boss rules; its skills that come in cycles go by them.</summary>
-    public int ActionCnt { get; set; }
-
     /// <summary>The position of the ordinary attack.</summary>
     public int defaultSkillIndex { get; set; }
 
