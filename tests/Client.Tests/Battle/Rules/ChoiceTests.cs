@@ -145,7 +145,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_reserved_resurrection_waits_for_somebody_to_raise_while_the_hero_strikes()
+    public void A_hero_with_a_reserved_resurrection_waits_behind_a_full_bar_until_somebody_falls()
     {
         Start(heroes: 2, change: () =>
         {
@@ -155,8 +155,9 @@ public sealed class ChoiceTests : BattleTest
         SkillBar.useSkill(1, SkillIconType.Skill, Hero);
         Queue.heroPause = false;
 
-        Assert.Equal([Enemy], NextAction().defenders);
-        Assert.Equal(1, SkillBar.BespeakIndex);
+        Host.Run(2 * BarSeconds);
+        Assert.Empty(Shown);
+        Assert.True(Hero.IsEnergyFull);
 
         Heroes[1].AddHP(-PlainHp);
         NextAction();

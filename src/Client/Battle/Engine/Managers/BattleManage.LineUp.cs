@@ -69,11 +69,9 @@ public abstract partial class BattleManage
 
     private void InitAttackerBattleItem(UnitLogic unitLogic)
     {
-        // A skill without a target, such as a resurrection while nobody is dead, gives way to the ordinary attack.
-        var item = InitAttackerBattleItemLogic(unitLogic, unitLogic.currentSkill)
-            ?? InitAttackerBattleItemLogic(unitLogic, unitLogic.GetSkill(unitLogic.defaultSkillIndex));
-        if (item is null)
+        if (InitAttackerBattleItemLogic(unitLogic, unitLogic.currentSkill) is not { } item)
         {
+            // The unit tries again behind its full bar: a resurrection waits until somebody falls.
             Log.Warning("<color=#00FF0F>没有目标</color>");
             BattleQueueManage.CancelUnitBattle(unitLogic);
             if (unitLogic is CombinationHeroLogic { currentSkill: { } skill }) FailUnionSkill(skill);
