@@ -106,9 +106,9 @@ public sealed class StaminaTests : PlayerTest
     }
 
     [Theory]
-    [InlineData(605, "10:05", "00:10:05", "10分")]
-    [InlineData(90061, "1501:01", "25:01:01", "1日 1時間01分")]
-    [InlineData(360000, "6000:00", "99:59:59", "4日 4時間00分")]
+    [InlineData(605, "10:05", "00:10:05", "00:10")]
+    [InlineData(90061, "1501:01", "25:01:01", "1日 01:01")]
+    [InlineData(360000, "6000:00", "99:59:59", "4日 04:00")]
     public void TimeTexts(int seconds, string minutes, string hours, string days)
     {
         Assert.Equal(minutes, GameTimeManager.GetTimeNumToString(seconds));

@@ -69,10 +69,10 @@ public sealed class ModeSelectJourneys
     });
 
     [Theory]
-    [InlineData(DayOfWeek.Wednesday, "10:00:00", "4日 11時間59分")]
-    [InlineData(DayOfWeek.Sunday, "21:58:00", "1分")]
+    [InlineData(DayOfWeek.Wednesday, "10:00:00", "4日 11:59")]
+    [InlineData(DayOfWeek.Sunday, "21:58:00", "00:01")]
     [InlineData(DayOfWeek.Sunday, "22:30:00", "集計中")]
-    [InlineData(DayOfWeek.Sunday, "23:00:00", "6日 22時間59分")]
+    [InlineData(DayOfWeek.Sunday, "23:00:00", "6日 22:59")]
     public void TheWeekCountsDownToSundayNight(DayOfWeek day, string time, string shown) => Journey.Play(game =>
     {
         StartOn(game, day, time);
@@ -95,7 +95,7 @@ public sealed class ModeSelectJourneys
         StartOn(game, DayOfWeek.Sunday, "22:59:00");
         game.WaitForText("集計中");
         Assert.True(game.Find<BattleModelArenaPanel>()!.timer.isPause);
-        game.WaitForText("6日 22時間59分", seconds: 70);
+        game.WaitForText("6日 22:59", seconds: 70);
     });
 
     [Fact]

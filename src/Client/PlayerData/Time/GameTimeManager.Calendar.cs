@@ -24,12 +24,9 @@ public sealed partial class GameTimeManager
     /// <summary><see cref="GetTimeNumToString_Hour"/> for a running clock.</summary>
     public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[LongestClock]));
 
-    /// <summary>90061 gives "1日 1時間01分": without seconds, "01:01" could be minutes.</summary>
-    public static string GetTimeNumToString_Day(int timer)
-    {
-        var (days, hours, minutes) = (timer / Day, timer % Day / Hour, timer % Hour / Minute);
-        return (days > 0 ? $"{days}日 " : "") + (timer >= Hour ? $"{hours}時間{minutes:00}分" : $"{minutes}分");
-    }
+    /// <summary>90061 gives "1日 01:01".</summary>
+    public static string GetTimeNumToString_Day(int timer) =>
+        (timer >= Day ? $"{timer / Day}日 " : "") + $"{timer % Day / Hour:00}:{timer % Hour / Minute:00}";
 
     public static DateTime GetDateTimeByMilliSeconds(long ms) => GlobalManager.GetTime(ms);
 

@@ -43,7 +43,7 @@ public sealed partial class ShopItemScript
 
     private void ShowNextBuyTimeDay(TimeSpan left) =>
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian2") + " "
-            + GameTimeManager.GetTimeNumToString_Day((int)left.TotalSeconds);
+            + GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, exSecound: false);
 
     // A week names its days up to Sunday, as the exchange does; the others count down their last day.
     private void ShowNextBuyTimeWeek(TimeSpan left) =>
