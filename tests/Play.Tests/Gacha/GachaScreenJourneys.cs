@@ -76,17 +76,23 @@ public sealed class GachaScreenJourneys
     });
 
     [Fact]
-    public void FeaturedUnitsTurnForwardWithTheirBannerExceptWhileTheTurntableIsHeld() => Journey.Play(game =>
+    public void FeaturedUnitsTurnForwardWithAllBannersExceptWhileTheTurntableIsHeld() => Journey.Play(game =>
     {
-        game.StartAt("gacha");
+        game.StartAt("gacha-series");
         var list = game.Find<GachaModelList>()!;
-        List<(string, string?)> seen = [];
+        List<string> seen = [];
         for (var page = 1; page <= 3; page++)
         {
             game.WaitUntil(() => list.nowPageIndex == page % 3);
-            seen.Add((list.nowUnit!.name, game.Find<GachaCrystalUI>()!.child.banner.m_spriteName));
+            var pictures = game.All<GachaCrystalUIChild>().Select(each => each.banner.m_spriteName);
+            seen.Add($"{list.nowUnit!.name}: {string.Join(' ', pictures)}");
         }
-        Assert.Equal([("ミナモ", "gacha-request-2"), ("アカリ", "gacha-request-3"), ("ヨル", "gacha-request")], seen);
+        Assert.Equal(
+            [
+                "スオウ: gacha-request-2 gacha-festival", "タマキ: gacha-request-3 gacha-festival",
+                "ホムラ: gacha-request gacha-festival",
+            ],
+            seen);
 
         game.Hold("discBtn", () => Assert.Equal((true, 0), (list.DiscTips.ActiveSelf, list.nowPageIndex)), seconds: 8);
         Assert.False(list.DiscTips.ActiveSelf);

@@ -54,13 +54,13 @@ public sealed class MusicJourneys
     });
 
     [Fact]
-    public void ACountryWithAllItsGenresStandsOnTheRadioByItsName() => Journey.Play(game =>
+    public void TheGenreButtonSaysAllForAllGenresOfAnyCountry() => Journey.Play(game =>
     {
         game.StartAt("music-genres");
         game.Tap("=洋楽ふう");
         game.Tap("MusicStylePanel/btnClose");
         game.WaitUntil(() => game.Find<MusicStyleUI>() == null);
-        Assert.Equal("洋楽ふう", game.Find<RadioPanel>()!.btnStyleLabel.Value);
+        Assert.Equal("ALL", game.Find<RadioPanel>()!.btnStyleLabel.Value);
     });
 
     [Fact]

@@ -51,11 +51,8 @@ public sealed class GachaCrystalUI : Component
         scrollRect.MoveToIndex(gachaDataList.FindIndex(gacha => gacha == before));
     }
 
-    /// <summary>The chosen banner shows the featured unit that is in front.</summary>
-    public void RefreshBannerIcon(int index)
-    {
-        foreach (var (place, banner) in children.Index()) banner.RefreshBannerIcon(place == curDataIndex ? index : 0);
-    }
+    /// <summary>All banners turn with the featured units.</summary>
+    public void RefreshBannerIcon(int index) => children.ForEach(banner => banner.RefreshBannerIcon(index));
 
     public void ClickUpBtn() => Switch(isUp: true);
 

@@ -6,9 +6,11 @@ public sealed class MusicMuneFirstItem : MusicMenuRow
     public Action<string>? callBack { get; set; }
     public string type { get; private set; } = "";
 
-    public static string NameOf(string key) => key == MusicManager.allCountryKey ? key : LanguageManager.Get(key);
-
-    public void setStyle(string key) => ShowName(NameOf(type = key));
+    public void setStyle(string key)
+    {
+        type = key;
+        ShowName(key == MusicManager.allCountryKey ? key : LanguageManager.Get(key));
+    }
 
     protected override void Choose() => callBack?.Invoke(type);
 }

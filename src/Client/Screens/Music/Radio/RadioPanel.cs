@@ -161,9 +161,7 @@ public sealed class RadioPanel : Component
     {
         btnPrise.Owner.SetActive(track is not null);
         btnStyle.Owner.SetActive(true);
-        btnStyleLabel.Value = Radio.curGenreIndex == MusicManager.allGenerIndex
-            ? MusicMuneFirstItem.NameOf(Radio.curCountryKey)
-            : Radio.curGenreIndexName;
+        btnStyleLabel.Value = Radio.curGenreIndexName;
         if (track is { artworkUrl: not "" } && track != currentMusicData)
             imgMusicPicStream.SetImage(ServiceConfigUtil.PageUrl(track.artworkUrl));
         currentMusicData = track;
