@@ -112,6 +112,33 @@ public sealed class PresentJourneys
     });
 
     [Theory]
+    [InlineData("tabBtn00", 0, "presentLapsed")]
+    [InlineData("tabBtn00", 1, "presentLapsed")]
+    [InlineData("tabBtn01", 0, ApiInfoCode.Gone)]
+    public void TakingAllAfterADeadlineSaysSo(string tab, int stillThere, string words) => Journey.Play(game =>
+    {
+        var box = Open(game, Prepared.MidGame, draft =>
+        {
+            Daybook.GetMails(draft, 2);
+            Daybook.GetLikes(draft, 2);
+            var mails = draft.Player.State<MailBox>().Mails;
+            for (var place = stillThere; place < mails.Count; place++)
+                mails[place] = mails[place] with { Lapses = draft.Now + 600_000 };
+        });
+        game.Tap(tab);
+        game.Server.Now += TimeSpan.FromMinutes(10);
+        var (gold, points) = (DataManage.Player.gold, DataManage.Player.gachaPt);
+        game.Tap("GetAllBtn");
+        game.Answer(words);
+        if (stillThere > 0) game.Tap("PropRewardBox/enterBtn");
+        game.WaitUntil(() => box.nullTxt.ActiveSelf);
+        game.Wait(1);
+
+        Assert.Equal((gold + stillThere * 100, points), (DataManage.Player.gold, DataManage.Player.gachaPt));
+        Assert.Equal((null, null), (game.Find<PropRewardBox>(), Toast.Current));
+    });
+
+    [Theory]
     [InlineData(30, "2日以内", "2日以内", false)]
     [InlineData(24, "24時間以内", "1日以内", false)]
     [InlineData(5.5, "6時間以内", "1日以内", true)]

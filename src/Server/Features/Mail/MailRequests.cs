@@ -60,7 +60,9 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
 
     private void ReceivePresents(Call call)
     {
-        foreach (var present in Waiting(call.Player, MailKind.Present).ToList()) TryHandOver(call.Player, present);
+        var presents = Waiting(call.Player, MailKind.Present).ToList();
+        Refusal.Unless(presents.Count > 0, ApiInfoCode.Gone);
+        presents.ForEach(present => TryHandOver(call.Player, present));
     }
 
     private bool TryHandOver(Player player, Mail mail)

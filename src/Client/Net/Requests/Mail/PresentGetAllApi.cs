@@ -7,7 +7,7 @@ public sealed class PresentGetAllApi : BoxRequest
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS) base.APIInfoCodeCheck(responseModel);
+        if (responseModel.code is ApiInfoCode.SUCCESS or ApiInfoCode.Gone) base.APIInfoCodeCheck(responseModel);
         else RefuseWith(LanguageManager.Get("获取所有点赞奖励失败!"));
     }
 

@@ -23,6 +23,10 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     public List<MailData> getList { get; private set; } = [];
     public List<MailData> notReceiveList { get; private set; } = [];
 
+    /// <summary>A mail that was asked for is neither among those received nor among those refused.</summary>
+    public bool HaveSomeLapsed =>
+        saveGetMailList.Count(mail => mail.IsTakenWithAll) > getList.Count + notReceiveList.Count;
+
     /// <summary>The mails received, with currencies summed.</summary>
     public List<MailData> mailDataList { get; private set; } = [];
 

@@ -43,7 +43,9 @@ public sealed partial class PresentBox
 
     private void onRefreshShowListEvent()
     {
-        PropRewardBox.OpenFor(Manager.mailDataList, Manager.notReceiveList);
+        if (Manager.HaveSomeLapsed) MessageBoxManage.Tell("presentLapsed");
+        Manager.isGetAll = Manager.getList.Count + Manager.notReceiveList.Count > 0;
+        if (Manager.isGetAll) PropRewardBox.OpenFor(Manager.mailDataList, Manager.notReceiveList);
         InitPageParam(isReset: false);
     }
 
