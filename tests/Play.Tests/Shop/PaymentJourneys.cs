@@ -112,6 +112,31 @@ public sealed class PaymentJourneys
         Assert.Equal((4_960, 0), (Paid, Orders.Open().Count));
     });
 
+    [Fact]
+    public void TheNewMonthsAllowanceCountsInAShopThatIsStillOpen() => Journey.Play(game =>
+    {
+        var may = new DateTimeOffset(2026, 5, 1, 0, 0, 0, TimeSpan.FromHours(9));
+        game.StartAt("shop-crystal", stop => stop.Before(early => early.Server.Now = may.AddMinutes(-5)).Arranged(draft =>
+        {
+            BeMinor(draft);
+            draft.Player.State<MonthsSpending>().Yen = 4_900;
+        }));
+        TryToBuy();
+        game.Answer("chaoguokejingoumaixiandu");
+
+        game.Server.Now += TimeSpan.FromMinutes(5);
+        TryToBuy();
+        game.Tap("buyBtn");
+        game.Answer("shopBuySccuess");
+        Assert.Equal((480, 4_520), (Paid, DataManage.GetInstance().paymentDegree));
+
+        void TryToBuy()
+        {
+            game.Tap("item_1");
+            game.Answer("shopBuySure");
+        }
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -25,13 +25,21 @@ public abstract class ShopView : GameView
     public void CoinBuy()
     {
         if (curSelectShopData is not { } row || Ware.Of(row) is not { } ware) return;
-        var allowance = DataManage.GetInstance().paymentDegree;
-        if (allowance == BirthDate.NotGivenYet)
+        if (DataManage.GetInstance().paymentDegree == BirthDate.NotGivenYet)
             InstantiateController.Open<AgeCheckBox>(PrefabPaths.AGE_CHECK_BOX_PATH);
-        else if (allowance != BirthDate.NoLimit && allowance < ware.Price.Amount)
-            Offers.Notice(LanguageManager.Get("chaoguokejingoumaixiandu")).Show();
+        else if (IsAllowed(ware))
+            Buy();
         else
-            PaymentManager.Instance.BuyProduct(row.product_identifler);
+            this.Ask<InfoNumApi>(request => request.Request()).Ended(BuyIfAllowedByNow);
+
+        // The last reply may have told last month's allowance. Any new one tells the present.
+        void BuyIfAllowedByNow()
+        {
+            if (IsAllowed(ware)) Buy();
+            else Offers.Notice(LanguageManager.Get("chaoguokejingoumaixiandu")).Show();
+        }
+
+        void Buy() => PaymentManager.Instance.BuyProduct(row.product_identifler);
     }
 
     public void onBtnBusinessTreatyClick() => CommonWebView.OpenLink(PageLink.Commerce, "shopBusinessTreaty");
@@ -68,6 +76,9 @@ public abstract class ShopView : GameView
     protected virtual void GoToCrystals() { }
 
     protected override void OnBackKey() => Close();
+
+    private static bool IsAllowed(Ware ware) =>
+        DataManage.GetInstance().paymentDegree is var left && (left == BirthDate.NoLimit || left >= ware.Price.Amount);
 
     private static string? WhyUseless(Ware ware) => ware.Kind switch
     {
