@@ -185,7 +185,9 @@ public sealed class ArenaFightJourneys
         Assert.Equal(10, DataManage.Player.arenaEn);
         Assert.Empty(ArenaManager.GetInstance().GetLocalCombatLog());
 
-        game.Server.Now = SundayNight.AddMinutes(59.5);
+        var untilTheLastMinute = SundayNight.AddMinutes(59.5) - game.Server.Now;
+        game.Server.Now += untilTheLastMinute;
+        game.Host.StartDate += untilTheLastMinute;
         game.Tap("StartBtn");
         game.WaitForText("1分後に");
         game.Tap("MessageBox/enterBtn");

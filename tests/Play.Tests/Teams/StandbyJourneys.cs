@@ -220,11 +220,11 @@ public sealed class StandbyJourneys
     [Fact]
     public void ARaidChecksItsOwnEnergyAndARefusedFightClosesOnlyThisScreen() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.MidGame);
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Kankan));
         var (choice, energy) = (MyPageManager.GetInstance(), EnManager.GetInstance().GetEn(EnManager.EnType.raidEn));
         choice.Chosen = ChosenStoryQuest.Of(MasterDataManage.All<MQuestHard>().First());
-        RaidEventManager.OpenStandby(
-            new RaidEventData(MasterDataManage.All<MRaidBoss>().First().mEnemy.id) { finderId = game.Account.PlayerId });
+        game.WaitUntil(() => RaidEventManager.GetInstance().cache[RaidEventStatus.canFight].Count == 1);
+        RaidEventManager.OpenStandby(RaidEventManager.GetInstance().cache[RaidEventStatus.canFight][0]);
         Assert.Equal((QuestType.Raid, QuestType.HardNPC), (choice.questType, RaidEventManager.GetInstance().lastQuestType));
         energy.Set(0, force: false);
         game.Tap("StartBattleBtn");
@@ -235,6 +235,7 @@ public sealed class StandbyJourneys
         game.Tap("MessageBox/cancelBtn");
 
         energy.Set(5, force: false);
+        DataManage.GetInstance().guildInfo = null;
         game.Tap("StartBattleBtn");
         game.Answer("raidBoss23");
         game.WaitForHome();

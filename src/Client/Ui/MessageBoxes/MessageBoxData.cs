@@ -93,7 +93,7 @@ public sealed class MessageBoxData
     /// <returns><see cref="Ended"/>, for a routine that waits for the answer.</returns>
     public ICompletion Show()
     {
-        Ended = new Completion();
+        (Ended, enterCallBack) = (new Completion(), Purpose.Bind(enterCallBack));
         EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
         return Ended;
     }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The boxes and steps that the ways out of a refused action share.</summary>
+/// <summary>
+/// The boxes and steps that the ways out of a refused action share. Where that action may end meanwhile, it is their
+/// <see cref="Purpose"/>.
+/// </summary>
 public static class Offers
 {
     public static MessageBoxData Notice(string text, Action? then = null) =>

@@ -7,7 +7,15 @@ internal static class ArenaClosedBox
     private static string Words =>
         LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", Math.Max(GameTimeManager.GetInstance().ArenaIsOpen(), 1));
 
-    public static void Show(Action then) => MessageBoxManage.ShowOneBtnPopup(Words, then, "OK");
+    /// <summary>Shows the box if nobody can fight there now.</summary>
+    public static bool CheckIsOpen()
+    {
+        var isOpen = GameTimeManager.GetInstance().ArenaIsOpen() < 1;
+        if (!isOpen) Show();
+        return isOpen;
+    }
+
+    public static void Show(Action? then = null) => MessageBoxManage.ShowOneBtnPopup(Words, then, "OK");
 
     /// <summary>For a fight that the hour has caught: also what became of it.</summary>
     public static void ShowAfterFight(Action then) =>

@@ -90,7 +90,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
     private void OnStartBattleBtnEvent()
     {
         UiSound.Tap();
-        if (!ValidateManager.CheckArenaHasTeam() || !ValidateManager.CheckArenaEnergy()) return;
+        if (!ValidateManager.CheckArenaHasTeam()) return;
+        if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
         Store.StartAPD = Standing;

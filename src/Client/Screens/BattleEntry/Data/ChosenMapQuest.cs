@@ -27,6 +27,12 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>A chain of challenges keeps what it drops until its end.</summary>
     public virtual bool ShowsDrops => true;
 
+    public override bool CheckIsOn()
+    {
+        if (IsOver) Offers.Notice(LanguageManager.Get("bengguankayijinjieshuqidaixiacitiaozhan")).Show();
+        return !IsOver;
+    }
+
     public abstract QuestStartAPI AskForBattle(Component asker, BattleTeam team);
 
     /// <summary>Where the end of the battle is reported.</summary>

@@ -23,4 +23,11 @@ public abstract record ChosenQuest
 
     /// <summary>The scenes that are told before, in and after the battle, if any.</summary>
     public virtual NPCBattleNovra? Scenes => null;
+
+    /// <summary>Says why, if it can no longer be fought.</summary>
+    public virtual bool CheckIsOn() => true;
+
+    /// <summary>Every way into it asks this. A check that refuses says why.</summary>
+    public bool CheckStart(Func<bool> hasEnergy) =>
+        Purpose.Allows(CheckIsOn, () => ValidateManager.HasRoomForDrops() && hasEnergy());
 }

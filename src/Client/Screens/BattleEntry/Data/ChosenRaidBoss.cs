@@ -19,5 +19,7 @@ public sealed record ChosenRaidBoss(RaidEventData Boss, ChosenQuest? Before) : C
 
     public override QuestBriefing Briefing => new() { RaidBoss = Row.mEnemy };
 
+    public override bool CheckIsOn() => RaidEventManager.GetInstance().CheckFight(Boss);
+
     private MRaidBoss Row => MasterDataManage.Require<MRaidBoss>(Boss.bossId);
 }

@@ -14,8 +14,7 @@ public sealed partial class BattleResultPanelScript
     public void reStartClick()
     {
         UiSound.Tap();
-        if (quest.IsOver) Offers.Notice(LanguageManager.Get("bengguankayijinjieshuqidaixiacitiaozhan")).Show();
-        else if (CheckAP(isNext: false)) SetOut(quest.Again(isWin));
+        if (CheckAP(isNext: false)) SetOut(quest.Again(isWin));
     }
 
     public void goNextStageClick()
@@ -27,12 +26,13 @@ public sealed partial class BattleResultPanelScript
     /// <summary>A check that refuses says why. The rank's cap is tested before the stamina.</summary>
     public bool CheckAP(bool isNext)
     {
-        if (!ValidateManager.HasRoomForDrops()) return false;
-        var cost = ((isNext ? quest.GetNextBattle() : null) ?? quest).Cost;
-        if (cost > DataManage.Player.StaminaCap) Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
-        else if (DataManage.Player.missionEn >= cost) return true;
-        else EnergyOffers.OfferStamina();
-        return false;
+        var fight = (isNext ? quest.GetNextBattle() : null) ?? quest;
+        return fight.CheckStart(() =>
+        {
+            if (fight.Cost <= DataManage.Player.StaminaCap) return ValidateManager.CheckQuestAp(fight.Cost);
+            Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
+            return false;
+        });
     }
 
     private void SetOut(ChosenMapQuest next)

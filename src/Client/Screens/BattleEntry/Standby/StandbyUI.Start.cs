@@ -25,8 +25,7 @@ public sealed partial class StandbyUI
             return;
         }
 
-        if (!ValidateManager.HasRoomForDrops()) return;
-        if (!HasEnergy()) return;
+        if (!quest.CheckStart(HasEnergy)) return;
         novraName = quest.Scenes?.novraPreBattle ?? "";
         switch (quest)
         {
@@ -88,6 +87,6 @@ public sealed partial class StandbyUI
     private void OfferStamina()
     {
         UiSound.Tap();
-        EnergyOffers.TopUpStamina(ResumeAPCallBack);
+        Purpose.Pursue(quest.CheckIsOn, () => EnergyOffers.TopUpStamina(ResumeAPCallBack));
     }
 }

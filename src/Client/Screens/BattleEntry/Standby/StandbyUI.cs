@@ -186,7 +186,7 @@ public sealed partial class StandbyUI : TeamScreen
         titleImg_big.SetActive(!IsRaid);
         tabBtnTxt.Value = LanguageManager.Get(quest.Type == QuestType.HardNPC ? "standbyHard" : "pve");
         foreach (var panel in enPos.Children) panel.Destroy();
-        if (IsRaid) ResoucesManage.Load<Template>(PrefabPaths.RAID_ENPANEL)?.Copy(enPos);
+        if (IsRaid) ResoucesManage.LoadPrefab<RaidEnPanel>(PrefabPaths.RAID_ENPANEL, enPos)?.isFightOn = quest.CheckIsOn;
     }
 
     private void RequestChangeTeamEvent(bool isMergeRequest)

@@ -26,6 +26,13 @@ public sealed partial class GachaManager
         if (PlayerData.isOpenShop) Entrances.Shop();
     }
 
+    private bool CheckIsOpen(MGacha gacha)
+    {
+        var isOpen = OpenGachas(_costType).Contains(gacha);
+        if (!isOpen) TellClosed();
+        return isOpen;
+    }
+
     private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg, Action confirmed)
     {
         ticketNum = _costType.Held;

@@ -26,7 +26,10 @@ public sealed partial class GachaManager
         var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, _costType == GachaCurrencyType.coin);
         if (!IsCanGacha(multipleFlg))
         {
-            if (ValidateManager.GachaCheck(multipleFlg, cost)) Shortage(gacha).Show();
+            Purpose.Pursue(() => CheckIsOpen(gacha), () =>
+            {
+                if (ValidateManager.GachaCheck(multipleFlg, cost)) Shortage(gacha).Show();
+            });
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             yield break;
         }

@@ -51,12 +51,8 @@ public sealed class AdvertItem : Component, IClickHandler
 
     private static void OpenArena()
     {
-        if (!Entrances.IsBattleModeOpen)
-            Tell(Entrances.BattleModeCondition);
-        else if (GameTimeManager.GetInstance().ArenaIsOpen() is >= 1 and var minutes)
-            Tell(LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", minutes));
-        else
-            Entrances.Arena();
+        if (!Entrances.IsBattleModeOpen) Tell(Entrances.BattleModeCondition);
+        else if (ArenaClosedBox.CheckIsOpen()) Entrances.Arena();
     }
 
     private static void Tell(string text) => MessageBoxManage.ShowOneBtnPopup(text);

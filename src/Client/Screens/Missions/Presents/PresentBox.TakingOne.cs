@@ -16,7 +16,8 @@ public sealed partial class PresentBox
     /// <summary>Otherwise a box tells why not, or asks first.</summary>
     private bool MayTakeAtOnce(MailData mail)
     {
-        if (mail.rewardResType == MResourceType.Unit) return ValidateManager.PresentGetUnitCheck();
+        if (mail.rewardResType == MResourceType.Unit)
+            return Purpose.Allows(() => CheckIsThere(mail), ValidateManager.PresentGetUnitCheck);
         if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
         var box = mail.Item?.type switch
         {
@@ -28,6 +29,13 @@ public sealed partial class PresentBox
         };
         box?.Show();
         return box is null;
+    }
+
+    private bool CheckIsThere(MailData mail)
+    {
+        var isThere = MailData.TimeUntil(mail.effectiveEndTime) > TimeSpan.Zero;
+        if (!isThere) RequestBoxes.ShowCode(ApiInfoCode.Gone, RefreshLists);
+        return isThere;
     }
 
     private void EnterGetItem(MailData mail)

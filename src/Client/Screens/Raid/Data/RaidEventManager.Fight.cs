@@ -83,8 +83,7 @@ public sealed partial class RaidEventManager
     /// <param name="granted">Runs only then: every refusal has been told.</param>
     public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
-        var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
-        if (IsBusy(apiObj) || !energy.CheckEnough(data.raidEn) || !CheckFight(data)) return;
+        if (IsBusy(apiObj)) return;
         UpdateRaidEventData(apiObj, data, () => AskForFight(data, team, apiObj, granted));
     }
 

@@ -96,6 +96,13 @@ public sealed partial class RaidEventManager
         InitBaseData();
     }
 
+    // What was pushed while the line was broken has not been heard.
+    private void OnNewLogin(EngineEvent _)
+    {
+        initialised = 0;
+        InitBaseData();
+    }
+
     private void OnExitGuild(object?[] _)
     {
         // The next guild has bosses of its own.

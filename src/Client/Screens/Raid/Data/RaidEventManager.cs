@@ -21,6 +21,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.Add(MEvent.CheckEvent_MapWorld, CheckRaidEventWorldMap);
         listeners.Add(GlobalEventType.OnJoinGuild, OnJoinGuild);
         listeners.Add(GlobalEventType.OnExitGuild, OnExitGuild);
+        listeners.Add(EngineEventType.LOGIN_COMPLETE_EVENT, OnNewLogin);
     }
 
     /// <summary>Keys of the global bus with which screens that show a raid banner announce themselves.</summary>

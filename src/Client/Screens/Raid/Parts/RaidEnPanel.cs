@@ -3,10 +3,13 @@ namespace Yorunami.Client;
 /// <summary>The penlights.</summary>
 public sealed class RaidEnPanel : EnPanel
 {
+    /// <summary>Whether the fight is still on for which they are bought here, if it is for one.</summary>
+    public Func<bool> isFightOn = static () => true;
+
     public override void ClickAddBtn()
     {
         var penlights = (RaidEnData)data!.Update();
-        if (penlights.curValue < penlights.maxValue) penlights.OfferRefill();
+        if (penlights.curValue < penlights.maxValue) Purpose.Pursue(isFightOn, penlights.OfferRefill);
         else Offers.Notice(LanguageManager.Get("raidBoss11")).Show();
         RaidEventManager.TapBtn();
     }

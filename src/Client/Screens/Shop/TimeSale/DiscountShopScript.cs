@@ -26,14 +26,14 @@ public sealed class DiscountShopScript : Component
     private static DiscountShopData Lineup => DataManage.GetInstance().discountShopData;
     private static int RefreshCost => DataManage.Parameters.discountShopRefreshCost;
 
-    public void itemClickHandle(MDiscontShop offer)
+    public void itemClickHandle(MDiscontShop offer) => Purpose.Pursue(PresentLineup(), () =>
     {
         curSelectShopData = offer;
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck(ware.Price.Cost)) return;
         if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
-    }
+    });
 
     public void buyBtnClickHandle()
     {
@@ -48,11 +48,11 @@ public sealed class DiscountShopScript : Component
     }
 
     /// <summary>The button for new goods at once.</summary>
-    public void btnClickHandle()
+    public void btnClickHandle() => Purpose.Pursue(PresentLineup(), () =>
     {
         if (ValidateManager.CoinIsEnough(RefreshCost)) shopCostRefreshSure();
         else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(1)).Show();
-    }
+    });
 
     protected override void OnStarted()
     {
@@ -118,14 +118,21 @@ public sealed class DiscountShopScript : Component
             .Then(updatePlayerInformation);
     }
 
-    private void shopCostRefreshSure()
+    /// <summary>Whether the goods that the player sees now can be had still. It says why not.</summary>
+    private Func<bool> PresentLineup()
     {
         var seen = Lineup.lastRefreshTime;
-        var box = Offers.Priced("shiyongshuijinshuxin", RefreshCost, () =>
+        return () =>
         {
-            if (Lineup.lastRefreshTime == seen && restOfTime > 0) castRefreshRequest();
-            else RequestBoxes.ShowCode(ApiInfoCode.LineupOver);
-        });
+            var isOn = Lineup.lastRefreshTime == seen && restOfTime > 0;
+            if (!isOn) RequestBoxes.ShowCode(ApiInfoCode.LineupOver);
+            return isOn;
+        };
+    }
+
+    private void shopCostRefreshSure()
+    {
+        var box = Offers.Priced("shiyongshuijinshuxin", RefreshCost, castRefreshRequest);
         box.msg = LanguageManager.Get("shuijin") + $"{RefreshCost}".In(Palette.Signal) + box.msg;
         box.Show();
     }

@@ -16,7 +16,7 @@ public abstract class QuestTicketRow : Button
     /// <summary>A check that refuses says why.</summary>
     protected void EnterStartBattle(ChosenMapQuest quest)
     {
-        if (!ValidateManager.HasRoomForDrops() || !ValidateManager.CheckQuestAp(quest.Cost)) return;
+        if (!quest.CheckStart(() => ValidateManager.CheckQuestAp(quest.Cost))) return;
         MyPageManager.GetInstance().Chosen = quest;
         Owner.GetInTree<Ticket>()?.Tear();
         Owner.GetInParents<GameView>()?.BehindOverlay(OpenStandbyUI);

@@ -95,9 +95,7 @@ public sealed class RotationScenePanel : Component
 
     private static void OpenArena()
     {
-        var minutesLeft = GameTimeManager.GetInstance().ArenaIsOpen();
-        if (minutesLeft < 1) Entrances.ArenaLobby();
-        else MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", minutesLeft));
+        if (ArenaClosedBox.CheckIsOpen()) Entrances.ArenaLobby();
     }
 
     // Every item moves to the place of its neighbour in the list. The last tween ends last, when all have arrived.
