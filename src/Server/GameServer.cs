@@ -141,7 +141,11 @@ public sealed class GameServer : IDisposable
 
     internal void Serve(Session session, QVMRequest request)
     {
-        for (var slow = Attempt(session, request, null); slow is not null; slow = Attempt(session, request, slow)) slow.Do();
+        lock (turn)
+        {
+            if (!isDisposed && !session.IsClosed) Get<Dispatcher>().Serve(session, request, ReadClock());
+        }
+
         if (database.OwesCopy)
         {
             database.OwesCopy = false;
@@ -198,11 +202,6 @@ public sealed class GameServer : IDisposable
         {
             Log.LogError(e, "The store cannot be copied");
         }
-    }
-
-    private SlowWork? Attempt(Session session, QVMRequest request, SlowWork? done)
-    {
-        lock (turn) return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, ReadClock(), done);
     }
 
     private long ReadClock()

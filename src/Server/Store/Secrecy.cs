@@ -9,6 +9,8 @@ internal static class Secrecy
     // No 0, O, 1 and I: people copy these codes by hand.
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int SaltLength = 16;
+
+    // Some 45 ms, in which nobody else is served. An account needs it when it moves to another device, and for nothing else.
     private const int PasswordRounds = 100_000;
     private const int NonceLength = 12;
     private const int TagLength = 16;

@@ -191,18 +191,6 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Passwords_are_hashed_outside_the_servers_turn_and_guesses_count_before_that()
-    {
-        var guess = new { deviceToken = "d", leadCode = IssueLeadCode("pass"), leadPass = "guess", queryFlag = true };
-        var session = server.Get<Sessions>().SignedIn[0];
-        var now = server.Now.ToUnixTimeMilliseconds();
-        bool IsPutOff(string path) => server.Get<Dispatcher>().Serve(session, BareClient.Request(path, guess), now) is not null;
-
-        Assert.True(IsPutOff(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE));
-        Assert.Equal(5, Enumerable.Range(0, 50).Count(_ => IsPutOff(ApiPaths.DEVICE_CHANGE_VERIFY)));
-    }
-
-    [Fact]
     public void An_SNS_account_leads_to_one_player_until_it_is_unbound()
     {
         var link = new { snsType = 2, snsId = "sora-on-sns" };

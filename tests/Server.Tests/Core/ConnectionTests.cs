@@ -2,7 +2,7 @@ namespace Yorunami.Server.Tests;
 
 public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
 {
-    private const string Chat = "/message/joinChatRoom", Pvp = "/PVP/test", Slow = "/test/slow";
+    private const string Chat = "/message/joinChatRoom", Pvp = "/PVP/test";
 
     private List<string> Heard => Server.Get<Lobby>().Heard;
 
@@ -101,19 +101,6 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
         Assert.Equal(["Pvp came", "Chat came", "Pvp went"], heard);
     }
 
-    [Fact]
-    public async Task Others_are_served_while_something_slow_is_computed()
-    {
-        var (kai, lobby) = (Join("カイ"), Server.Get<Lobby>());
-        var slow = Task.Factory.StartNew(() => kai.Ask(Slow), TaskCreationOptions.LongRunning);
-        await lobby.Begun.Task;
-
-        Assert.Equal("000", NextReply().Code);
-        lobby.MayEnd.Set();
-        var reply = await slow;
-        Assert.Equal((true, 10_001), ((bool)reply.Answer["wasLetGo"]!, (int)reply.Player["gold"]!));
-    }
-
     private static BareClient Open(BareClient main, string path)
     {
         var side = main.Beside();
@@ -125,19 +112,12 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     private sealed class Lobby : Feature
     {
         public List<string> Heard { get; } = [];
-        public TaskCompletionSource Begun { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        public ManualResetEventSlim MayEnd { get; } = new();
 
         public override void AddRoutes(Routes routes)
         {
             routes.Remove(Chat);
             routes.AddMarked(Chat, "playerId", Come, onStranger: call => call.Answer["result"] = 1);
             routes.AddMarked(Pvp, "playerId", Come);
-            routes.Add(Slow, call =>
-            {
-                call.Player.Gold++;
-                call.Answer["wasLetGo"] = call.Slowly("", () => Begun.TrySetResult() && MayEnd.Wait(TimeSpan.FromSeconds(30)));
-            });
         }
 
         public override void OnDisconnect(int playerId, ConnectionKind kind) => Heard.Add($"{kind} went");

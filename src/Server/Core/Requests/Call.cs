@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// One request while it is served. A handler reads the parameters, changes <see cref="Player"/> and fills
 /// <see cref="Answer"/>; or it throws a <see cref="Refusal"/>. Storing, and sending what has changed, is done for it.
 /// </summary>
-internal sealed class Call(Session session, QVMRequest request, int? callerId, long now, PlayerStore players, SlowWork? done)
+internal sealed class Call(Session session, QVMRequest request, int? callerId, long now, PlayerStore players)
 {
     private const int MaxTextLength = 4000;
 
@@ -39,9 +39,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     /// <summary>Set when this request logs its connection in.</summary>
     public Login? NewLogin { get; private set; }
-
-    /// <summary>Whether the handler runs again after <see cref="Slowly"/>.</summary>
-    public bool IsResumed => done is not null;
 
     public bool Has(string key) => request.Parameters[key] is not null;
 
@@ -77,15 +74,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// not.
     /// </summary>
     public void AnswerWith(string code) => Answer["code"] = code;
-
-    /// <summary>
-    /// Computes one slow thing while other players are served. The handler is interrupted as by a refusal, and then runs
-    /// again from its start, on what is true by then, with the result at hand.
-    /// </summary>
-    /// <param name="inputs">What the result depends on; should they differ the second time, it is computed anew.</param>
-    /// <param name="compute">Touches nothing of the server.</param>
-    public T Slowly<T>(string inputs, Func<T> compute) where T : notnull =>
-        done?.Inputs == inputs ? (T)done.Result! : throw new SlowWork(inputs, () => compute());
 
     public void LogIn(Player who, string accountCode)
     {

@@ -9,18 +9,12 @@ internal sealed class Dispatcher(
     Routes routes, Doorkeeper doorkeeper, Deeds deeds, Transactions transactions, Database database, PlayerStore players,
     ReplyStore replies, Updates updates, ILogger log)
 {
-    /// <param name="done">What an earlier attempt at this request has asked for.</param>
-    /// <returns>What must be done, while others are served, before the next attempt; none once it is answered.</returns>
-    public SlowWork? Serve(Session session, QVMRequest request, long now, SlowWork? done = null)
+    public void Serve(Session session, QVMRequest request, long now)
     {
         Lazy<byte[]> reply;
         try
         {
-            reply = Answer(session, request, now, done);
-        }
-        catch (SlowWork work)
-        {
-            return work;
+            reply = Answer(session, request, now);
         }
         catch (Exception e)
         {
@@ -29,10 +23,9 @@ internal sealed class Dispatcher(
 
         session.Answer(request, ApiPaths.IsAnswered(request.Path) ? reply : null);
         transactions.RunAfterwards();
-        return null;
     }
 
-    private Lazy<byte[]> Answer(Session session, QVMRequest request, long now, SlowWork? done)
+    private Lazy<byte[]> Answer(Session session, QVMRequest request, long now)
     {
         var kind = ApiPaths.ConnectionOf(request.Path);
         session.Kind ??= kind;
@@ -43,7 +36,7 @@ internal sealed class Dispatcher(
         var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(
             session, request.Mark, now, resumes: request.Path == ApiPaths.PVP_RESUME);
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
-        var call = new Call(session, request, caller, now, players, done);
+        var call = new Call(session, request, caller, now, players);
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
         if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, now);
 

@@ -11,13 +11,6 @@ internal sealed class Guesses(GameClock clock)
 
     private readonly Dictionary<string, (int Tries, long NextAt)> bySubject = [];
 
-    /// <summary>Counts as wrong until <see cref="WasRight"/>, so that many at once gain nothing.</summary>
-    public void Begin(string subject)
-    {
-        RequireTime(subject);
-        CountWrong(subject);
-    }
-
     public void WasRight(string subject) => bySubject.Remove(subject);
 
     /// <exception cref="Refusal">It is too early for another try.</exception>

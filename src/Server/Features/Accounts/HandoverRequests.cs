@@ -30,7 +30,7 @@ internal sealed class HandoverRequests(
         var issued = new Handover(
             Secrecy.NewCode(CodeLength),
             owner.Player.Id,
-            call.Slowly(password, () => Secrecy.HashPassword(password)),
+            Secrecy.HashPassword(password),
             Secrecy.Seal(password, owner.Code),
             call.Now + (long)Validity.TotalMilliseconds);
         handovers.Add(issued);
@@ -76,10 +76,10 @@ internal sealed class HandoverRequests(
 
     private bool IsRightPassword(Call call, Handover handover)
     {
-        var password = call.Text("leadPass");
-        if (!call.IsResumed) guesses.Begin(handover.Code);
-        var isRight = call.Slowly(handover.PasswordHash, () => Secrecy.IsPassword(password, handover.PasswordHash));
+        guesses.RequireTime(handover.Code);
+        var isRight = Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash);
         if (isRight) guesses.WasRight(handover.Code);
+        else guesses.CountWrong(handover.Code);
 
         return isRight;
     }
