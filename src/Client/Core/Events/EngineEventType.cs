@@ -147,6 +147,10 @@ public static partial class EngineEventType
     public const string OnChangeViewEnd = "OnChangeViewEnd";
     public const string GachaEffect_Finish = "GachaEffect_Finish";
     public const string OnGaChaEnd = "OnGaChaEnd";
+
+    /// <summary>
+    /// A running guide may go on. <see cref="GlobalEventType.TutorialWaitSomething"/>, on the other bus, can also start one.
+    /// </summary>
     public const string TutorialWaitSomeThing = "TutorialWaitSomeThing";
     public const string TUTORIAL_END = "TutorialEnd";
 }

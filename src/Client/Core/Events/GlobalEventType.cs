@@ -9,6 +9,8 @@ public enum GlobalEventType
     OnMonoDisable,
     OnRankUp,
     FirstClear,
+
+    /// <summary>A guide may begin or go on. <see cref="EngineEventType.TutorialWaitSomeThing"/>, on the other bus, starts none.</summary>
     TutorialWaitSomething,
     OnChangeViewEnd,
     OnNovraEnd,
