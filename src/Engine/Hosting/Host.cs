@@ -24,7 +24,7 @@ public abstract class Host : IDisposable
     private readonly ConcurrentQueue<Action> posted = new();
     private object?[] slots = [];
     private double closedAt = double.NegativeInfinity;
-    private bool hasEnded;
+    private bool isEnding, hasEnded;
 
     protected Host(HostOptions options)
     {
@@ -125,12 +125,13 @@ public abstract class Host : IDisposable
 
     public virtual void Dispose()
     {
-        if (hasEnded) return;
+        if (isEnding) return;
         using var turn = Enter();
-        (hasEnded, IsPlaying) = (true, false);
+        (isEnding, IsPlaying) = (true, false);
         foreach (var root in Scenes.Roots.ToList()) root.Destroy();
         Steps.RunRemoval();
         foreach (var service in services.Values.OfType<IDisposable>().Reverse().ToList()) service.Dispose();
+        hasEnded = true;
         GC.SuppressFinalize(this);
     }
 

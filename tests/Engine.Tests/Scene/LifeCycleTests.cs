@@ -189,6 +189,19 @@ public sealed class LifeCycleTests : HostTest
         Assert.Single(Host.Log);
     }
 
+    /// <summary>As a server in the same process does when its client hangs up.</summary>
+    [Fact]
+    public void WhileAHostEndsAnotherMayWorkInBetween()
+    {
+        var last = new SceneObject("x").Add<LastCall>();
+        using (Engine.Host.Interlude()) last.Other = new HeadlessHost();
+
+        Host.Dispose();
+
+        Saw("ended at 0");
+        last.Other.Dispose();
+    }
+
     private class Probe : Component
     {
         public string Label = "a";
@@ -218,6 +231,17 @@ public sealed class LifeCycleTests : HostTest
     private sealed class Thrower : Component
     {
         protected override void OnFrame() => throw new InvalidOperationException();
+    }
+
+    private sealed class LastCall : Component
+    {
+        public HeadlessHost Other = null!;
+
+        protected override void OnDestroyed()
+        {
+            Other.Step();
+            diary.Add($"ended at {Clock.RealTime}");
+        }
     }
 
     private sealed class Holder : Component
