@@ -153,11 +153,11 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal void Lose(Session session)
+    internal void Remove(Session session)
     {
         lock (turn)
         {
-            if (!isDisposed) Get<Doorkeeper>().Lose(session, ReadClock());
+            if (!isDisposed) Get<Doorkeeper>().Remove(session, ReadClock());
         }
     }
 
@@ -235,7 +235,6 @@ public sealed class GameServer : IDisposable
     private void TickFeatures()
     {
         Get<GameClock>().Now = now;
-        Get<Doorkeeper>().GiveUpTheLost(now);
         foreach (var feature in Get<Features>().All)
         {
             try

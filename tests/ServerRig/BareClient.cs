@@ -36,9 +36,6 @@ public sealed class BareClient : IDisposable
     /// <summary>The number that its last login has got.</summary>
     public long? Game { get; private set; }
 
-    /// <summary>How many replies and pushes have come.</summary>
-    public int Heard { get; private set; }
-
     /// <param name="parameters">An object whose properties become the parameters.</param>
     public static QVMRequest Request(string path, object? parameters = null) => new()
     {
@@ -91,7 +88,6 @@ public sealed class BareClient : IDisposable
             while (channel.TryRead(out var text))
             {
                 var response = QVMResponse.Parse(text);
-                Heard++;
                 var model = JsonNode.Parse(response.Model!)!;
                 if (response.DataType != QVMDataType.MESSAGE) replies.Add(new Reply(model));
                 else if ((int)model["type"]! == UpdatePush) Note(model["content"]!.AsObject());

@@ -196,7 +196,6 @@ public static partial class ApiPaths
     public const string PVP_FIND_FRIEND = "/PVP/findPartnerTo2vs2Free";
     [Unanswered]
     public const string PVP_BATTLE_CANCEL_FIND_PARTNER = "/PVP/cancelFindPartner";
-    public const string PVP_RESUME = "/PVP/resume";
     public const string PVP_BATTLE_END = "/pvp/end";
     public const string PVP_FIND_FRIEND_LIST = "/pvp/playerList";
     public const string PVP_INVITER_FRIEND = "/Pvp/invitePlayerToPVP";

@@ -5,6 +5,8 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 {
     public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
 
+    private const long LongestAbsence = 10_000;
+
     private readonly Dictionary<int, int> statuses = [];
 
     // Their main line has ended while they waited for somebody, and may be back in a moment.
@@ -40,7 +42,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main && StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + Doorkeeper.Grace;
+        if (kind == ConnectionKind.Main && StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + LongestAbsence;
         else if (kind == ConnectionKind.Main) Clear(playerId);
     }
 

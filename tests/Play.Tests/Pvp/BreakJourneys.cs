@@ -2,50 +2,28 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>A player whose lines break, or whose machine sleeps, in the midst of something with others.</summary>
+/// <summary>What a live match comes to when a machine sleeps, a line ends, or a program dies.</summary>
 public sealed class BreakJourneys
 {
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ADuelGoesOnAndBothSeeTheSameEnd(bool sleeps) => PlayADuel(game =>
+    [Fact]
+    public void ASleepOfTheMachineGoesUnnoticedInADuel() => Journey.Play(game =>
     {
-        foreach (var seconds in (double[])[3, 0.1, 10])
+        game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        foreach (var seconds in (double[])[3, 60, 600])
         {
-            game.Wait(seconds);
-            game.Line.Break(sleeps ? null : ServiceConfigUtil.Addresses.Pvp);
-            if (sleeps) game.Sleep(60);
-        }
-    });
-
-    /// <summary>The new line breaks too, before the two ends have agreed on what each has missed.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ADuelGoesOnThoughTheLineBreaksAgainAtOnce(bool hasServerHeard) => PlayADuel(game =>
-    {
-        game.Wait(5);
-        var greetings = 0;
-        game.Line.Wiretap = (request, _) =>
-        {
-            if (request.Path != ApiPaths.PVP_RESUME || ++greetings > 2) return;
-            if (hasServerHeard) game.Line.Mishaps[request.Path] = Mishap.Lost;
-            else game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
-        };
-        for (var seconds = 0; seconds < 3; seconds++)
-        {
-            game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
-            game.Wait(1);
+            game.Wait(3);
+            game.Sleep(seconds);
         }
 
-        Assert.True(greetings > 2);
+        game.SeeTheSameEnd(rival);
     });
 
     /// <summary>Its clock would be late for the whole duel, and the rival would get every command too late.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoHearsOfADuelsStartSecondsLateSeesTheSameEnd(bool standsStill) => Journey.Play(game =>
+    [Fact]
+    public void WhoStandsStillAsADuelBeginsSeesTheSameEnd() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var rival = game.MeetARival();
@@ -54,51 +32,18 @@ public sealed class BreakJourneys
             game.WaitUntil(() => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: not null });
             game.Wait(0.1);
         });
-        if (standsStill)
-        {
-            game.StandStill(8);
-        }
-        else
-        {
-            game.Line.State = LineState.LosingReplies;
-            game.Wait(8);
-            game.Line.Mend();
-        }
-
+        game.StandStill(8);
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
         game.SeeTheSameEnd(rival);
     });
 
     [Fact]
-    public void ASearchStillFindsSomebody() => Journey.Play(game =>
-    {
-        game.StartAt("pvp-duel");
-        game.Tap("btnNormal");
-        game.Wait(1);
-        game.Line.Break();
-        game.Sleep(60);
-        game.PlayAlong();
-    });
-
-    [Fact]
-    public void ALineThatBreaksWhileItOpensHoldsNoSearchUp() => Journey.Play(game =>
-    {
-        game.StartAt("pvp-duel");
-        ConnectService.CreatePVPConnection();
-        game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
-        game.Tap("btnNormal");
-        game.PlayAlong();
-        game.ExpectErrors("CreatePVPConnection");
-    });
-
-    [Fact]
-    public void AnInvitationIsStillOpenAndAnswered() => Journey.Play(game =>
+    public void AnInvitationIsStillOpenAfterASleepAndAnswered() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var partner = game.InviteAFriend();
         game.Wait(1);
-        game.Line.Break();
         game.Sleep(60);
         game.Wait(2);
 
@@ -108,18 +53,72 @@ public sealed class BreakJourneys
         game.PlayAlong();
     });
 
-    [Fact]
-    public void WhoIsAwayForTooLongHearsThatItHasEnded() => Journey.Play(game =>
+    /// <summary>Alone, or with all others while the machine sleeps.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoLosesTheLineStandsBeforeTheNextDuelAndTheRivalHasWon(bool sleeps) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        game.Wait(3);
+        game.Line.Break(sleeps ? null : ServiceConfigUtil.Addresses.Pvp);
+        if (sleeps) game.Sleep(60);
+
+        game.Answer("pvpLetGo");
+        rival.Do(other => other.WaitFor<PVPUI2v2BattleResultUI>(seconds: 10));
+        Assert.True(rival.Get(other => other.HasWonMatch));
         game.Tap("btnNormal");
         game.PlayAlong();
-        game.Line.State = LineState.Cut;
-        game.Wait(15);
-        game.Line.State = LineState.Working;
-        game.WaitForBox("wangluocuowu");
-        game.Host.Errors.Clear();
     });
+
+    [Fact]
+    public void WhoLosesTheLineHasLostTheMatchOfPairsAndThePartnerFightsOn() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var partner = game.InviteAFriend();
+        partner.Do(other => other.Tap("acceptBtn"));
+        partner.Do(other => other.GetReady());
+        game.GetReady();
+        game.PlayAlong();
+        partner.Do(other => other.PlayAlong());
+        game.Wait(3);
+        game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
+
+        game.Answer("pvpCountsAsLost");
+        partner.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+        Assert.Equal((4, 3), (EverOf(game).Wins, EverOf(game).Defeats));
+    });
+
+    /// <summary>It takes seconds to be shown, and only then would the game report it.</summary>
+    [Fact]
+    public void AGameThatIsKilledDuringTheLastBlowKeepsWhatTheMatchHasComeTo()
+    {
+        using var installation = new Installation();
+        var (hasWon, playerId) = (false, 0);
+        using (Host.Interlude())
+        {
+            using var game = new Journey(installation.Server, installation.ProfileFolder);
+            game.StartAt("pvp-pair");
+            playerId = game.Account.PlayerId;
+            game.GetReady();
+            game.PlayAlong();
+            game.WaitUntil(() => BattleManage.GetInstance() is PVPBattleManage { Queue.IsASideDefeated: true }, seconds: 110);
+            hasWon = BattleManage.GetInstance() is { IsVictoryDue: true };
+            Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_BATTLE_END));
+        }
+
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(1);
+            Assert.False(game.Shows(LanguageManager.Get("lastFightLost", "対バン 2対2")));
+        });
+        var ever = installation.Server.Read(playerId, player => player.State<PvpRecord>().Ever);
+        Assert.Equal(hasWon ? (5, 2) : (4, 3), (ever.Wins, ever.Defeats));
+    }
 
     [Fact]
     public void WhenTheServerDiesOneBoxSaysItAndNothingIsTriedBehindIt() => Journey.Play(game =>
@@ -155,18 +154,9 @@ public sealed class BreakJourneys
         game.StartAsReturningPlayer();
         game.WaitForText(LanguageManager.Get("lastMatchStopped", "対バン 2対2"));
 
-        var ever = game.Server.Read(game.Account.PlayerId, player => player.State<PvpRecord>().Ever);
-        Assert.Equal((4, 2), (ever.Wins, ever.Defeats));
+        Assert.Equal((4, 2), (EverOf(game).Wins, EverOf(game).Defeats));
     });
 
-    /// <summary>Two players fight to the end, whatever befalls the line of one of them.</summary>
-    private static void PlayADuel(Action<Journey> breakTheLine) => Journey.Play(game =>
-    {
-        game.StartAt("pvp-duel");
-        var rival = game.MeetARival();
-        game.PlayAlong();
-        rival.Do(other => other.PlayAlong());
-        breakTheLine(game);
-        game.SeeTheSameEnd(rival);
-    });
+    private static MatchCounts EverOf(Journey game) =>
+        game.Server.Read(game.Account.PlayerId, player => player.State<PvpRecord>().Ever);
 }

@@ -56,10 +56,6 @@ public sealed class RarePathTests : IDisposable
                 client.Ask(ApiPaths.AGE_CHECK, new { playerId = client.PlayerId, birthday = "19990412" });
                 var receipt = StoreReceipt.ForNewOrder("yorunami.crystals.480", client.PlayerId, now, key).Write();
                 return new { playerId = client.PlayerId, platform = 1, receipt };
-            case ApiPaths.PVP_RESUME:
-                using (var broken = client.Beside())
-                    broken.Tell(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, new { playerId = client.PlayerId });
-                return new { playerId = client.PlayerId, heard = 0 };
             case ApiPaths.PVP_SEND_DEATH_STATUS:
                 return new { playerId = client.PlayerId, redisKey = "" };
             case ApiPaths.SET_TUTORIAL_INFO_VALUE:

@@ -20,7 +20,7 @@ public sealed class Contender
 
     public BareClient Main { get; }
 
-    public BareClient Pvp { get; private set; }
+    public BareClient Pvp { get; }
 
     public int Id => Main.PlayerId;
 
@@ -50,18 +50,6 @@ public sealed class Contender
     }
 
     public void Withdraw() => Pvp.Tell(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, new { playerId = Id });
-
-    /// <summary>Its PVP connection breaks, and a new one goes on for it.</summary>
-    /// <returns>How many of its requests the server had heard; none when it was not waited for.</returns>
-    public int? ComeBack(Action meanwhile)
-    {
-        Pvp.Collect();
-        var heard = Pvp.Heard;
-        Pvp.Dispose();
-        meanwhile();
-        Pvp = Main.Beside();
-        return (int?)Pvp.Ask(ApiPaths.PVP_RESUME, new { playerId = Id, heard }).Answer["heard"];
-    }
 
     public string Invite(int inviteeId)
     {

@@ -113,20 +113,17 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal((0, 0, 0), CountsOf(Me.Id));
     }
 
-    /// <summary>Back before the others have given up waiting, or long after.</summary>
+    /// <summary>The other login may be that of a second game, which ends the first.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(60)]
-    public void Who_closes_the_game_in_a_match_has_lost_it_and_is_told_so_at_the_next_login(double seconds)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_ends_the_game_in_a_match_has_lost_it_and_is_told_so_at_the_next_login(bool closes)
     {
         BeginWithTownspeople();
-        Me.Main.Dispose();
-        Me.Pvp.Dispose();
-        Wait(seconds);
+        if (closes) Me.Pvp.Dispose();
 
         var login = LogInAgain();
         Assert.Equal("""{"type":3,"mId":0,"isCalledOff":0,"energy":0,"coin":0}""", login.Update["lastFight"]?.ToJsonString());
-        WaitOutGrace();
         Assert.Equal(((0, 1, 0), 0), (CountsOf(Me.Id), MedalsOf(Me)));
 
         var since = (long)login.Update["greetings"]!["lastFight"]!;
@@ -134,7 +131,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
-    /// <summary>The townspeople have seen the match to its end before the line counts as gone.</summary>
+    /// <summary>The townspeople see the match to its end all the same.</summary>
     [Fact]
     public void Who_closes_the_game_after_the_last_blow_and_comes_back_at_once_keeps_the_victory()
     {
@@ -143,10 +140,8 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Wait(4);
         Me.Main.Dispose();
         Me.Pvp.Dispose();
-        Wait(2);
 
         Assert.Null(LogInAgain().Update["lastFight"]);
-        WaitOutGrace();
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
@@ -168,7 +163,6 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     {
         BeginWithTownspeople();
         Me.Pvp.Dispose();
-        WaitOutGrace();
         if (comesBack) Sora.Demand(ApiPaths.PVP_FIND_FRIEND_LIST);
 
         Assert.Equal(comesBack, LogInAgain().Update["lastFight"] is null);

@@ -47,7 +47,6 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (ending == "withdraws") Me.Withdraw();
         else if (ending == "closes") Me.Pvp.Dispose();
         else Me.FindPartner();
-        if (ending == "closes") WaitOutGrace();
         umi.FindRival();
 
         Assert.Empty(umi.Heard());
@@ -121,8 +120,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (deed == "closes the lobby") umi.Report(Presence.Online);
         if (deed == "quits") umi.Main.Dispose();
         if (deed == "searches") umi.FindRival();
-        if (deed == "quits") WaitOutGrace();
-        Wait(deed == "sleeps" ? 31 : 0.1);
+        Wait(deed switch { "sleeps" => 31, "quits" => 10.1, _ => 0.1 });
 
         Assert.Equal(["InvitationCancelled"], Me.Heard());
     }
@@ -214,7 +212,6 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (deed == "withdraws") umi.Withdraw();
         if (deed == "loses the line") umi.Pvp.Dispose();
         if (deed == "closes the lobby") umi.Report(Presence.Online);
-        if (deed == "loses the line") WaitOutGrace();
         Wait(deed == "never gets ready" ? 46 : 0.1);
 
         Assert.Equal(["PairDissolved"], Me.Heard());
@@ -255,7 +252,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Empty(Me.Heard());
         Wait(41);
 
-        Assert.Equal([$"Escape {id}"], Me.Heard());
+        Assert.Equal($"Escape {id}", Me.Heard()[0]);
         Assert.Equal((0, 1, 0), CountsOf(id));
         Assert.True(HasWritten("電池のこり1%"));
     }

@@ -17,9 +17,6 @@ public abstract class PvpTest : ServerTest
 
     protected Contender Another(string name = "うみ") => new(Server, Join(name));
 
-    /// <summary>Until one whose line has ended counts as gone.</summary>
-    protected void WaitOutGrace() => Wait(Doorkeeper.Grace / 1000.0 + 0.1);
-
     protected void Wait(double seconds) => Server.Advance(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Two pairs of persons, <see cref="Me"/> first, who have just heard of their match.</summary>

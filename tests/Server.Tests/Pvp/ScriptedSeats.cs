@@ -1,6 +1,10 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Server.Tests;
 
-/// <summary>Seats that get ready by themselves, and otherwise say what the test puts into their mouths.</summary>
+/// <summary>
+/// Seats that get ready by themselves, fight on when somebody has gone, and otherwise say what the test puts into their mouths.
+/// </summary>
 public sealed class ScriptedSeats : ISeatSource
 {
     public int Limit { get; set; } = SeatPool.Most;
@@ -20,6 +24,8 @@ public sealed class ScriptedSeats : ISeatSource
 
     public sealed class Seat : IBattleSeat
     {
+        private const double LastBlowTakes = 3;
+
         private readonly List<SeatWord> unsaid = [new(SeatWordKind.Ready)];
 
         public SeatOrder Order { get; private set; } = null!;
@@ -44,9 +50,18 @@ public sealed class ScriptedSeats : ISeatSource
             if (IsBroken) throw new InvalidOperationException("broken");
             Heard.AddRange(pushes.Select(push => $"{push.Type} {push.Content}".Trim()));
             if ((Played += seconds) >= Verdict.Seconds) Say(Verdict.Kind);
+            else if (Played < Verdict.Seconds - LastBlowTakes) Fight([.. pushes.Select(push => push.Type)]);
             List<SeatWord> said = [.. unsaid];
             unsaid.Clear();
             return said;
+        }
+
+        private void Fight(List<PvpPushType> news)
+        {
+            if (news.Contains(PvpPushType.Escape)) Say(SeatWordKind.Turn);
+            if (!news.Contains(PvpPushType.Turn)) return;
+            var team = JsonNode.Parse(Order.Team)!;
+            Say(SeatWordKind.Command, $$"""{"attacker":[{{team["unit_data"]![0]!["unitId"]}}],"playerId":{{team["playerId"]}}}""");
         }
     }
 }

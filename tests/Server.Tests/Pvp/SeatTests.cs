@@ -40,7 +40,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
         Wait(0.1);
 
         Assert.Empty(Seats.Lent);
-        Assert.InRange(seat.Played, 0, 1);
+        Assert.InRange(seat.Played, 0, 2);
         Assert.False(Server.Get<Engagements>().Hold(Me.PartnerId));
     }
 

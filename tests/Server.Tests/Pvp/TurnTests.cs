@@ -45,7 +45,7 @@ public sealed class TurnTests : PvpTest
 
     [Theory]
     [InlineData("says goodbye", 0.1)]
-    [InlineData("closes", 10.1)]
+    [InlineData("closes", 0.1)]
     [InlineData("opens another connection", 0.1)]
     [InlineData("stalls", 20.1)]
     public void One_who_is_gone_with_the_turn_frees_it_and_is_booked_a_defeat_without_pay(string deed, double seconds)
@@ -59,6 +59,7 @@ public sealed class TurnTests : PvpTest
 
         Assert.Equal([$"Escape {Me.Id}", "Turn"], four[2].Heard());
         Assert.False(Me.Pvp.IsOpen);
+        four[2].Command(four[2].Id, four[2].Leader);
         Assert.Equal(0, (int)Me.End(isWin: true).Answer["pvpResult"]!["winTag"]!);
         Assert.Equal(((0, 1, 0), 0), (CountsOf(Me.Id), MedalsOf(Me)));
     }
@@ -89,27 +90,6 @@ public sealed class TurnTests : PvpTest
 
         Assert.Equal([$"Escape {four[2].Id}", $"Escape {four[3].Id}"], Me.Heard());
         Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
-    }
-
-    [Fact]
-    public void One_whose_line_breaks_comes_back_and_neither_side_has_missed_a_word()
-    {
-        var rival = Begin(FindFour())[2];
-        rival.Say(AskForTurn);
-        Me.Say(AskForTurn);
-        var (command, said) = ("", 4);
-        Assert.Equal(said, Me.ComeBack(() =>
-        {
-            command = rival.Command(rival.Id, rival.Leader);
-            Wait(9);
-        }));
-
-        Assert.Equal([command, "Turn"], Me.Heard());
-        Assert.Equal(["Turn"], rival.Heard());
-        Wait(5);
-        Assert.Empty(rival.Heard());
-        Assert.Null(Me.ComeBack(() => Wait(11)));
-        Assert.Equal([$"Escape {Me.Id}"], rival.Heard());
     }
 
     [Fact]

@@ -11,8 +11,7 @@ public static class PathsToForge
         ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, ApiPaths.BATTLE_DEFEAT_SPECIAL, ApiPaths.GACHA_REQUEST_FOR_TUTORIAL,
         ApiPaths.LOGIN_BONUS_DAILY, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, ApiPaths.SEND_IOS_PRODUCT_INFO,
         ApiPaths.SET_TUTORIAL_INFO_VALUE, ApiPaths.RaidEventGetOpenStatus, ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE,
-        ApiPaths.CHECK_SERVICE, ApiPaths.DISCOUNT_REFRESH_NATURALLY, ApiPaths.PVP_RESUME,
-        ApiPaths.PVP_SEND_DEATH_STATUS,
+        ApiPaths.CHECK_SERVICE, ApiPaths.DISCOUNT_REFRESH_NATURALLY, ApiPaths.PVP_SEND_DEATH_STATUS,
     ];
 
     /// <summary>The server has no handler for them, or only an official account may send them.</summary>

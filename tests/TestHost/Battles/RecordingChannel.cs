@@ -8,8 +8,6 @@ public sealed class RecordingChannel : Component, IPvpChannel
     /// <summary>Pushes that wait as on a real connection: one is read in each frame, after its fixed steps.</summary>
     public Queue<string> Unread { get; } = [];
 
-    public bool IsDown { get; set; }
-
     /// <summary>Raises the event of a server's push.</summary>
     public static void Push(string eventType, string content = "") =>
         EngineEventManager.Post(eventType, new MessageEntity { ReceiveMessage = content });
@@ -22,16 +20,9 @@ public sealed class RecordingChannel : Component, IPvpChannel
 
     public void SendFinish(PVPUserData player) => Sent.Add("finish");
 
-    public void GiveUp() => Sent.Add("lost");
-
     public void Close() => Sent.Add("close");
 
-    public bool TrySendCommand(PVPUserData player, string command)
-    {
-        if (!IsDown) Sent.Add($"command {command}");
-
-        return !IsDown;
-    }
+    public void SendCommand(PVPUserData player, string command) => Sent.Add($"command {command}");
 
     protected override void OnFrame()
     {

@@ -13,7 +13,7 @@ public static partial class Absence
     /// <summary>The same screen must be there, and the same texts: but for numbers, and for what changes by itself.</summary>
     public static List<string> Traces(Visit visit) => Traces(visit, losesLines: false);
 
-    /// <summary>The same when no connection has outlasted the sleep.</summary>
+    /// <summary>The same when no connection has outlasted the sleep. What was under way with others has then ended.</summary>
     public static List<string> TracesOfLostLines(Visit visit) => Traces(visit, losesLines: true);
 
     private static List<string> Traces(Visit visit, bool losesLines)
@@ -23,9 +23,11 @@ public static partial class Absence
         if (visit.View == null) return [];
         texts.IntersectWith(Texts());
 
+        var isLetGo = losesLines && PvpMatching.IsUnderWay;
         if (losesLines) game.Line.Break();
         game.Sleep(Seconds);
         game.Wait(Moment);
+        if (isLetGo) return game.Shows(LanguageManager.Get("pvpLetGo")) ? [] : ["Nothing says what has become of the match"];
         if (visit.View == null) return visit.Stop.HasWayBack ? [$"{visit.Stop.View.Name} is gone"] : [];
         if (!visit.Stop.ComesToRest) return [];
 

@@ -17,16 +17,10 @@ internal sealed class SeatChannel : Component, IPvpChannel
 
     public void DropTurn(PVPUserData player) => Said.Add(new(SeatWordKind.Drop));
 
-    public bool TrySendCommand(PVPUserData player, string command)
-    {
-        Said.Add(new(SeatWordKind.Command, command));
-        return true;
-    }
+    public void SendCommand(PVPUserData player, string command) => Said.Add(new(SeatWordKind.Command, command));
 
     // The verdict says it.
     public void SendFinish(PVPUserData player) { }
-
-    public void GiveUp() { }
 
     public void Close() { }
 

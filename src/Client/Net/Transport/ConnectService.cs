@@ -3,12 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Opens and closes the four connections. An opening's outcome is told in a later frame.</summary>
 public static class ConnectService
 {
-    private const float ChatRetrySeconds = 5, PvpRetrySeconds = 0.5f;
-
-    /// <summary>The server keeps a player's place for as long.</summary>
-    private const double PvpPatience = 10;
-
-    private static readonly PerHost<double?> PvpLostAt = new();
+    private const float ChatRetrySeconds = 5;
 
     public static void CreateMainConnection() => Announce(OpenMain(), EngineEventType.CREARTE_MAIN_CONNECT);
 
@@ -38,23 +33,10 @@ public static class ConnectService
         RemoteManager.ChatRemoter?.Stop();
     }
 
-    /// <summary>
-    /// Says so first: else the others would wait for the player to come back. Who has a result still to hand in hasn't left.
-    /// What was asked on it ends with it.
-    /// </summary>
+    /// <summary>What was asked on it ends with it.</summary>
     public static void ClosePVPConnection()
     {
-        TimeDelay.inst?.Remove(ReopenPvp);
         if (RemoteManager.PVPRemoter is not { } pvp) return;
-        if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player && FightResult.Kept is [])
-        {
-            var goodbye = QVMRequestConfig.InitQVMConfig();
-            goodbye.Path = ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER;
-            goodbye.Parameters.Add("playerId", player.playerId);
-            goodbye.Parameters.Add("isLeaving", true);
-            pvp.AsyncRemote(goodbye, null);
-        }
-
         pvp.Stop();
         NoReturnSendServiceAPI.EndAllOn(pvp);
     }
@@ -82,12 +64,8 @@ public static class ConnectService
     // These open a dead connection anew; no screen is told of it.
     internal static void ReopenChat() => OpenChat();
 
-    internal static void ReopenPvp()
-    {
-        if (SceneConstant.networkController.HasGivenUp || RemoteManager.PVPRemoter is not { IsDead: true } pvp) return;
-        PvpLostAt.Value ??= Clock.RealTime;
-        pvp.Reopen();
-    }
+    /// <summary>What was under way on the old one has ended.</summary>
+    internal static void ReopenPvp() => OpenPvp().Connected += PvpMatching.OnLetGo;
 
     private static Remoter OpenMain()
     {
@@ -101,33 +79,16 @@ public static class ConnectService
     private static Remoter OpenPvp()
     {
         ClosePVPConnection();
-        PvpLostAt.Value = null;
-        var pvp = RemoteManager.PVPRemoter = new Remoter("PVP", ServiceConfigUtil.Addresses.Pvp)
-        {
-            Resumption = new Resumption(),
-        };
-        pvp.Connected += () => PvpLostAt.Value = null;
-        pvp.Lost += GoBackToPvp;
-        pvp.ConnectFailed += reason =>
-        {
-            if (PvpLostAt.Value is null) Log.Err("CreatePVPConnection:" + reason);
-            GoBackToPvp(reason);
-        };
-        pvp.PlaceLost += () =>
-        {
-            PvpLostAt.Value = null;
-            NoReturnSendServiceAPI.EndAllOn(pvp);
-            PvpMatching.OnLetGo();
-        };
+        var pvp = RemoteManager.PVPRemoter = new Remoter("PVP", ServiceConfigUtil.Addresses.Pvp);
+        pvp.ConnectFailed += reason => Log.Err("CreatePVPConnection:" + reason);
+        pvp.Lost += OnPvpLost;
         return pvp;
     }
 
-    // A search or a match goes on if the player is back in time.
-    private static void GoBackToPvp(string reason)
+    // When the server itself has gone, the main line tells it.
+    private static void OnPvpLost(string reason)
     {
-        PvpLostAt.Value ??= Clock.RealTime;
-        if (Clock.RealTime - PvpLostAt.Value > PvpPatience) ReportNetworkError(reason);
-        else TimeDelay.inst.Restart(ReopenPvp, PvpRetrySeconds);
+        if (RemoteManager.MainRemoter is { IsDead: false } && !SceneConstant.networkController.HasGivenUp) ReopenPvp();
     }
 
     // The game goes on without its chat, so this one connection mends itself.

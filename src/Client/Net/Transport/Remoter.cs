@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Yorunami.Client;
 
 /// <summary>
@@ -22,23 +20,22 @@ public sealed class Remoter
     // What follows if the line turns out to have been dead by the last words.
     private readonly List<Action> regrets = [];
     private readonly string label;
-    private readonly ServiceItem address;
+    private readonly ITcpConnection connection;
+    private readonly WireChannel channel;
     private readonly byte[] buffer;
-    private ITcpConnection connection;
-    private WireChannel channel;
     private double lastHeard = Clock.RealTime;
     private double? probedAt;
-    private bool hasOpened, isBroken, isGreeting;
+    private bool hasOpened, isBroken;
     private int pushesHeard;
 
     public Remoter(string name, ServiceItem address)
     {
-        (label, this.address) = ($"{name} ({address})", address);
+        label = $"{name} ({address})";
+        connection = Tcp.Connect(address.ip, address.port, TimeSpan.FromSeconds(settings.ConnectTimeout));
+        channel = new WireChannel(settings.CipherKey, connection.Send);
         buffer = new byte[settings.BufferSize];
-        Open();
     }
 
-    /// <summary>It is open; after a break, once both ends have agreed on what each has missed.</summary>
     public event Action? Connected;
 
     /// <summary>It never opened; with the reason.</summary>
@@ -46,9 +43,6 @@ public sealed class Remoter
 
     /// <summary>It was open and has ended without <see cref="Stop"/>; with the reason.</summary>
     public event Action<string>? Lost;
-
-    /// <summary>It works again after a break, but the server has not waited: what was under way on it has ended.</summary>
-    public event Action? PlaceLost;
 
     /// <summary>Open, or on its way there: what is sent meanwhile leaves once it is.</summary>
     public bool IsAvailable { get; private set; } = true;
@@ -66,18 +60,14 @@ public sealed class Remoter
     private bool IsReplyNext =>
         answered.TryPeek(out var future) && future.PushesBefore <= pushesHeard - MessageQueue.Count;
 
-    /// <summary>What lets it go on after a break; none for a line that is replaced instead.</summary>
-    internal Resumption? Resumption { get; init; }
-
     /// <param name="callback">Runs in the network controller's poll; none for a request that is never answered.</param>
     /// <exception cref="CommunicationException">Nothing was sent.</exception>
     public void AsyncRemote(QVMRequest request, Action<ReadFuture>? callback)
     {
-        if (!IsAvailable && !(isBroken && Resumption is not null)) throw new CommunicationException(CommunicationException.Unavailable);
+        if (!IsAvailable) throw new CommunicationException(CommunicationException.Unavailable);
         try
         {
-            var text = request.ToJson();
-            if (Resumption?.HoldsBack(text) != true) channel.Send(text);
+            channel.Send(request.ToJson());
         }
         catch (WireException error)
         {
@@ -114,7 +104,6 @@ public sealed class Remoter
     {
         Close();
         isBroken = true;
-        Resumption?.Interrupt();
         Regret();
     }
 
@@ -126,14 +115,6 @@ public sealed class Remoter
         probedAt ??= Clock.RealTime;
     }
 
-    /// <summary>Opens a broken line again; <see cref="Resumption"/> sees to it that nothing said on it is lost.</summary>
-    internal void Reopen()
-    {
-        if (IsAvailable) Abandon();
-        Open();
-        (IsAvailable, hasOpened, isBroken, probedAt) = (true, false, false, null);
-    }
-
     /// <summary>Takes in what has arrived and reports what became of the connection.</summary>
     internal void Poll()
     {
@@ -143,8 +124,7 @@ public sealed class Remoter
             hasOpened = true;
             lastHeard = Clock.RealTime;
             LogRecode.SetLogQueue($"{label} opened");
-            if (Resumption?.Greet() is { } greeting) Greet(greeting);
-            else Connected?.Invoke();
+            Connected?.Invoke();
             return;
         }
 
@@ -163,32 +143,6 @@ public sealed class Remoter
 
     /// <returns>None while a reply waits that has come before it.</returns>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
-
-    private void Greet(string greeting)
-    {
-        isGreeting = true;
-        channel.Send(greeting);
-    }
-
-    private void GoOn(List<string>? unheard)
-    {
-        isGreeting = false;
-        unheard?.ForEach(channel.Send);
-        if (unheard is null)
-        {
-            unanswered.Clear();
-            MessageQueue.Clear();
-        }
-
-        (unheard is null ? PlaceLost : Connected)?.Invoke();
-    }
-
-    [MemberNotNull(nameof(connection), nameof(channel))]
-    private void Open()
-    {
-        connection = Tcp.Connect(address.ip, address.port, TimeSpan.FromSeconds(settings.ConnectTimeout));
-        channel = new WireChannel(settings.CipherKey, connection.Send);
-    }
 
     /// <returns>Why the connection has to end, or none.</returns>
     private string? Read()
@@ -226,14 +180,6 @@ public sealed class Remoter
 
     private void File(QVMResponse response)
     {
-        // The greeting's reply comes before anything else.
-        if (isGreeting)
-        {
-            GoOn(Resumption!.GoOn(response));
-            return;
-        }
-
-        Resumption?.NoteHeard();
         if (response.DataType == QVMDataType.MESSAGE)
         {
             MessageQueue.Enqueue(response.Model ?? "");

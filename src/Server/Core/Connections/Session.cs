@@ -9,13 +9,12 @@ public sealed class Session : IDisposable
     private const long BetweenSigns = 1_000;
 
     private readonly GameServer server;
-    private readonly Queue<(Lazy<byte[]> Frame, long Commit, bool IsCounted)> unsent = new();
+    private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
     private readonly WireChannel channel;
     private readonly Action close;
 
     // Pushes come from other connections' threads.
     private readonly Lock channelUse = new();
-    private SentFrames sent = new();
     private bool isOver;
     private volatile bool owesSign;
     private long askedForSign;
@@ -44,17 +43,8 @@ public sealed class Session : IDisposable
     /// <summary>Ended by the server: what still arrives is not served.</summary>
     internal bool IsClosed { get; private set; }
 
-    /// <summary>Its line has ended: when its client counts as gone. What it is sent until then may still be asked for.</summary>
-    internal long? GivenUpAt { get; set; }
-
-    /// <summary>The session that it is about to go on for.</summary>
-    internal Session? Former { get; set; }
-
-    /// <summary>The requests that it and those before it have heard, without their greetings.</summary>
-    internal int Heard { get; private set; }
-
     /// <summary>Since when its client has given no sign that it runs, though its line works.</summary>
-    internal long? SilentSince => owesSign && GivenUpAt is null ? askedForSign : null;
+    internal long? SilentSince => owesSign ? askedForSign : null;
 
     /// <returns>False when the peer broke the wire's format, or the server has ended it: close the connection.</returns>
     public bool Receive(ReadOnlySpan<byte> bytes)
@@ -80,11 +70,11 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
-        server.Lose(this);
+        server.Remove(this);
         lock (channelUse)
         {
             isOver = true;
-            if (GivenUpAt is null) channel.Dispose();
+            channel.Dispose();
         }
     }
 
@@ -103,37 +93,7 @@ public sealed class Session : IDisposable
     internal void Close()
     {
         IsClosed = true;
-        if (GivenUpAt is null)
-        {
-            Flush();
-            return;
-        }
-
-        lock (channelUse)
-        {
-            unsent.Clear();
-            channel.Dispose();
-        }
-    }
-
-    /// <summary>Takes the place of <see cref="Former"/>, whose client has heard so many frames.</summary>
-    /// <returns>Those that it has missed; none when it can't go on. Who has heard nothing may begin anew.</returns>
-    internal List<byte[]>? GoOn(int heard)
-    {
-        if (Former is not { } former) return heard == 0 ? [] : null;
-        var missed = former.SentAfter(heard);
-        former.Close();
-        if (missed is not null) (Heard, sent) = (former.Heard, new SentFrames(heard));
-        Former = null;
-        return missed;
-    }
-
-    /// <param name="reply">None for a request that is not answered.</param>
-    internal void Answer(QVMRequest request, Lazy<byte[]>? reply)
-    {
-        var isCounted = request.Path != ApiPaths.PVP_RESUME;
-        if (isCounted) Heard++;
-        if (reply is not null) Enqueue(reply, isCounted);
+        Flush();
     }
 
     /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>
@@ -151,25 +111,16 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>It leaves when the request has been served, and before any later push.</summary>
-    internal void Enqueue(Lazy<byte[]> frame, bool isCounted = true)
+    internal void Enqueue(Lazy<byte[]> frame)
     {
-        lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest, isCounted));
-    }
-
-    private List<byte[]>? SentAfter(int heard)
-    {
-        lock (channelUse)
-        {
-            while (unsent.TryDequeue(out var next)) Note(next.Frame.Value, next.IsCounted);
-            return sent.After(heard);
-        }
+        lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest));
     }
 
     private void Flush()
     {
         lock (channelUse)
         {
-            while ((!isOver || GivenUpAt is not null) && unsent.TryPeek(out var next))
+            while (!isOver && unsent.TryPeek(out var next))
             {
                 if (!server.Disk.Has(next.Commit))
                 {
@@ -177,9 +128,7 @@ public sealed class Session : IDisposable
                     return;
                 }
 
-                unsent.Dequeue();
-                if (!isOver) channel.Send(next.Frame.Value);
-                Note(next.Frame.Value, next.IsCounted);
+                channel.Send(unsent.Dequeue().Frame.Value);
             }
 
             if (IsClosed && !isOver)
@@ -188,12 +137,6 @@ public sealed class Session : IDisposable
                 close();
             }
         }
-    }
-
-    // Only a PVP line can be taken up again.
-    private void Note(byte[] frame, bool isCounted)
-    {
-        if (isCounted && Kind == ConnectionKind.Pvp) sent.Add(frame);
     }
 
     // What may not last is not told: a client that gets no answer asks again.

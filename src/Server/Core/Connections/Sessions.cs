@@ -35,17 +35,6 @@ internal sealed class Sessions
 
     public void Add(Session session) => open.Add(session);
 
-    /// <summary>Every tick asks this, so it allocates nothing.</summary>
-    public Session? FirstGivenUpBy(long time)
-    {
-        foreach (var session in open)
-        {
-            if (session.GivenUpAt <= time) return session;
-        }
-
-        return null;
-    }
-
     /// <returns>False when it was gone already.</returns>
     public bool Remove(Session session) => open.Remove(session);
 }

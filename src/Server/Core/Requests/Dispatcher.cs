@@ -21,7 +21,7 @@ internal sealed class Dispatcher(
             reply = session.Frame(ReplyModel.Refused(CodeOf(e, request)), now);
         }
 
-        session.Answer(request, ApiPaths.IsAnswered(request.Path) ? reply : null);
+        if (ApiPaths.IsAnswered(request.Path)) session.Enqueue(reply);
         transactions.RunAfterwards();
     }
 
@@ -33,8 +33,7 @@ internal sealed class Dispatcher(
         Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);
 
         // No deed may run behind a player's request; what a client asks on its way to the title need not wait.
-        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(
-            session, request.Mark, now, resumes: request.Path == ApiPaths.PVP_RESUME);
+        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
         var call = new Call(session, request, caller, now, players);
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// All stages at once: whether somebody is free, and letting go of one who goes. The stages live in memory, which no refusal
 /// takes back: so their requests only check, and leave the change to <see cref="Transactions.Afterwards"/>.
 /// </summary>
-internal sealed class Engagements(Features features, Pushes pushes, Transactions transactions) : Feature
+internal sealed class Engagements(Features features, Transactions transactions) : Feature
 {
     private List<IEngagement> Stages => field ??= [.. features.With<IEngagement>()];
 
@@ -12,15 +12,9 @@ internal sealed class Engagements(Features features, Pushes pushes, Transactions
 
     public void Release(int playerId) => Stages.ForEach(stage => stage.Release(playerId));
 
-    /// <summary>The client has this one word for taking anything back. Whoever leaves altogether is not waited for.</summary>
+    /// <summary>The client has this one word for taking anything back.</summary>
     public override void AddRoutes(Routes routes) => routes.AddMarked(
-        ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER,
-        "playerId",
-        call =>
-        {
-            transactions.Afterwards(() => Release(call.PlayerId));
-            if (call.Has("isLeaving")) pushes.Close(call.PlayerId, ConnectionKind.Pvp);
-        });
+        ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, "playerId", call => transactions.Afterwards(() => Release(call.PlayerId)));
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {

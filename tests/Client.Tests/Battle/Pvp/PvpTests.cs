@@ -131,24 +131,6 @@ public sealed class PvpTests : BattleTest
     }
 
     [Theory]
-    [InlineData(2, "command")]
-    [InlineData(6, "lost")]
-    public void A_command_is_sent_again_or_the_match_is_given_up(int secondsDown, string outcome)
-    {
-        Join();
-        Go();
-        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
-        channel.IsDown = true;
-        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
-
-        Host.Run(secondsDown);
-        channel.IsDown = false;
-        Host.Run(1);
-
-        Assert.Equal(["ready", "turn", outcome], channel.Sent.Select(said => said.Split(' ')[0]));
-    }
-
-    [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
     public void At_time_over_only_the_greater_share_of_HP_wins(int damageDone, bool isWon)

@@ -60,7 +60,7 @@ public sealed class PvpTrial : IDisposable
         }
 
         persons.ForEach(person => person.HangUp());
-        Server.Advance(TimeSpan.FromMilliseconds(Doorkeeper.Grace) + GameServer.TickInterval);
+        Server.Advance(GameServer.TickInterval);
         return [.. persons.Select(person => person.Seen), .. seats.Seen];
     }
 

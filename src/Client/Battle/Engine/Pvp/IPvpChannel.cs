@@ -14,13 +14,9 @@ public interface IPvpChannel
     /// <summary>The turn that was granted has produced no command.</summary>
     void DropTurn(PVPUserData player);
 
-    /// <returns>False when the connection is down.</returns>
-    bool TrySendCommand(PVPUserData player, string command);
+    void SendCommand(PVPUserData player, string command);
 
     void SendFinish(PVPUserData player);
-
-    /// <summary>The match can't go on: tells the player that the connection is lost.</summary>
-    void GiveUp();
 
     void Close();
 }

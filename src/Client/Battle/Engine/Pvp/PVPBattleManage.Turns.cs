@@ -106,7 +106,7 @@ public sealed partial class PVPBattleManage
     {
         var command = pVPData.ToString();
         Log.Warning(command);
-        outbox.Send(command);
+        channel.SendCommand(Self, command);
     }
 
     private void NextActionQueue(EngineEvent e)

@@ -8,7 +8,6 @@ public sealed partial class PVPBattleManage : BattleManage
 {
     private double? saidReadyAt;
     private IPvpChannel channel = null!;
-    private PvpCommandOutbox outbox = null!;
 
     /// <summary>The server has reported every client ready.</summary>
     public bool isGo { get; private set; }
@@ -42,8 +41,6 @@ public sealed partial class PVPBattleManage : BattleManage
     protected override void OnStart()
     {
         channel = Owner.GetInParents<IPvpChannel>() ?? Owner.Add<ServerPvpChannel>();
-        outbox = Owner.Add<PvpCommandOutbox>();
-        (outbox.Channel, outbox.Sender) = (channel, Self);
         Listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, OnEscapeEvent);
         Listeners.Add(EngineEventType.PVP_BATTLE_COMMAND, AcceptBattleCommand);
         Listeners.Add(EngineEventType.SYSTEM_NETWORK_ERROR, OnConnectionLost);

@@ -14,10 +14,10 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
     public void SendFinish(PVPUserData player) => this.Ask<PVPBattleFinish>(
         request => request.Request(player.playerId, player.redisKey));
 
-    /// <summary>Sends at once, without a wait panel; the reply says nothing.</summary>
-    public bool TrySendCommand(PVPUserData player, string command)
+    /// <summary>Sends at once, without a wait panel; the reply says nothing. Whoever has lost the line is out of the match.</summary>
+    public void SendCommand(PVPUserData player, string command)
     {
-        if (RemoteManager.PVPRemoter is not { IsAvailable: true } remoter) return false;
+        if (RemoteManager.PVPRemoter is not { IsAvailable: true } remoter) return;
         var request = QVMRequestConfig.InitQVMConfig();
         request.Path = ApiPaths.PVP_BATTLE_COMMAND;
         request.Parameters.Clear();
@@ -25,11 +25,7 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
         request.Parameters["redisKey"] = player.redisKey;
         request.Parameters["battleInstruct"] = command;
         remoter.AsyncRemote(request, _ => { });
-        return true;
     }
-
-    public void GiveUp() =>
-        ConnectService.ReportNetworkError($"{ApiPaths.PVP_BATTLE_COMMAND}: {CommunicationException.Unavailable}");
 
     public void Close() => ConnectService.ClosePVPConnection();
 }

@@ -20,7 +20,8 @@ internal sealed class Matches(
         if (Of(playerId) is { } match)
         {
             if (breaks.HaveEnded(match)) results.BreakOff(match);
-            else match.Leave(match.Find(playerId)!);
+            else match.Lose(match.Find(playerId)!);
+            match.EndIfNoPersonPlays();
             results.BookSoon();
         }
     }

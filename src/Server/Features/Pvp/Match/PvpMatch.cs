@@ -8,8 +8,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 {
     private const long LongestLoading = 30_000, LongestTurn = 20_000;
 
-    // As long as for one whose line is broken: who misses more of the battle can't catch up with it.
-    private const long LongestSilence = Doorkeeper.Grace;
+    // Who misses more of the battle can't catch up with it.
+    private const long LongestSilence = 10_000;
 
     // The clients end a battle after 99 seconds.
     private const long LongestBattle = 150_000;
@@ -49,6 +49,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private long Elapsed => Now - Began ?? 0;
 
+    private List<Participant> Gone => participants.FindAll(static each => each.Progress == Progress.Gone);
+
     private bool HasPersonPlaying => participants.Exists(static each => each is PersonInMatch { IsPlaying: true });
 
     public Participant? Find(int playerId) => participants.Find(each => each.Id == playerId);
@@ -78,6 +80,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void Command(Participant who, string command)
     {
         if (turns.Holder != who) return;
+        Gone.ForEach(each => each.Progress = Progress.Left);
 
         // Its sender has carried it out, and from here on would play another battle than the rest.
         if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
@@ -95,8 +98,15 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
+    /// <summary>Its line has ended, perhaps while the last blow was still being shown.</summary>
+    public void Lose(Participant who) => Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut: false);
+
     /// <summary>The first word holds.</summary>
-    public void Decide(Outcome outcome) => Outcome ??= outcome;
+    public void Decide(Outcome outcome)
+    {
+        Outcome ??= outcome;
+        Gone.ForEach(each => each.Progress = IsGone(each.Side) ? Progress.Left : Progress.Finished);
+    }
 
     public void Advance(long now)
     {
@@ -109,13 +119,13 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         }
     }
 
-    /// <summary>Seats alone need not keep real time: they hurry to the end, if a person has stayed to hear of it.</summary>
+    /// <summary>Seats alone need not keep real time: they hurry to the end, unless the last person has left before it.</summary>
     public void EndIfNoPersonPlays()
     {
         if (HasPersonPlaying) return;
-        if (!participants.Exists(static each => each is PersonInMatch { Progress: Progress.Finished }))
-            participants.ForEach(Finish);
-        while (IsRunning) Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
+        while (IsRunning && participants.Exists(static each => each is PersonInMatch { Progress: not Progress.Left }))
+            Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
+        participants.ForEach(Finish);
     }
 
     private bool HasStalled(Participant who) => Began is { } began
@@ -133,10 +143,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         // Who goes once the result is known has not left.
         if (Outcome is not null) progress = Progress.Finished;
         who.Progress = progress;
-        if (progress == Progress.Left)
+        if (progress != Progress.Finished)
         {
             TellOthers(who, PvpPushType.Escape, $"{who.Id}");
-            if (HasLeft(who.Side)) Decide(Outcome.Of(who.Side, hasWon: false));
+            if (IsGone(who.Side)) Decide(Outcome.Of(who.Side, hasWon: false));
         }
 
         turns.Free(who, Elapsed);
@@ -144,7 +154,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Dismiss(isThrownOut);
     }
 
-    private bool HasLeft(MatchSide side) => participants.TrueForAll(each => each.Side != side || each.Progress == Progress.Left);
+    private bool IsGone(MatchSide side) =>
+        participants.TrueForAll(each => each.Side != side || each.Progress is Progress.Gone or Progress.Left);
 
     // Against a side that has left, the clients win without a battle.
     private void BeginIfAllAreReady()
