@@ -15,7 +15,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
         Wait(seconds);
         Assert.Equal(["AllReady"], Seats.Lent[0].Heard);
         Wait(0.15);
-        Assert.StartsWith("Turn", Seats.Lent[0].Heard[1]);
+        Assert.Equal("Turn", Seats.Lent[0].Heard[1]);
     }
 
     [Fact]

@@ -148,13 +148,14 @@ public sealed class PvpTests : BattleTest
     [Theory]
     [InlineData(0)]
     [InlineData(8)]
-    public void The_countdown_ends_with_the_last_own_action_however_late_the_start_was_heard(int secondsLate)
+    public void The_countdown_ends_with_the_last_own_action_however_late_the_start_was_read(int secondsLate)
     {
+        // The game reads its connections before the battle has its frame.
+        var reader = new SceneObject("Connections").Add<FrameAction>();
         Join();
-        Go();
-        TakeTurn(Hero, $"{secondsLate * 1000 + 500}");
-        NextAction();
-        Assert.InRange(Manager.Countdown.SecondsLeft, 95 - secondsLate, 99 - secondsLate);
+        reader.Next = () => RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
+        Host.StepAsWindow(secondsLate);
+        Assert.Equal(99 - secondsLate, Manager.Countdown.SecondsLeft);
 
         Battle.Until(() => Manager.Countdown.SecondsLeft == 1);
         TakeTurn(Hero);
@@ -163,19 +164,7 @@ public sealed class PvpTests : BattleTest
         TakeTurn(Heroes[1]);
         Host.StepFrames(2);
 
-        Assert.Equal((2, "drop"), (Shown.Count, channel.Sent[^1]));
-    }
-
-    [Fact]
-    public void A_long_frame_before_the_start_is_read_shortens_the_countdown_once()
-    {
-        // The game reads its connections before the battle has its frame.
-        var reader = new SceneObject("Connections").Add<FrameAction>();
-        Join();
-        reader.Next = () => RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
-        Host.StepAsWindow(3);
-
-        Assert.Equal(96, Manager.Countdown.SecondsLeft);
+        Assert.Equal((1, "drop"), (Shown.Count, channel.Sent[^1]));
     }
 
     [Fact]
@@ -343,11 +332,11 @@ public sealed class PvpTests : BattleTest
             randomSeed = (int)((Clock.RealTime - secondsAgo - began) * 1000 / BattleQueueManage.StepMilliseconds),
         }.ToString());
 
-    private void TakeTurn(UnitLogic hero, string millisecondsPlayed = "")
+    private void TakeTurn(UnitLogic hero)
     {
         HeadlessBattle.Touch(hero);
         SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, hero);
-        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN, millisecondsPlayed);
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
     }
 
     private void Join(bool withPartner = false)

@@ -125,7 +125,7 @@ internal sealed class TrialPerson : IDisposable
                 down.Send(EngineEventType.PVP_BATTLE_IS_READY, frame);
                 break;
             case PvpPushType.Turn:
-                down.Send($"{EngineEventType.PVP_BATTLE_TURN} {content}", frame);
+                down.Send(EngineEventType.PVP_BATTLE_TURN, frame);
                 break;
             case PvpPushType.Command:
                 down.Send($"{EngineEventType.PVP_BATTLE_COMMAND} {content}", frame);

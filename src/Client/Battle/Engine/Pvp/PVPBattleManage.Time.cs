@@ -38,14 +38,11 @@ public sealed partial class PVPBattleManage
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
-        buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft);
+        buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
 
-        // For so long the start signal can have lain unread.
-        HasRunFor(Clock.RealTime - allReadAt);
+        // Whoever hears late of the start may act no longer than the others.
+        Countdown.Advance(buffClock.HeadStart);
     }
-
-    // Whoever hears late of the start may act no longer than the others.
-    private void HasRunFor(double seconds) => Countdown.Advance(buffClock.HasRunFor(seconds));
 
     // The side with the greater share of its HP left wins; at equal shares both lose.
     private void JudgeByHp()

@@ -111,8 +111,6 @@ public sealed partial class PVPBattleManage
 
     private void NextActionQueue(EngineEvent e)
     {
-        // The server tells it with each turn: the start signal may also have come late over a broken line.
-        if (int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var milliseconds)) HasRunFor(milliseconds / 1000.0);
         if (waitBattleItemQueue is [var oldest, ..])
         {
             waitBattleItemQueue.RemoveAt(0);

@@ -5,7 +5,11 @@ namespace Yorunami.Client;
 /// buffs on every client, however late its command arrives. So its seed tells the step at which it ran; between actions each
 /// client stays two seconds behind, and before an action it catches up to exactly that step.
 /// </summary>
-internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds)
+/// <param name="secondsUnread">
+/// The longest that the start signal can have lain unread. Own actions count from the earliest possible start and the clock
+/// follows from the latest, so that a hitch at the start makes no command come late.
+/// </param>
+internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
 
@@ -16,7 +20,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private const double ShortestHitch = 0.25, RestAfterHitch = 0.5;
     private const int MostStepsAtOnce = 2;
 
-    /// <summary>The server waits no longer for a client that stands still, or whose line is broken.</summary>
+    /// <summary>The server waits no longer for a client that stands still.</summary>
     private const int LongestHeadStart = 10 * StepsPerSecond;
 
     private const int StepsUntilRising = 3 * StepsPerSecond;
@@ -25,8 +29,12 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private readonly double began = Clock.RealTime;
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
-    private int headStart, step;
+    private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
+    private int step;
     private double lostBefore = SecondsLost, restsUntil;
+
+    /// <summary>In seconds.</summary>
+    public double HeadStart => (double)headStart / StepsPerSecond;
 
     public bool IsTooLateToAct => Now + headStart > lastStep;
 
@@ -39,18 +47,6 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private bool IsResting => Clock.RealTime < restsUntil;
 
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
-
-    /// <summary>
-    /// The match may have begun earlier than this client knew. Own actions count from the earliest possible start and the
-    /// clock follows from the latest, so that a late start makes no command come late.
-    /// </summary>
-    /// <returns>The seconds by which its start is earlier than known before.</returns>
-    public double HasRunFor(double seconds)
-    {
-        var known = headStart;
-        headStart = Math.Clamp((int)(seconds * StepsPerSecond) - Now, known, LongestHeadStart);
-        return (double)(headStart - known) / StepsPerSecond;
-    }
 
     /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
     public void Follow(BattleItem? nextCommand)

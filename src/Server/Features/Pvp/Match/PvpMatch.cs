@@ -47,8 +47,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>A seat is still playing, and will say who has won.</summary>
     public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
-    private long Elapsed => Now - Began ?? 0;
-
     private List<Participant> Gone => participants.FindAll(static each => each.Progress == Progress.Gone);
 
     private bool HasPersonPlaying => participants.Exists(static each => each is PersonInMatch { IsPlaying: true });
@@ -72,10 +70,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void AskForTurn(Participant who)
     {
-        if (Began is not null && who.Progress == Progress.Ready) turns.Ask(who, Elapsed);
+        if (Began is not null && who.Progress == Progress.Ready) turns.Ask(who, Now);
     }
 
-    public void DropTurn(Participant who) => turns.GiveBack(who, Elapsed);
+    public void DropTurn(Participant who) => turns.GiveBack(who, Now);
 
     public void Command(Participant who, string command)
     {
@@ -91,7 +89,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
         Commands.Add(command);
         TellOthers(who, PvpPushType.Command, command);
-        turns.GiveBack(who, Elapsed);
+        turns.GiveBack(who, Now);
     }
 
     public void Finish(Participant who) => Retire(who, Progress.Finished, isThrownOut: false);
@@ -130,7 +128,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private bool HasStalled(Participant who) => Began is { } began
         ? HasPassed(LongestBattle, began)
-            || (turns.Holder == who && HasPassed(LongestTurn, began + turns.HeldSince))
+            || (turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince))
             || (who.SilentSince is { } since && HasPassed(LongestSilence, since))
         : HasPassed(who.Progress == Progress.Loading ? LongestLoading : LongestBattle, Found);
 
@@ -149,7 +147,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
             if (IsGone(who.Side)) Decide(Outcome.Of(who.Side, hasWon: false));
         }
 
-        turns.Free(who, Elapsed);
+        turns.Free(who, Now);
         BeginIfAllAreReady();
         who.Dismiss(isThrownOut);
     }

@@ -1,9 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// One turn at a time, in the order asked: so every client computes the same actions in the same order. Times are counted from
-/// the battle's start, and each turn tells its own.
-/// </summary>
+/// <summary>One turn at a time, in the order asked: so every client computes the same actions in the same order.</summary>
 internal sealed class TurnQueue
 {
     // Far more than six units and a union skill ever wait for.
@@ -43,7 +40,7 @@ internal sealed class TurnQueue
         {
             wishes.RemoveAt(0);
             (Holder, HeldSince) = (next, now);
-            next.Tell(PvpPushType.Turn, $"{now}");
+            next.Tell(PvpPushType.Turn);
         }
     }
 }
