@@ -296,6 +296,17 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
+    public void An_opponent_who_goes_after_the_last_blow_has_won_all_the_same()
+    {
+        Join();
+        Go();
+        foreach (var hero in Heroes) hero.AddHP(-PlainHp);
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, $"{Rival}");
+
+        Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
+    }
+
+    [Fact]
     public void A_match_that_goes_takes_its_listeners_and_closes_its_connection()
     {
         Join();

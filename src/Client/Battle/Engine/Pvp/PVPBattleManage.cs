@@ -160,7 +160,7 @@ public sealed partial class PVPBattleManage : BattleManage
     // A partner's units fight on by themselves; a side that has left altogether loses.
     private void FollowEscapes()
     {
-        if (Queue is not { isGameOver: false }) return;
+        if (Queue is not { isGameOver: false, IsASideDefeated: false }) return;
         if (Match.friendPVPData is { isEscape: true } partner)
             Queue.heroTroops.FindAll(unit => unit.unitData.playerId == partner.playerId).ForEach(unit => unit.isHosting = true);
         if (Match.enemyPVPDataList.TrueForAll(opponent => opponent.isEscape))
