@@ -114,17 +114,7 @@ public sealed class LiveMatchJourneys
     [Fact]
     public void FourPersonsPlayOneMatchAndEachIsBookedForTheirSide() => Journey.Play(game =>
     {
-        game.StartAt("pvp-lobby");
-        List<Companion> others = [.. ((string[])["ユウキ", "ナツメ", "アオイ"]).Select(name => game.Join(Prepared.MidGame, name))];
-        others.ForEach(each => each.Do(other => other.EnterTheLobby()));
-        game.Line.Delay = 0.2;
-        game.ChoosePartner("ユウキ");
-        game.Tap("startBattleBtn");
-        others[0].Do(other => other.Tap("acceptBtn"));
-        others[1..].ForEach(each => each.Do(other => other.Tap("startRandomBattleBtn")));
-        game.GetReady();
-        others.ForEach(each => each.Do(other => other.GetReady()));
-
+        var others = MeetThreeOthers(game);
         game.PlayAlong();
         others.ForEach(each => each.Do(other => other.PlayAlong()));
         var result = game.FightUntil<PVPUI2v2BattleResultUI>();
@@ -144,6 +134,21 @@ public sealed class LiveMatchJourneys
         game.Wait(1);
         var winner = hasWon ? "ユウキ" : "ナツメ";
         Assert.Equal("勝率100%", game.Find<PlayerInfoList>()!.itemList.Single(tile => tile.data!.name == winner).rateTxt!.Value);
+    });
+
+    [Fact]
+    public void AMatchInWhichNobodyActsIsADrawForAllFour() => Journey.Play(game =>
+    {
+        var others = MeetThreeOthers(game);
+        Preferences.SetInt(BattleUIManage.PvpTimerPreference, 3);
+        others.ForEach(each => each.Do(_ => Preferences.SetInt(BattleUIManage.PvpTimerPreference, 3)));
+
+        var (tie, result) = (LanguageManager.Get("campsTie"), game.WaitFor<PVPUI2v2BattleResultUI>());
+        others.ForEach(each => Assert.Equal(tie, each.Get(other => other.WaitFor<PVPUI2v2BattleResultUI>().loseTitle.Value)));
+        game.Wait(1);
+        Assert.Equal((tie, "10"), (result.loseTitle.Value, result.medalsTxt.Value));
+        int[] all = [game.Account.PlayerId, .. others.Select(each => each.Account.PlayerId)];
+        Assert.All(all, id => Assert.Equal(1, game.Server.Read(id, player => player.State<PvpRecord>().Ever.Draws)));
     });
 
     [Fact]
@@ -282,6 +287,22 @@ public sealed class LiveMatchJourneys
         game.Wait(0.5);
         Assert.Same(screen, ViewController.GetInstance().Peek());
     });
+
+    /// <returns>The partner and the two rivals, all persons.</returns>
+    private static List<Companion> MeetThreeOthers(Journey game)
+    {
+        game.StartAt("pvp-lobby");
+        List<Companion> others = [.. ((string[])["ユウキ", "ナツメ", "アオイ"]).Select(name => game.Join(Prepared.MidGame, name))];
+        others.ForEach(each => each.Do(other => other.EnterTheLobby()));
+        game.Line.Delay = 0.2;
+        game.ChoosePartner("ユウキ");
+        game.Tap("startBattleBtn");
+        others[0].Do(other => other.Tap("acceptBtn"));
+        others[1..].ForEach(each => each.Do(other => other.Tap("startRandomBattleBtn")));
+        game.GetReady();
+        others.ForEach(each => each.Do(other => other.GetReady()));
+        return others;
+    }
 
     private static BattleManage Battle => BattleManage.GetInstance()!;
 

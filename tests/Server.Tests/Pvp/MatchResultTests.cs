@@ -23,6 +23,23 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(merits, merit => Merits.Total(player, merit))));
     }
 
+    /// <summary>Those who have won may never say so. But at a tie both sides report a defeat.</summary>
+    [Theory]
+    [InlineData(false, 1, 0, 30)]
+    [InlineData(true, 0, 1, 10)]
+    public void Among_persons_a_defeat_is_the_others_victory_unless_they_report_one_too(bool isTie, int wins, int draws, int medals)
+    {
+        var four = Begin(FindFour());
+        Array.ForEach(four, each => each.Say(ApiPaths.PVP_BATTLE_FINISH));
+        foreach (var loser in isTie ? four : four[..2])
+            Assert.Equal(10, (int)loser.End(isWin: false).Answer["pvpResult"]!["pvpCoin"]!);
+        Wait(16);
+
+        Assert.Equal(isTie ? [(0, 0, 1), (0, 0, 1)] : [(0, 1, 0), (0, 1, 0)], four[..2].Select(each => CountsOf(each.Id)));
+        Assert.All(four[2..], each => Assert.Equal(((wins, 0, draws), medals), (CountsOf(each.Id), MedalsOf(each))));
+        Assert.DoesNotContain(Server.Log.Warnings, line => line.Contains("contradicts"));
+    }
+
     [Theory]
     [InlineData(false, 16)]
     [InlineData(true, 0.1)]

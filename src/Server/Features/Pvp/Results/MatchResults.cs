@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Books each participant of two against two once, as soon as their result is known. Only the report of a person whose client
-/// is still there is waited for, and not for long. A seat's verdict decides; among persons only, the first report.
+/// is still there is waited for, and not for long. A seat's verdict decides; among persons only, what they report.
 /// </summary>
 internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
@@ -71,10 +71,16 @@ internal sealed class MatchResults(
             ? (key, won == 1)
             : throw new Refusal(ApiInfoCode.BadRequest));
 
-    private static void DecideByClaim(ResultLine line)
+    // At a tie both sides report a defeat. So one side's alone says nothing of the other, unless nobody there will speak.
+    private void DecideByClaim(ResultLine line)
     {
         if (line is { Claim: { } isWin, Participant.Progress: Progress.Finished, Match: { Outcome: null, AwaitsVerdict: false } })
-            line.Match.Decide(Outcome.Of(line.Participant.Side, isWin));
+        {
+            var rivals = lines.FindAll(other => other.Match == line.Match && other.Participant.Side != line.Participant.Side);
+            var awaited = rivals.FindAll(MayStillReport);
+            if (!isWin && rivals.Exists(rival => rival.Claim == false)) line.Match.Decide(Outcome.Tie);
+            else if (isWin || awaited is []) line.Match.Decide(Outcome.Of(line.Participant.Side, isWin));
+        }
     }
 
     private ResultLine? LineOf(int playerId, string key) =>

@@ -10,7 +10,7 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
     /// <summary>Whether their client says that it has won; none before its report.</summary>
     public bool? Claim { get; set; }
 
-    /// <summary>Until when their report is waited for; none before the result is known.</summary>
+    /// <summary>Until when their report is waited for; none before anybody has to wait for it.</summary>
     public long? ReportDue { get; set; }
 
     /// <summary>None until it is booked.</summary>
