@@ -141,10 +141,11 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void Who_has_left_a_broken_line_is_not_led_back_to_it()
+    public void A_lost_line_of_the_live_matches_is_opened_anew_but_not_for_one_who_has_left()
     {
         Pvp.State = TcpState.Lost;
         Settle();
+        Assert.Equal(TcpState.Open, Pvp.State);
         ConnectService.ClosePVPConnection();
         var left = Pvp;
         Host.Sleep(60);

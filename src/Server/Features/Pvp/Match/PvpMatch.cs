@@ -99,7 +99,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>Its line has ended, perhaps while the last blow was still being shown.</summary>
     public void Lose(Participant who) => Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut: false);
 
-    /// <summary>The first word holds.</summary>
+    /// <summary>The first word holds. Whoever has gone since the last command had come to this end.</summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
