@@ -90,18 +90,24 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         if (secondsAhead > MaintenanceLeadSeconds) GameTimeManager.GetInstance().SetSeverClose((float)secondsAhead);
     }
 
-    /// <summary>On a new login day, tells the player and restarts; a running tutorial step is let finish first.</summary>
-    public bool CheckedIsNewDay()
+    /// <summary>
+    /// On a new login day, tells the player and restarts. Whatever that would break off comes to its end first, and whoever asks next
+    /// finds the same day.
+    /// </summary>
+    /// <param name="isLeavingFight">Its result has been read. Until then nobody else is told.</param>
+    /// <returns>Whether the player has been told, and the asker goes no further.</returns>
+    public bool CheckedIsNewDay(bool isLeavingFight = false)
     {
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }
-            || !LoginBonusControl.IsNewDayCome())
+            || !LoginBonusControl.IsNewDayCome() || (IsFightOpen && !isLeavingFight) || PvpMatching.IsUnderWay
+            || MessageBoxManage.IsBusy)
         {
             return false;
         }
 
         if (TutorialViewController.Inst.curLogic != null)
         {
-            TutorialViewController.Inst.endCall = AnnounceNewDay;
+            TutorialViewController.Inst.endCall = () => CheckedIsNewDay();
             return false;
         }
         AnnounceNewDay();
@@ -118,6 +124,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         return praised.Date != now.Date;
     }
 
-    private static void AnnounceNewDay() =>
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("jintiandedenglujianglikelingqu"), GameInitialization.Restart);
+    // From when it is started or found: the HUD comes only some seconds later, and the result lies on it.
+    private bool IsFightOpen => isFight || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
+
+    private static void AnnounceNewDay() => MessageBoxManage.ShowOneBtnPopup(
+        LanguageManager.Get("jintiandedenglujianglikelingqu"), GameInitialization.Restart, needsReading: true);
 }

@@ -52,11 +52,12 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     }
 
     /// <summary>
-    /// As a soft restart, but in place of the logo comes the game's last word. Nothing else is shown or sent until the player has
-    /// read it.
+    /// As a soft restart, but in place of the logo comes the game's last word. So nothing lies over it, and nothing else is shown or
+    /// sent until the player has read it.
     /// </summary>
     /// <param name="lastWord">The key of its text.</param>
-    public static void End(string lastWord, Action then)
+    /// <param name="seconds">It follows by itself after so long.</param>
+    public static void End(string lastWord, Action then, float? seconds = null)
     {
         var boot = GetInstance();
         boot?.EndGame();
@@ -64,14 +65,17 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
         // What the dying game has complained of is no longer news.
         MessageBoxManage.GetInstance().Dispose();
-        var box = MessageBoxData.Unavoidable(LanguageManager.Get(lastWord), () =>
+        var box = MessageBoxData.Unavoidable(LanguageManager.Get(lastWord), GoOn);
+        box.isService = box.isShowCommonBg = box.isLastWord = true;
+        box.Show();
+        MessageBoxManage.GetInstance().SetEnabled(false);
+        if (seconds is { } patience) boot?.timeDelay.Add(GoOn, patience, isRunTime: true);
+
+        void GoOn()
         {
             boot?.hasEnded = false;
             then();
-        });
-        box.isService = box.isShowCommonBg = true;
-        box.Show();
-        MessageBoxManage.GetInstance().SetEnabled(false);
+        }
     }
 
     /// <summary>The soft restart: all state of the running game goes, and the logo comes again in the next frame.</summary>

@@ -18,22 +18,7 @@ public sealed partial class GameTimeManager
     public void SetSeverClose(float s) => TimeDelay.inst.RestartAt(
         SeverCloseCall, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - ClosingNotice.Seconds) * 1000));
 
-    public void SeverCloseCall()
-    {
-        TimeDelay.inst.Restart(Restart, NoticeLength);
-        new MessageBoxData
-        {
-            msg = LanguageManager.Get("fuwuqiweihule"),
-            type = MessageBoxType.SingleButton,
-            enterLabel = "OK",
-            isShowCommonBg = true,
-            enterCallBack = Restart,
-        }.Show();
-    }
+    public void SeverCloseCall() => GameInitialization.End("fuwuqiweihule", Restart, NoticeLength);
 
-    public void Restart()
-    {
-        TimeDelay.inst.Remove(Restart);
-        GameInitialization.Restart();
-    }
+    public void Restart() => GameInitialization.Restart();
 }

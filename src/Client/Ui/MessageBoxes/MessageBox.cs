@@ -55,7 +55,7 @@ public sealed class MessageBox : GameView
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
-        (enterBtn.IsGrave, enterBtn.NeedsReading) = (data.IsGrave, data.needsReading);
+        (enterBtn.IsGrave, enterBtn.NeedsReading, enterBtn.Interactable) = (data.IsGrave, data.needsReading, !data.isLastWord);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);
@@ -95,7 +95,12 @@ public sealed class MessageBox : GameView
 
     protected override void OnClosing() => img.Owner.SetActive(false);
 
-    protected override void OnBackKey() => OnCancelBtn();
+    protected override void OnUpdate() => enterBtn.Interactable |= !IsNew;
+
+    protected override void OnBackKey()
+    {
+        if (enterBtn.Interactable) OnCancelBtn();
+    }
 
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
 

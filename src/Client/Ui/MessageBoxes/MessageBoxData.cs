@@ -46,6 +46,12 @@ public sealed class MessageBoxData
     /// <summary>Yes ends or takes away what can be had again. Enter may say so, but not in haste.</summary>
     public bool needsReading;
 
+    /// <summary>
+    /// It ends the game, and has come uninvited: a hand that reaches it may have been on its way to something else. So nobody can
+    /// answer before it can have been read.
+    /// </summary>
+    public bool isLastWord;
+
     /// <summary>The message stays out of the log.</summary>
     public bool isPrivate;
 

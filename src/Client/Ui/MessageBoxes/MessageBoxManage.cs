@@ -25,14 +25,20 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>No request is shown or waits for its turn.</summary>
     public static bool IsIdle => IsNUll || GetInstance().DataArr.Count == 0;
 
+    /// <summary>What is shown only waits for something, as for a purchase.</summary>
+    public static bool IsBusy => !IsNUll && GetInstance().showData is { HasButtons: false };
+
     // Beneath the loading screen a box could never be answered, and between two scenes it would go with the old one.
     private static bool AreViewsCovered =>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
+    /// <param name="needsReading">As <see cref="MessageBoxData.needsReading"/>.</param>
     public static void ShowOneBtnPopup(
-        string text, Action? enter = null, string? enterLabel = null, Func<SceneObject, SceneObject?>? inset = null) =>
-        ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset }, text, enter, enterLabel);
+        string text, Action? enter = null, string? enterLabel = null, Func<SceneObject, SceneObject?>? inset = null,
+        bool needsReading = false) =>
+        ShowPopup(
+            new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset, needsReading = needsReading }, text, enter, enterLabel);
 
     /// <summary>The text of that key, in a box with one button.</summary>
     public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));

@@ -237,8 +237,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return remoter != used;
     }
 
-    private bool CheckedIsNewDay() =>
-        checkNewDay && !GlobalManager.GetInstance().isFight && GlobalManager.GetInstance().CheckedIsNewDay();
+    // What the game sends by itself would cover whatever the player has before them.
+    private bool CheckedIsNewDay() => checkNewDay && needLoadingView && GlobalManager.GetInstance().CheckedIsNewDay();
 
     private void Send()
     {

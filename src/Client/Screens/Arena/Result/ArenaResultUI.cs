@@ -38,7 +38,7 @@ public sealed class ArenaResultUI : GameView
     {
         if (IsClosed) return;
         ArenaExit.EndFight();
-        if (!GlobalManager.GetInstance().CheckedIsNewDay()) base.Close();
+        if (!GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true)) base.Close();
     }
 
     protected override void OnStart() => ShowPanel(Arena.isWin);

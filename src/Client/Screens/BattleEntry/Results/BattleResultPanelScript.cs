@@ -57,7 +57,7 @@ public sealed partial class BattleResultPanelScript : GameView
     {
         if (IsClosed) return;
         BattleSounds.StopMusic(BattleSounds.QuestMusic);
-        if (!GlobalManager.GetInstance().CheckedIsNewDay()) CloseBattleResultPanel();
+        if (!GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true)) CloseBattleResultPanel();
     }
 
     public void Report()

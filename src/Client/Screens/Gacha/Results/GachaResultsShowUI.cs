@@ -95,6 +95,7 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.PassOverTheRest();
         Manager.DestroyGachaEffect();
         Manager.gachaResultUI = null;
+        GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
     protected override void OnBackKey()

@@ -11,7 +11,7 @@ public static class PvpMatching
         || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
 
     // From the moment at which it is found. The stage is there only some seconds later.
-    public static bool IsInMatch => SceneConstant.sceneController.sceneConstant == SceneEnum.Battle
+    public static bool IsInMatch => SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
         && BattleData.GetInstance().isPVP
         && BattleManage.GetInstance() is not PVPBattleManage { Queue: { isGameOver: true } or { IsASideDefeated: true } };
 

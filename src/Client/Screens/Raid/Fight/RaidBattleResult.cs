@@ -45,7 +45,7 @@ public sealed class RaidBattleResult : GameView
     /// <summary>0 leads home, which reopens the wall of monitors if the fight began there.</summary>
     public void ClickBtn(int index)
     {
-        if (index != 0 || isLeaving || GlobalManager.GetInstance().CheckedIsNewDay()) return;
+        if (index != 0 || isLeaving || GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true)) return;
         isLeaving = true;
         var (choice, raid) = (MyPageManager.GetInstance(), RaidEventManager.GetInstance());
         choice.LeaveRaid();

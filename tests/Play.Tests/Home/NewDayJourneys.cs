@@ -1,0 +1,88 @@
+namespace Yorunami.Play.Tests;
+
+/// <summary>The news of a new day restarts the game, so it waits for the end of whatever the player is at.</summary>
+public sealed class NewDayJourneys
+{
+    private const string News = "jintiandedenglujianglikelingqu";
+
+    private static readonly DateTimeOffset Four = new(2026, 4, 2, 4, 0, 0, TimeSpan.FromHours(9));
+
+    // From three seconds before four o'clock until nothing is left but to leave.
+    private static readonly Dictionary<string, Action<Journey>> Ends = new()
+    {
+        ["pvp-lobby"] = game =>
+        {
+            game.Tap("startRandomBattleBtn");
+            game.GetReady();
+            FightItOut(game);
+        },
+        ["pvp-duel"] = game =>
+        {
+            game.Tap("btnEasy");
+            FightItOut(game);
+        },
+        ["gacha-question"] = game =>
+        {
+            game.Tap(GachaStops.Yes);
+            GachaStops.SitThrough(game);
+        },
+        ["unit-evolve-question"] = game =>
+        {
+            game.Tap("MessageBox/EnterBtn");
+            game.WaitUntil(() => game.Find<UnitEvolution>() is { IsWaiting: true });
+        },
+        ["story"] = game =>
+        {
+            game.Wait(5);
+            game.Tap("skipBtn");
+        },
+        ["shop-store"] = game =>
+        {
+            game.Wait(5);
+            game.Tap("buyBtn");
+            game.Answer("shopBuySccuess");
+        },
+        ["chat-opened"] = game =>
+        {
+            game.Wait(5);
+            game.SayInChat("日付が変わったね");
+        },
+    };
+
+    public static TheoryData<string> Stops => [.. Ends.Keys];
+
+    [Theory]
+    [MemberData(nameof(Stops))]
+    public void ItBreaksNothingOffAndComesOnTheWayBack(string stop)
+    {
+        using var installation = new Installation();
+        installation.Server.Now = Four - TimeSpan.FromMinutes(1.5);
+        installation.Play(game =>
+        {
+            game.StartAt(stop);
+            game.WaitUntil(() => game.Server.Now >= Four - TimeSpan.FromSeconds(3), seconds: 90);
+
+            game.Meanwhile = () => Assert.False(game.IsAsked(News));
+            Ends[stop](game);
+            game.Wait(3);
+            Assert.False(game.IsAsked(News));
+
+            game.Meanwhile = null;
+            for (var steps = 0; steps < 10 && !game.IsAsked(News); steps++)
+            {
+                if (game.CanTap("TaskBtn")) game.Tap("TaskBtn");
+                else game.PressBack();
+                game.Wait(1);
+            }
+
+            game.Answer(News);
+            game.StartAsReturningPlayer();
+        });
+    }
+
+    private static void FightItOut(Journey game)
+    {
+        game.PlayAlong();
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+    }
+}

@@ -1,0 +1,57 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>What ends the game is told in front of everything, and for long enough.</summary>
+public sealed class LastWordJourneys
+{
+    private const string Maintenance = "fuwuqiweihule", Elsewhere = "gaizhanghaozaiqitadifangdenglu";
+
+    /// <summary>An open question, a guide's page, a scene, a film, the store and a loading screen would hide it.</summary>
+    [Theory]
+    [InlineData("home")]
+    [InlineData("gacha-question")]
+    [InlineData("pages-shop")]
+    [InlineData("story-choice")]
+    [InlineData("unit-evolve-show")]
+    [InlineData("shop-store")]
+    [InlineData("battle-close")]
+    [InlineData("pvp-title")]
+    public void MaintenanceIsToldWhereverThePlayerIs(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var start = game.Server.Now.AddSeconds(7);
+        game.Server.Announce(new Maintenance { Start = start, End = start.AddHours(1) });
+
+        game.WaitForText(LanguageManager.Get(Maintenance));
+        game.WaitForControl("MessageBox/enterBtn");
+        game.Wait(2.5);
+        Assert.True(game.CanTap("MessageBox/enterBtn"));
+        game.WaitForControl("btnLogo");
+        Assert.True(game.Server.Now < start);
+        game.SkipLogo();
+        game.WaitFor<MaintainMessageBox>();
+    });
+
+    /// <summary>The hand comes from elsewhere with each press, as in a fight.</summary>
+    [Theory]
+    [InlineData("battle-hud", Key.Escape)]
+    [InlineData("battle-hud", Key.Enter)]
+    [InlineData("gacha-question", Key.Escape)]
+    [InlineData("gacha-question", null)]
+    public void NobodyEndsTheGameBeforeTheyCanHaveReadWhy(string stop, Key? key) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        using var newest = game.Server.PlayElsewhere(game.Account, WayIn.Sns);
+        game.WaitForText(LanguageManager.Get(Elsewhere));
+        var since = Clock.RealTime;
+        while (Device.IsPlaying)
+        {
+            if (key is { } pressed) game.Press(pressed);
+            else game.TapAt(game.Find<MessageBox>()!.enterBtn.Transform.ScreenRect.Centre);
+            game.Wait(0.1);
+        }
+
+        Assert.InRange(Clock.RealTime - since, Sight.SecondsToRead, 2.5);
+    });
+}
