@@ -87,6 +87,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             try
             {
                 Trouble = ServerNote.Find(folder) is null ? await RunChild() : await JoinOthers();
+                if (Trouble == ServerTrouble.FolderInUse) EngineLog.Warning($"Another server has {folder} open, and doesn't answer.");
             }
             catch (Exception error) when (!gameEnded.IsCancellationRequested)
             {

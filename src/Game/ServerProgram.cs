@@ -18,6 +18,11 @@ internal static class ServerProgram
         {
             return await Serve(settings, log);
         }
+        catch (ServerTroubleException error) when (error.Trouble == ServerTrouble.FolderInUse && settings.Server.IsAttended)
+        {
+            // Two games have started at once, and the other's server was quicker. Its game joins that one, or says why it can't.
+            return (int)error.Trouble;
+        }
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
         {
             log.LogError("The server cannot start with {Folder}: {Reason}", settings.Server.DataFolder, error.Message);

@@ -232,6 +232,9 @@ public sealed class SceneJourneys
         NovraUIControl.OpenNew();
         game.WaitForScene(NovraNames.Start);
         Assert.False(game.CanTap("MenuBtn"));
+
+        // Home's buttons would look as if they could be pressed.
+        Assert.NotNull(Story.Engine.stage.Place);
         game.ReadScene(NovraNames.Start);
         Assert.True(game.CanTap("MenuBtn"));
     });

@@ -87,6 +87,18 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal($"{stranger.Service.Production.Main.port}", (string)there.Ask(ApiPaths.GET_SERVICE_IP).Answer["port"]!);
     }
 
+    /// <summary>Its game joins the other's, and a complaint would stand in the terminal though all is well.</summary>
+    [Fact]
+    public void One_that_comes_second_leaves_without_a_word()
+    {
+        using var first = FolderLock.Take(Path.Combine(data.FullName, "server"), Patience);
+        string[] arguments = [typeof(LocalServer).Assembly.Location, "--server", "--attended", "true", "--data", data.FullName];
+        using var second = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true })!;
+        Assert.Equal("", second.StandardError.ReadToEnd());
+        second.WaitForExit();
+        Assert.Equal((int)ServerTrouble.FolderInUse, second.ExitCode);
+    }
+
     [Fact]
     public void One_that_has_stopped_does_not_keep_the_next_game_waiting_for_ever()
     {
