@@ -106,6 +106,28 @@ public sealed class LineFateJourneys
         }
     });
 
+    /// <summary>The lost connection restarts the game.</summary>
+    [Theory]
+    [MemberData(nameof(Tabs))]
+    public void WhatTheServersEndHasCutOffComesBackAfterTheRestart(string tab) => InChat(game =>
+    {
+        foreach (var isSaid in (bool[])[true, false])
+        {
+            Turn(game, tab);
+            game.Type("chatInputText", $"こんばんは{isSaid}");
+            game.Line.Delay = 0.1;
+            if (isSaid) game.Press(Key.Enter);
+            game.Server.Restart();
+            game.Answer("wangluocuowu");
+            game.StartAsReturningPlayer();
+
+            game.OpenChat();
+            Turn(game, tab);
+            game.WaitUntil(() => Window.chatInputText.Text == $"こんばんは{isSaid}");
+            game.ExpectErrors("The server closed the connection");
+        }
+    });
+
     private static void InChat(Action<Journey> story) => Journey.Play(game =>
     {
         game.StartInGuild(draft => Neighbours.Befriend(draft, "ミケ", "ソラ"));

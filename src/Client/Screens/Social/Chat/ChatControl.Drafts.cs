@@ -26,19 +26,19 @@ public sealed partial class ChatControl
         // What is written before anybody is chosen is for whoever is chosen then.
         if (before == now || (before == new ChatPlace(ChannelType.PRIVATE) && now.Channel == ChannelType.PRIVATE)) return;
         LeaveInput(before);
-        chatInputText.Text = Store.Drafts.TakeNext(now);
+        chatInputText.Text = ChatData.Drafts.TakeNext(now);
     }
 
     // Whoever goes on typing at once writes the next line, and not behind one that has just come back.
     private void ShowWhatCameBack()
     {
         if (chatInputText.Text != "" || Clock.RealTime - lastStroke <= RestSeconds) return;
-        if (Store.Drafts.TakeNext(place) is not "" and var next) chatInputText.Text = next;
+        if (ChatData.Drafts.TakeNext(place) is not "" and var next) chatInputText.Text = next;
     }
 
     private void LeaveInput(ChatPlace where)
     {
-        Store.Drafts.PutBack(where, chatInputText.Text);
+        ChatData.Drafts.PutBack(where, chatInputText.Text);
         chatInputText.Text = "";
     }
 }

@@ -157,6 +157,8 @@ public sealed partial class ChatControl : PopupView
         StampControl.clearStampBox();
     }
 
+    protected internal override void OnCleared() => LeaveInput(place);
+
     protected override void OnBackKey() => onCloseBtnClick();
 
     private void InitEventListener()

@@ -12,6 +12,8 @@ public sealed class ChatData
     private const int MostUnread = 99;
     private const int SystemNotice = 1, OfficialLine = 2;
 
+    private static readonly PerHost<ChatDrafts> Kept = new(() => new());
+
     public int roomID { get; set; } = NoRoom;
 
     /// <summary>The private history has been fetched.</summary>
@@ -31,7 +33,8 @@ public sealed class ChatData
     /// <summary>The newest message that no view has taken.</summary>
     public ChatItemInfo? curChatInfo { get; set; }
 
-    public ChatDrafts Drafts { get; } = new();
+    /// <summary>They outlast this store: a restart of the game, as after a lost connection, takes nobody's words away.</summary>
+    public static ChatDrafts Drafts => Kept.Value;
 
     public IEnumerable<ChatItemInfo> PrivateLines =>
         ChatNormalList.Where(line => line.targetMsgType == TargetMessageType.PRIVATE);
