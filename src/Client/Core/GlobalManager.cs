@@ -100,7 +100,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     {
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }
             || !LoginBonusControl.IsNewDayCome() || (IsFightOpen && !isLeavingFight) || PvpMatching.IsUnderWay
-            || MessageBoxManage.IsBusy)
+            || GachaManager.GetInstance().IsSummoning || MessageBoxManage.IsBusy)
         {
             return false;
         }

@@ -42,11 +42,6 @@ public sealed class NewDayJourneys
             game.Tap("buyBtn");
             game.Answer("shopBuySccuess");
         },
-        ["chat-opened"] = game =>
-        {
-            game.Wait(5);
-            game.SayInChat("日付が変わったね");
-        },
     };
 
     public static TheoryData<string> Stops => [.. Ends.Keys];
@@ -77,6 +72,23 @@ public sealed class NewDayJourneys
 
             game.Answer(News);
             game.StartAsReturningPlayer();
+        });
+    }
+
+    [Fact]
+    public void ALineThatItHasStoppedComesBackAfterTheRestart()
+    {
+        using var installation = new Installation();
+        installation.Server.Now = Four - TimeSpan.FromMinutes(1);
+        installation.Play(game =>
+        {
+            game.StartAt("chat-opened");
+            game.WaitUntil(() => game.Server.Now >= Four, seconds: 90);
+            game.SayInChat("日付が変わったね");
+            game.Answer(News);
+            game.StartAsReturningPlayer();
+            game.OpenChat();
+            game.WaitUntil(() => ChatControl.instance!.chatInputText.Text == "日付が変わったね");
         });
     }
 

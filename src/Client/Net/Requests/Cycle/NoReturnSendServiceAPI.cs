@@ -237,8 +237,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return remoter != used;
     }
 
-    // What the game sends by itself would cover whatever the player has before them.
-    private bool CheckedIsNewDay() => checkNewDay && needLoadingView && GlobalManager.GetInstance().CheckedIsNewDay();
+    private bool CheckedIsNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
 
     private void Send()
     {

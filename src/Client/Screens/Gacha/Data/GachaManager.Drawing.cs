@@ -8,6 +8,9 @@ public sealed partial class GachaManager
     /// <summary>From the question to the end of the first summon.</summary>
     public bool IsDrawing => draw is { IsDone: false };
 
+    /// <summary>Until its results are closed.</summary>
+    public bool IsSummoning => IsDrawing || gachaResultUI != null;
+
     public void SendGachaRequest() => Begin(multipleFlg: false);
 
     public void SendGachaMultipleRequest() => Begin(multipleFlg: true);
