@@ -11,6 +11,7 @@ public static class ClientProgram
     public static void Start()
     {
         Host.Current.HoldsWindow = ClosingQuestion.HoldsWindow;
+        Host.Current.HoldsTime = FightCover.HoldsTime;
         ResoucesManage.Connect();
         foreach (var scene in Enum.GetValues<SceneEnum>())
             Scenes.Register((int)scene, () => Resources.Find<Template>($"Scenes/{scene}")?.CopyAsScene());

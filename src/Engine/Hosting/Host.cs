@@ -55,6 +55,9 @@ public abstract class Host : IDisposable
     /// <summary>Is asked when the player closes the window. True keeps it open for now.</summary>
     public Func<bool>? HoldsWindow { get; set; }
 
+    /// <summary>Is asked before each frame. While it is true, scaled time stands still.</summary>
+    public Func<bool>? HoldsTime { get; set; }
+
     public abstract DateTime UtcNow { get; }
 
     internal static Host? CurrentOrNone => current;
@@ -170,6 +173,7 @@ public abstract class Host : IDisposable
     protected void RunFrame(double seconds, double longestFrame = double.MaxValue)
     {
         using var turn = Enter();
+        Clock.IsHeld = HoldsTime?.Invoke() == true;
         Clock.Advance(seconds, longestFrame);
         Run(FramePhase.Input);
         RunPosted();

@@ -34,6 +34,9 @@ public static class Clock
         set => Host.Current.Clock.Scale = Math.Max(value, 0);
     }
 
+    /// <summary>Scaled time stands still in this frame, whatever its scale: <see cref="Host.HoldsTime"/> says so.</summary>
+    public static bool IsHeld => Host.Current.Clock.IsHeld;
+
     /// <summary>How many seconds the program last stood still, the machine's sleep included.</summary>
     public static double LastAbsence => Host.Current.LastAbsence;
 

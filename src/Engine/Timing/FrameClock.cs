@@ -18,11 +18,12 @@ internal sealed class FrameClock
     public long FrameCount { get; private set; }
     public long FixedStepCount { get; private set; }
     public float Scale { get; set; } = 1;
+    public bool IsHeld { get; set; }
 
     public void Advance(double realSeconds, double longestFrame)
     {
         var unscaled = Math.Min(realSeconds, longestFrame);
-        var scaled = unscaled * Scale;
+        var scaled = IsHeld ? 0 : unscaled * Scale;
         FrameCount++;
         (LastFrameTime, RealTime) = (RealTime, RealTime + realSeconds);
         UnscaledTime += unscaled;

@@ -144,6 +144,20 @@ public sealed class TimingTests : HostTest
         Assert.Equal([3, 4, 0], steps);
     }
 
+    [Fact]
+    public void AHeldClockStandsStillAndGoesOnAtTheSpeedThatWasChosenMeanwhile()
+    {
+        var isHeld = true;
+        Host.HoldsTime = () => isHeld;
+        Clock.Scale = 2;
+        Host.Step(0.1);
+        Assert.Equal((0, 0, 0.1), (host.Steps, Clock.Time, Clock.UnscaledTime));
+
+        isHeld = false;
+        Host.Step(0.1);
+        Assert.Equal((10, 0.2), (host.Steps, Clock.Time));
+    }
+
     private IEnumerable<Wait> Count(int last)
     {
         for (var i = 1; i <= last; i++)

@@ -20,9 +20,12 @@ public sealed class ClosingJourneys
         game.Wait(0.1);
         game.Host.CloseWindow();
         game.WaitForBox("closeInFight");
-        game.WaitUntil(() => IsPaused && game.Find<PauseMenu>() is { dialog.Alpha: 0 });
+        game.WaitUntil(() => BattleManage.GetInstance() != null);
+        game.Wait(10);
+        Assert.Null(BattleManage.GetInstance()!.Queue);
         game.PressBack();
-        Assert.Equal((true, false), (game.Host.IsPlaying, IsPaused));
+        game.WaitForControls();
+        Assert.True(game.Host.IsPlaying);
 
         game.Host.CloseWindow();
         game.WaitForBox("closeInFight");
@@ -43,6 +46,18 @@ public sealed class ClosingJourneys
         }
 
         Assert.Equal((true, true), (game.Host.IsPlaying, game.IsAsked("closeInFight")));
+    });
+
+    [Theory]
+    [InlineData("gacha")]
+    [InlineData("battle-hud")]
+    public void ABoxThatHasJustComeUpDoesNotKeepTheWindowOpen(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        MessageBoxManage.Tell("guildkaifangle");
+        game.Host.CloseWindow();
+        game.Host.StepFrames(1);
+        Assert.False(game.Host.IsPlaying);
     });
 
     [Fact]
@@ -207,9 +222,9 @@ public sealed class ClosingJourneys
         game.ReadsScenes = true;
         game.WaitUntil(() => NovraManager.Instance.IsPlaying);
         game.Host.CloseWindow();
-        game.Answer("closeInGuide", "cancelBtn");
+        game.Answer("closeInFirstFight", "cancelBtn");
 
-        Assert.Equal((false, true, true), (game.IsAsked("closeInGuide"), NovraManager.Instance.IsPlaying, game.Host.IsPlaying));
+        Assert.Equal((false, true, true), (game.IsAsked("closeInFirstFight"), NovraManager.Instance.IsPlaying, game.Host.IsPlaying));
     });
 
     [Fact]
@@ -292,9 +307,9 @@ public sealed class ClosingJourneys
             if (IsHome()) break;
             asked++;
             game.Host.CloseWindow();
-            game.WaitForBox("closeInGuide");
+            game.WaitForBox("closeInFirstFight");
             game.Wait(3);
-            if (game.IsAsked("closeInGuide")) game.Tap("MessageBox/cancelBtn");
+            if (game.IsAsked("closeInFirstFight")) game.Tap("MessageBox/cancelBtn");
         }
 
         Assert.InRange(asked, 5, 100);

@@ -76,7 +76,7 @@ public sealed class FirstBattleJourneys
             game.FollowFingerUntil(() => RunningStep == step);
             Assert.True(MessageBoxManage.IsIdle);
             game.Host.CloseWindow();
-            game.Answer("closeInGuide", "cancelBtn");
+            game.Answer("closeInFirstFight", "cancelBtn");
         }
     });
 
@@ -86,7 +86,7 @@ public sealed class FirstBattleJourneys
         game.StartAs(Prepared.New);
         game.FollowFingerUntil(() => game.Find<BattleResultPanelScript>() is { canNext: true });
         game.Host.CloseWindow();
-        game.Answer("closeInGuide", "cancelBtn");
+        game.Answer("closeInFirstFight", "cancelBtn");
         game.FollowFingerUntil(() => Guide.curStepInt == 509);
 
         game.Host.CloseWindow();

@@ -16,6 +16,9 @@ public sealed class WaitPanle : Component
     private int? framesUntilHidden;
     private GameView? inFront;
 
+    /// <summary>The player is seen to wait. Most replies come before.</summary>
+    public bool IsSeen => circle.IsActive && circle.Get<AlphaGroup>() is { Alpha: > 0 };
+
     /// <summary>Refused while the loading screen is up.</summary>
     public void Show(bool showBackground = true)
     {

@@ -27,6 +27,9 @@ public sealed class NovelReader : Component
     /// <summary>What Esc would meet.</summary>
     private readonly Sight sight = new();
 
+    /// <summary>Something lies over the scene. Beneath it nothing is turned, answered or skipped.</summary>
+    private bool isCovered;
+
     private bool isTapped;
     private double askedAt;
 
@@ -82,13 +85,18 @@ public sealed class NovelReader : Component
         window.wave.IsDancing = player.sounds.IsSpeaking;
         player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
         if (Clock.UnscaledTime - askedAt >= QuestionSeconds) skipQuestion.SetActive(false);
-        sight.Watch(backlog.IsOpen ? backlog.Owner : skipQuestion.ActiveSelf ? skipQuestion : Owner);
+        sight.Watch(isCovered ? null : backlog.IsOpen ? backlog.Owner : skipQuestion.ActiveSelf ? skipQuestion : Owner);
+        if (isCovered) return;
         if (Input.WentDown(Key.Escape)) GoBack();
         if (backlog.IsOpen) return;
         choices.TakeNumberKeys();
         if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) Tap();
         if (Input.Wheel > 0) OpenBacklog();
     }
+
+    // Late, so that the key that takes the cover away does no more.
+    protected override void OnLateFrame() =>
+        isCovered = Input.GraphicAt(Transform.ScreenRect.Centre)?.Owner.IsWithin(Owner) != true;
 
     private IEnumerable<Wait> UntilTurned()
     {
@@ -97,6 +105,7 @@ public sealed class NovelReader : Component
         while (true)
         {
             yield return Wait.NextFrame;
+            if (isCovered) continue;
             if (IsAuto && window.words.IsWhole && !backlog.IsOpen) rest -= Clock.UnscaledDelta;
             if (IsAuto && rest <= 0 && !player.sounds.IsSpeaking && !backlog.IsOpen) break;
             if (!isTapped) continue;

@@ -90,7 +90,7 @@ public abstract partial class BattleManage
     /// <returns>False when the gauge doesn't pay for it, or another one is under way.</returns>
     public bool SelectCombinationSkill(int index)
     {
-        if (FriendUnion is not { } union || Queue is not { isGameOver: false, IsASideDefeated: false } || IsInUse(union))
+        if (gamePause || FriendUnion is not { } union || Queue is not { isGameOver: false, IsASideDefeated: false } || IsInUse(union))
             return false;
         CancelSkill(null);
         union.SelectSkill(index);

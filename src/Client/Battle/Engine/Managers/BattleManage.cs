@@ -17,8 +17,8 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     public EBattleOperationMode battleOperationMode { get; set; }
 
-    /// <summary>While set, no energy grows, no action starts and touches on units are ignored.</summary>
-    public bool gamePause { get; set; }
+    /// <summary>While set or covered, no energy grows, no action starts and touches on units are ignored.</summary>
+    public bool gamePause { get => field || Clock.IsHeld; set; }
 
     /// <summary>The speed step that the player chose, from 0.</summary>
     public int saveGameSpeed { get; private set; }
@@ -44,7 +44,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     protected static GlobalManager Settings => GlobalManager.GetInstance();
 
     /// <summary>The time limit stands still.</summary>
-    internal virtual bool IsTimeHeld => false;
+    internal virtual bool IsTimeHeld => Clock.IsHeld;
 
     protected EventListeners Listeners { get; } = new();
 

@@ -66,7 +66,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);
-        gamePause |= isHeldByGuide;
+        gamePause = isPause || isHeldByGuide;
     }
 
     /// <summary>Lets the battle take a touch as if it were not paused.</summary>

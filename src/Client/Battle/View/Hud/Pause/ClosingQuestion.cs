@@ -2,8 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Who closes the window in a fight gives it up, and is asked first; only one against one counts for nothing. Closing it once
-/// more is an answer too, once that can have been read. The fight waits for the answer; a match can't. Once the result counts
-/// there is nothing to ask.
+/// more is an answer too, once that can have been read. Once the result counts there is nothing to ask.
 /// </summary>
 public static class ClosingQuestion
 {
@@ -17,7 +16,6 @@ public static class ClosingQuestion
     private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { isDanger: true } asked
         && (asked.enterCallBack == Close || asked.enterCallBack?.Target is BattleStoryMenu or BattleStoryLose);
 
-    // Whichever box is up: the question may just have made way for another.
     private static bool IsRead => MessageBoxManage.GetInstance().Box is not { IsNew: true };
 
     private static FightUnderWay Fight => FightUnderWay.GetInstance();
@@ -25,14 +23,14 @@ public static class ClosingQuestion
     // Those of the tutorial and of practice have cost nothing, and are known by their scene.
     private static bool IsFightOpen => Fight.IsOpen
         || (Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
-            && (BattleManage.GetInstance() is not { HasResult: true } || IsFirstBattleUnsaved));
+            && (BattleManage.GetInstance() is not { HasResult: true } || IsInFirstBattle));
 
     // Its victory counts only from the treasures on.
-    private static bool IsFirstBattleUnsaved => TutorialViewController.Inst.curStep is TutorialViewController.MType.battleTutorial;
+    private static bool IsInFirstBattle => TutorialViewController.Inst.curStep is TutorialViewController.MType.battleTutorial;
 
     private static string Words => PvpMatching.IsInMatch
         ? PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel"
-        : DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight";
+        : !DataManage.Player.isTutorial ? "closeInFight" : IsInFirstBattle ? "closeInFirstFight" : "closeInGuide";
 
     /// <summary>True keeps the window open for now.</summary>
     public static bool HoldsWindow()
@@ -40,8 +38,9 @@ public static class ClosingQuestion
         if (Closing.Value is { IsDone: false } || (IsAsked && !IsRead)) return true;
         if (IsAsked) return GiveUp();
         if (Fight.IsDecided) return HandInFirst();
-        if (!MessageBoxManage.IsIdle) return !IsRead;
-        if (!IsFightOpen) return false;
+
+        // Closed at another box, the fight is torn off.
+        if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
 
         var question = new MessageBoxData
         {
@@ -56,7 +55,7 @@ public static class ClosingQuestion
             isService = true,
         };
         question.Show();
-        SceneConstant.routineHost.StartRoutine(HoldFight(question));
+        SceneConstant.routineHost.StartRoutine(AskWhileFightIsOpen(question));
         return true;
     }
 
@@ -86,17 +85,10 @@ public static class ClosingQuestion
         Device.Quit();
     }
 
-    // During a title nothing can be paused yet, and what can't be paused may be won or over without an answer.
-    private static IEnumerable<Wait> HoldFight(MessageBoxData question)
+    // A match runs on and may end meanwhile, and a start may be refused.
+    private static IEnumerable<Wait> AskWhileFightIsOpen(MessageBoxData question)
     {
-        var wasPaused = BattleUIManage.instance is { Menu.IsOpen: true };
-        while (IsFightOpen && !question.Ended.IsDone)
-        {
-            BattleUIManage.instance?.Menu.Open();
-            yield return Wait.NextFrame;
-        }
-
+        yield return Wait.Until(() => !IsFightOpen || question.Ended.IsDone);
         question.Close();
-        if (!wasPaused) BattleUIManage.instance?.Menu.Close();
     }
 }
