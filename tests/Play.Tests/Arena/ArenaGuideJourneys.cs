@@ -31,16 +31,24 @@ public sealed class ArenaGuideJourneys
         }
     });
 
+    /// <summary>The answer to the victory that brought the rank was lost, in the hour in which the arena is closed.</summary>
     [Fact]
-    public void InTheClosingHourTheGuideEndsAtTheRing() => Journey.Play(game =>
+    public void WhoseRankNobodyHasSeenRiseIsLedThereOnceItIsOpen() => Journey.Play(game =>
     {
-        game.StartAt("guide-arena", stop => stop.Before(early => early.Server.Now = new(2026, 4, 5, 13, 10, 0, TimeSpan.Zero)));
-        game.TapFinger(2);
-        game.Tap("MessageBox/enterBtn");
-        game.WaitForText(LanguageManager.Get("lessonArena"));
+        game.Host.StartDate = (game.Server.Now = new(2026, 4, 5, 13, 10, 0, TimeSpan.Zero)).UtcDateTime;
+        game.StartAs(Prepared.PastTutorial, draft =>
+        {
+            ArenaStops.StandBelowTheArena(draft);
+            draft.ReachRank(6);
+        });
         game.Wait(2);
-        game.Tap("TutorialGuide/ok");
-        game.WaitForControl("homeBtn");
+        Assert.Null(Inst.curLogic);
+
+        game.Server.Now += TimeSpan.FromHours(1);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.OpenMap();
+        game.PressBack();
+        game.Answer("jjckaifangle");
     });
 
     /// <summary>The player has gone to bed on the result that brought the rank.</summary>

@@ -111,7 +111,7 @@ public sealed class RaidGuideJourneys
         game.WaitFor<RaidEventMypage>();
         var pending = SceneConstant.UIContainer.Ask<RaidEventApi>(_ => { });
         game.OpenRaidWall();
-        game.Wait(2);
+        game.WaitForControl("head/close");
         Assert.Null(Inst.curLogic);
         pending.Destroy();
 

@@ -57,9 +57,23 @@ public sealed class FeatureGuideJourneys
         game.Line.Mishaps["/player/queryGaybar"] = Mishap.Refused;
         game.TapFinger();
         game.Tap("MessageBox/enterBtn");
-        ReadThePages(game, "lessonStall");
         game.Tap(Stall);
         game.WaitFor<StallGift>();
+        game.Tap("MessageBox/enterBtn");
+        AssertItNeverComesAgain(game, FriendlyType.gayBarOpen);
+    });
+
+    [Fact]
+    public void AGuideThatTheServerHasNotNotedDoesNotComeAgain() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => StandBefore(draft, BeforeTheStages));
+        game.Line.Mishaps[ApiPaths.SET_TUTORIAL_FRIENDLY_STEP] = Mishap.Refused;
+        Clear(game, "1-10");
+        game.Answer("spkaifangle");
+        game.Answer("903");
+        game.FollowFingerUntil(() => game.Find<TutorialGuideView>() != null);
+        Assert.Equal(0, DoneOnServer(game));
+        AssertItStaysAway(game);
     });
 
     [Theory]
@@ -202,6 +216,11 @@ public sealed class FeatureGuideJourneys
     private static void AssertItNeverComesAgain(Journey game, FriendlyType feature)
     {
         Assert.NotEqual(0, DoneOnServer(game) & 1 << (int)feature);
+        AssertItStaysAway(game);
+    }
+
+    private static void AssertItStaysAway(Journey game)
+    {
         GameInitialization.Restart();
         game.Wait(1);
         _ = Inst;

@@ -14,8 +14,9 @@ public sealed partial class DebugPanel
 
     public void SetFriendlyTutorial()
     {
-        if (TypedStep is { } step)
-            this.Ask<SetTutorialStepApi>(request => request.SetFriendlyTutorialStep(step)).Then(GameInitialization.Restart);
+        if (TypedStep is not { } step) return;
+        TutorialViewController.Inst.curFriendLyStepInt = step;
+        this.Ask<SetTutorialStepApi>(request => request.SetFriendlyTutorialStep(step)).Then(GameInitialization.Restart);
     }
 
     private void JumpTo(int step)

@@ -23,17 +23,17 @@ public sealed partial class TutorialViewController
     /// <summary>The guide that was started last.</summary>
     public FriendlyType curFriendlyPreStep { get; private set; }
 
-    /// <summary>The armed set: triggered, and waiting for their screen. It stays on the device.</summary>
+    /// <summary>The armed set: triggered or interrupted, and waiting for their screen. It stays on the device.</summary>
     public int curFriendlyStepPreInt
     {
         get => GetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt);
         set => SetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt = value);
     }
 
-    /// <summary>The done set, which the server keeps.</summary>
+    /// <summary>The done set, which the server keeps. It may have refused to note something that this device remembers.</summary>
     public int curFriendLyStepInt
     {
-        get => DataManage.GetInstance().playerData?.tutorialFriendlyStep ?? GetInt(MIntType.curFriendLyStepInt);
+        get => GetInt(MIntType.curFriendLyStepInt) | (DataManage.GetInstance().playerData?.tutorialFriendlyStep ?? 0);
         set
         {
             DataManage.GetInstance().playerData?.tutorialFriendlyStep = value;
@@ -42,7 +42,7 @@ public sealed partial class TutorialViewController
     }
 
     // The controller may be older than the login, which only then tells what is done.
-    private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => !IsCompleteTutorial(item.type));
+    private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
 
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
@@ -63,10 +63,10 @@ public sealed partial class TutorialViewController
 
     public void AddFriendlyTutorial(TriggerItem item)
     {
-        if (IsCompleteTutorial(item.type)) return;
+        if (!IsDue(item.type)) return;
         triggerItems.Add(item);
-        if (item.showEventType is { } shown) GlobalEvent.inst.AddEvent(shown, TryShowFriendlyTutorial);
         foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
+        if (item.showEventType is { } shown) GlobalEvent.inst.AddEvent(shown, TryShowFriendlyTutorial);
     }
 
     public void TriggerFriendlyTutorial(Enum e, object?[] args)
@@ -78,7 +78,7 @@ public sealed partial class TutorialViewController
 
     public void TryShowFriendlyTutorial(Enum e, object?[] args)
     {
-        var armed = Pending.Where(each => (curFriendlyStepPreInt & BitOf(each.type)) != 0);
+        var armed = Pending.Where(each => IsArmed(each.type));
         if (armed.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
     }
 
@@ -98,6 +98,16 @@ public sealed partial class TutorialViewController
         if (curLogic?.IsOnEndSave() == false) SetStepEnd(item.type);
     }
 
+    /// <summary>Ends the running guide, which comes again at its next occasion, even if it counts as done.</summary>
+    public void Interrupt()
+    {
+        if (curLogic?.IsOnEndSave() == false) curFriendlyStepPreInt |= BitOf(curFriendlyPreStep);
+        Dispose();
+    }
+
+    /// <summary>For a new player.</summary>
+    public void ForgetFriendlyTutorial() => curFriendLyStepInt = curFriendlyStepPreInt = 0;
+
     public void SetStepEnd(FriendlyType type)
     {
         curFriendlyStepPreInt &= ~BitOf(type);
@@ -114,6 +124,10 @@ public sealed partial class TutorialViewController
     }
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
+
+    private bool IsArmed(FriendlyType type) => (curFriendlyStepPreInt & BitOf(type)) != 0;
+
+    private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || IsArmed(type);
 
     private static int BitOf(FriendlyType type) => 1 << (int)type;
 }

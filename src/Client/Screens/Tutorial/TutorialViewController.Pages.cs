@@ -69,6 +69,7 @@ public sealed partial class TutorialViewController
         overlay.SetMaskColorNull();
         var splash = Load(PrefabPaths.TUTORIAL_Splash_Flash, overlay.Owner).Get<SplashFlash>()!;
         splash.Show(sl, sp);
+        overlay.watchdog.Allow(SplashSeconds);
         TimeDelay.inst.AddTimeScale(PutOut, SplashSeconds);
 
         void PutOut()

@@ -87,7 +87,7 @@ public sealed class RaidBattleTrigger : Component
         infoWin.LocalScale = Vector3.Zero;
         infoWin.TweenScale(1, WindowSeconds).Eased(Ease.OutBack).OnComplete(() =>
         {
-            // A guide would wait for ever in a window that goes.
+            // No guide begins in a window that goes.
             if (!isClosing) GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, this);
         });
     }

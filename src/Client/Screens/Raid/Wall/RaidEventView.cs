@@ -21,6 +21,9 @@ public sealed partial class RaidEventView : ScreenView
     public int pageIndex { get; private set; }
     public GameView? parentV { get; private set; }
 
+    /// <summary>What lies open over it.</summary>
+    public RaidWindow? Window => content.Children[^1].Get<RaidWindow>();
+
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     public void SerParent(GameView? parent) => parentV = parent;
@@ -102,7 +105,7 @@ public sealed partial class RaidEventView : ScreenView
 
     protected override void OnBackKey()
     {
-        if (content.Children[^1].Get<RaidWindow>() is { } window) window.Dismiss();
+        if (Window is { } window) window.Dismiss();
         else Close();
     }
 

@@ -15,18 +15,21 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         type = FriendlyType.arena,
         triggerEventType = GlobalEventType.OnRankUp,
         triggerHandel = (_, ranks) => ranks is [int before and not 0, int now, ..] && before < OpeningRank && now >= OpeningRank,
+
+        // Nobody has seen the rank rise if the answer to the victory was lost.
+        triggerEventTypeArr = [GlobalEventType.OnViewShow],
+        triggerHandelArr = [(_, shown) =>
+            FirstIs<MyPage>(shown) && DataManage.Player.rank >= OpeningRank && !Inst.isExFriendlyTutorial(FriendlyType.arena)],
         showEventType = GlobalEventType.OnViewShow,
 
-        // Over the day's notices its mask would keep them open.
-        showHandel = (_, shown) => shown is [MyPage { IsAtRest: true }, ..] && PlayerData.isOpenArena,
+        // Over the day's notices its mask would keep them open. In the closing hour the arena's card opens nothing.
+        showHandel = (_, shown) => shown is [MyPage { IsAtRest: true }, ..] && PlayerData.isOpenArena
+            && GameTimeManager.GetInstance().ArenaIsOpen() <= 0,
         createLogic = () => new TutorialArenaLogic(),
     };
 
     // A registration sets the rank before there are system parameters.
     private static int? OpeningRank => DataManage.GetInstance().systemInfoData?.arenaPvpRankCondition;
-
-    // In the closing hour the arena's card opens nothing, and the guide would wait for ever.
-    private static bool IsClosed() => GameTimeManager.GetInstance().ArenaIsOpen() > 0;
 
     public override void StartLogic()
     {
@@ -44,7 +47,8 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
         Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
-        Guide.Press(ArenaCard, "guideArenaCard").SetNotCloneBtn(true).SetClickEndCall(EnterTheArena);
+        Guide.Press(ArenaCard, "guideArenaCard").SetNotCloneBtn(true)
+            .SetClickEndCall(() => Part<BattleModelSelectItem>(ArenaCard).OnPointerClick());
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
         var edit = Guide.Press(EditButton, "guideArenaTeam").SetNotCloneBtn(true);
 
@@ -59,11 +63,5 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     {
         View.SetMask(false);
         MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("jjckaifangle"), null, "ok");
-    }
-
-    private void EnterTheArena()
-    {
-        if (IsClosed()) EndAfterTheNextBox(GuidePageType.arena);
-        Part<BattleModelSelectItem>(ArenaCard).OnPointerClick();
     }
 }

@@ -5,10 +5,6 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
     protected const string WorldMap = "MapWorldQuest";
 
-    private const float PartingSeconds = 0.7f;
-
-    private readonly EventListeners listeners = new();
-
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
     protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
 
@@ -31,11 +27,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 
     public abstract void UpdateLogic();
 
-    public override void Dispose()
-    {
-        Guide.Stop();
-        listeners.RemoveAll();
-    }
+    public override void Dispose() => Guide.Stop();
 
     /// <summary>Whoever hasn't had the news gets it, however late the server has heard of the victory.</summary>
     protected static TutorialViewController.TriggerItem NewsTrigger(
@@ -57,36 +49,32 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <summary>A beat that only waits, and runs what it is given.</summary>
     protected ClickBtnMachine.MItem Beat() => Guide.Add(new ClickBtnMachine.MItem());
 
-    /// <summary>A screen announces itself while it is still covered.</summary>
-    protected void WaitForTheCurtain() =>
-        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+    /// <summary>A screen announces itself while it is still covered. If another has come by then, the guide hasn't begun.</summary>
+    protected void BeginAt(string control) =>
+        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
+            .SetClickEndCall(() =>
+            {
+                if (TutorialView.Find(control)?.Owner is not { IsActive: true }) TutorialViewController.Inst.Interrupt();
+            });
 
     /// <param name="picture">The template that shows what the news is about.</param>
     /// <returns>The press on the way to the map.</returns>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
-        View.SetMask(false);
-        WaitForTheCurtain();
-        Beat().SetCheckOkDo(
-            () => MessageBoxManage.ShowOneBtnPopup(news, null, "ok", box => ResoucesManage.LoadPrefab(picture, box)));
+        var way = WayToTheMap!;
+        BeginAt(way);
+        Beat().SetCheckOkDo(() =>
+        {
+            View.SetMask(false);
+            MessageBoxManage.ShowOneBtnPopup(news, null, "ok", box => ResoucesManage.LoadPrefab(picture, box));
+        });
         Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
             .SetClickEndCall(() => View.SetMask(true));
-        return Guide.Press(WayToTheMap!, "guideToTheMap");
+        return Guide.Press(way, "guideToTheMap");
     }
 
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>
         Beat().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
-
-    /// <summary>Also after the box of a refusal, when what the sequence waits for would never come.</summary>
-    protected void EndAfterTheNextBox(TutorialViewController.GuidePageType pages) =>
-        listeners.Add(EngineEventType.HIDE_MESSAGE_BOX, _ =>
-        {
-            Guide.Stop();
-            listeners.RemoveAll();
-            View.HideFingerAndCircal();
-            View.SetMask(true);
-            TimeDelay.inst.Add(() => EndWithPages(pages), PartingSeconds, isRunTime: true);
-        });
 
     /// <summary>The end disposes controller and overlay; the pages get new ones.</summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)

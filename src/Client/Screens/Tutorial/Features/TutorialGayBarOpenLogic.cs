@@ -6,14 +6,17 @@ namespace Yorunami.Client;
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
+    private const float PartingSeconds = 0.7f;
 
     private static readonly PerHost<string> Passed = new(() => "");
 
     /// <summary>The name of the quest that opened it.</summary>
     public static string passName => Passed.Value;
 
-    public static TriggerItem CreatTrigger() =>
-        NewsTrigger(FriendlyType.gayBarOpen, CheclIsGaybarOpen, () => new TutorialGayBarOpenLogic());
+    /// <summary>Whoever has been cut off and has found there alone needs no guide.</summary>
+    public static TriggerItem CreatTrigger() => NewsTrigger(
+        FriendlyType.gayBarOpen, () => DataManage.Player.gaybarReceiveTime == 0 && CheclIsGaybarOpen(),
+        () => new TutorialGayBarOpenLogic());
 
     public static bool CheclIsGaybarOpen()
     {
@@ -30,13 +33,14 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         Announce(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
             .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
-
-        // The box that follows is that of the gift.
         Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
             .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)
-            .SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"))
-            .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.gaybar));
+            .SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));
         Beat().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
+
+        // The box that follows is that of the gift.
+        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
+        Beat().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
         Guide.Update();
     }
 

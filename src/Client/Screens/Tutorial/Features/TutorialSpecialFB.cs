@@ -20,8 +20,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES);
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
-            .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this)
-            .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.FES_STAGE));
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
         Guide.Press(FirstStage, "guideSpecialWeekday")
             .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull())

@@ -19,8 +19,10 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 
     private void Unlock(Action act)
     {
-        var (shade, padlock) = (Part("btnMask/back"), Part("lock"));
-        var show = new Sequence(button)
+        var (shade, padlock, overlay) = (Part("btnMask/back"), Part("lock"), TutorialViewController.Inst.ShowTutorialView());
+
+        // It goes with the overlay, or a guide that is over would begin at its end.
+        var show = new Sequence(overlay)
             .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
             .Then(shade.TweenColor(Color.Black.WithAlpha(0), FadeSeconds));
         var ripple = hasRipple ? RippleBeside(button.Owner.Parent!) : null;
@@ -37,6 +39,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             padlock.Owner.SetActive(false);
             act();
         });
+        overlay.watchdog.Allow(show.Duration);
     }
 
     private void Flash(Image shade, Image? ripple, float share)

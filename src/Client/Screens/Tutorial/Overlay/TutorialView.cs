@@ -22,6 +22,7 @@ public sealed partial class TutorialView : Component
     [Wired] public SceneObject itemsParent = null!;
     [Wired] public AlphaGroup aside = null!;
     [Wired] public TutorialGuideView tutorialGuideView = null!;
+    [Wired] public TutorialWatchdog watchdog = null!;
 
     private float secondsInTheWay;
 

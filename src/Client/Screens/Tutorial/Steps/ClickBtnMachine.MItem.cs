@@ -92,7 +92,9 @@ public sealed partial class ClickBtnMachine
         {
             var view = View;
             if (TutorialView.Find(flashPath) is { } spot) view.ShowCircalEffect(spot, flashOffset.X, flashOffset.Y);
-            TimeDelay.inst.Add(EndFlash, flashTime, isRunTime: true);
+
+            // What isn't in sight isn't shown, and nothing more is said about it.
+            if (view.circalEffect.Owner.IsActive) TimeDelay.inst.Add(EndFlash, flashTime, isRunTime: true);
 
             void EndFlash()
             {

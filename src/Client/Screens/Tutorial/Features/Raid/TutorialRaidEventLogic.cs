@@ -9,8 +9,6 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     private static readonly PerHost<bool> ToldOnTheMap = new();
 
-    private static bool IsOnTheMap => GameView.TryGetView<MapWorldQuestScript>() != null;
-
     // Home comes to life before it leads on to another screen, and may lie under the day's notices or a box.
     private static bool IsHomeInFront => !MessageBoxManage.GetInstance().isPopupShowed
         && GameView.TryGetView<MyPage>() is { isFirstInitialize: false, IsAtRest: true };
@@ -24,9 +22,23 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         createLogic = () => new TutorialRaidEventLogic(),
     };
 
+    /// <summary>On the map it only says so, and leaves the player free until the banner at home starts it again.</summary>
+    public override void StartLogic()
+    {
+        if (GameView.TryGetView<MapWorldQuestScript>() == null)
+        {
+            base.StartLogic();
+            return;
+        }
+
+        ToldOnTheMap.Value = true;
+        MessageBoxManage.Tell("raidBoss19");
+        Inst.Interrupt();
+    }
+
     public override void UpdateLogic()
     {
-        WaitForTheCurtain();
+        BeginAt(Corner + "StoryBtn");
         Guide.Scene("tutorial_raid_0101");
         Flash(Corner + "RaidEventMypage(Clone)/pos/btn", seconds: 1);
         Flash(Corner + "StoryBtn", seconds: 1);
@@ -34,19 +46,5 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         Guide.Press(Corner + "StoryBtn", "guideRaidSetOut");
         Guide.Scene("tutorial_raid_0103").SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>);
         Guide.Start(End);
-    }
-
-    // On the map it only says so, and leaves the player free until the banner at home starts it again.
-    protected override void Begin()
-    {
-        if (!IsOnTheMap)
-        {
-            base.Begin();
-            return;
-        }
-
-        ToldOnTheMap.Value = true;
-        MessageBoxManage.Tell("raidBoss19");
-        Fail();
     }
 }

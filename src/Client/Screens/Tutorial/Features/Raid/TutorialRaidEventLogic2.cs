@@ -17,14 +17,14 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
 
     public override void UpdateLogic()
     {
+        BeginAt(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
         Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall);
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
-        Beat().SetGlobalEvent(GlobalEventType.OnChangeViewEnd)
-            .SetCheckOkDo(() => Circle("StandbyUI/enPos/RaidEnPanel(Clone)/bg"));
-        Guide.Scene("tutorial_raid_0203").SetTimeDelay(CircleSeconds).SetCheckOkDo(Hide);
+        Flash("StandbyUI/enPos/RaidEnPanel(Clone)/bg", CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
+        Guide.Scene("tutorial_raid_0203");
         Guide.Start(End);
     }
 

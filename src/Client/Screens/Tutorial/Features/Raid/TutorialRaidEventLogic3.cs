@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// <summary>At the first sight of the wall of monitors: the ranking, and the pages about the event.</summary>
 public sealed class TutorialRaidEventLogic3 : RaidGuide
 {
+    private const string Ranking = Wall + "right/btn2";
+
     public static TriggerItem CreatTrigger() => new()
     {
         type = FriendlyType.raidEvent3,
@@ -15,16 +17,19 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
 
     public override void UpdateLogic()
     {
-        WaitForTheCurtain();
+        BeginAt(Ranking);
         Guide.Scene("tutorial_raid_0301");
-        Beat().SetCheckOkDo(() => Circle(Wall + "right/btn2"));
-        Guide.Scene("tutorial_raid_0302").SetTimeDelay(CircleSeconds).SetCheckOkDo(Hide);
+        Flash(Ranking, CircleSeconds);
+        Guide.Scene("tutorial_raid_0302");
         Beat().SetCheckOkDo(() => Inst.DoGuide(GuidePageType.raidStep3, fonce: true));
         Beat().SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<TutorialGuideView>);
         Guide.Start(End);
     }
 
     // No trigger listens at this moment, so the fourth guide waits for a later opening.
-    protected override void OnEnded() =>
+    public override void End()
+    {
+        base.End();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
+    }
 }

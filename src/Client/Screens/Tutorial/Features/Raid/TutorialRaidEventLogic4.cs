@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>Once rewards wait: their three marks, collecting them, and the rewards for points.</summary>
 public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
-    private const string AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
+    private const string AwardTab = Wall + "tab/2", AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
 
     public static TriggerItem CreatTrigger() => new()
     {
@@ -18,9 +18,9 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 
     public override void UpdateLogic()
     {
-        WaitForTheCurtain();
+        BeginAt(AwardTab);
         Guide.Scene("tutorial_raid_0401");
-        Guide.Press(Wall + "tab/2", "guideRaidAwardTab").SetBtnRot();
+        Guide.Press(AwardTab, "guideRaidAwardTab").SetBtnRot();
         Mark(1).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
         Guide.Scene("tutorial_raid_0402");
         Mark(2);
@@ -35,24 +35,24 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Start(End);
     }
 
-    protected override void Begin()
+    /// <summary>Whether there are any rewards, only the server knows.</summary>
+    public override void StartLogic()
     {
-        // A busy host would never answer, and the mask would stay.
-        if (RaidEventManager.IsBusy(SceneConstant.UIContainer))
-        {
-            Fail();
-            return;
-        }
-
         View.SetViewTop();
         RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, pageIndex: 1)
             ?.Then(GoOnIfAny).Refused(Fail);
     }
 
+    /// <summary>Ends unrecorded.</summary>
+    public void Fail()
+    {
+        if (Inst.curLogic == this) Inst.Interrupt();
+    }
+
     private void GoOnIfAny(RaidEventApi answer)
     {
-        if (answer.Bosses.Count > 0 && Inst.curLogic == this) UpdateLogic();
-        else Fail();
+        if (answer.Bosses.Count == 0) Fail();
+        else if (Inst.curLogic == this) UpdateLogic();
     }
 
     private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds, snug: true);

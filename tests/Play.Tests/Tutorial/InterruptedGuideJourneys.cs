@@ -1,0 +1,86 @@
+using Yorunami.Server;
+using Yorunami.Tour;
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Whatever a guide points at may go. Then it lets go too, and comes again.</summary>
+public sealed class InterruptedGuideJourneys
+{
+    [Theory]
+    [InlineData("GachaBtn")]
+    [InlineData("FriendBtn")]
+    [InlineData("guildBtn")]
+    [InlineData("PresentBtn")]
+    [InlineData("StoryBtn")]
+    public void WhoIsTakenIntoAGuildWhileAScreenOpensHearsOfItsRaidOnceAndAtHome(string button)
+    {
+        foreach (var secondsBefore in (double[])[0, 0.3, 0.9]) Journey.Play(game => BeTakenIn(game, button, secondsBefore));
+    }
+
+    [Fact]
+    public void WhoFightsTheFoundBossWhileItsWindowOpensMayFight() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.ForgetRaidGuides(2));
+        var window = game.FindRaidBoss(RaidNights.Gakon);
+        game.WaitUntil(() => window.infoWin.Owner.ActiveSelf);
+        game.Wait(0.1);
+        game.TapAtOnce("win/btn2");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        Assert.False(Inst.IsCompleteTutorial(FriendlyType.raidEvent2));
+    });
+
+    /// <param name="seconds">From the opening of the wall, which then closes by itself.</param>
+    [Theory]
+    [InlineData(3, 0.5)]
+    [InlineData(4, 2.5)]
+    [InlineData(4, 6)]
+    public void AWallThatClosesTakesItsGuideAlong(int guide, double seconds) => Journey.Play(game =>
+    {
+        game.StartInGuild(draft =>
+        {
+            draft.ForgetRaidGuides(guide);
+            draft.LeaveRaidRewards(1);
+        });
+        var wall = game.OpenRaidWall();
+        var end = Clock.Time + seconds;
+        game.FollowFingerUntil(() => Clock.Time >= end);
+        wall.Close();
+        game.WaitForHome();
+        game.OpenRaidWall();
+        game.FollowFingerUntil(() => game.Find<TutorialGuideView>() != null || game.Find<AwardListView>() != null);
+    });
+
+    [Fact]
+    public void AMapThatClosesTakesTheNewsAlongUntilTheNextStart() => Journey.Play(game =>
+    {
+        game.StartAt("guide-special-unlock");
+        game.Find<MapWorldQuestScript>()!.Close();
+        game.Tap("SettingBtn");
+        GameInitialization.Restart();
+
+        game.StartAsReturningPlayer();
+        game.Answer("spkaifangle");
+        game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
+        game.TapFingerOn("MapWorldQuest/FesStageBtn");
+    });
+
+    private static void BeTakenIn(Journey game, string button, double secondsBefore)
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.PastTutorial, draft =>
+        {
+            draft.ReachRank(4);
+            draft.ForgetRaidGuides(1);
+            Clubs.ApplyTo(draft, "猫の集会");
+        });
+        game.Tap(button);
+        game.Wait(secondsBefore);
+        game.Arrange(Clubs.BeTakenIn);
+        game.Wait(3);
+        Ways.SearchForHome(game);
+        game.FollowFingerUntil(() => Inst.IsCompleteTutorial(FriendlyType.raidEvent1));
+        Assert.Single(game.ScenesSeen, "tutorial_raid_0101");
+    }
+}
