@@ -186,7 +186,7 @@ public sealed partial class StandbyUI : TeamScreen
         titleImg_big.SetActive(!IsRaid);
         tabBtnTxt.Value = LanguageManager.Get(quest.Type == QuestType.HardNPC ? "standbyHard" : "pve");
         foreach (var panel in enPos.Children) panel.Destroy();
-        if (IsRaid) ResoucesManage.LoadPrefab<RaidEnPanel>(PrefabPaths.RAID_ENPANEL, enPos)?.isFightOn = quest.CheckIsOn;
+        if (IsRaid) ResoucesManage.LoadPrefab(PrefabPaths.RAID_ENPANEL, enPos)?.Get<RaidEnPanel>()?.isFightOn = quest.CheckIsOn;
     }
 
     private void RequestChangeTeamEvent(bool isMergeRequest)
