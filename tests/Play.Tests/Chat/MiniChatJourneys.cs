@@ -68,7 +68,7 @@ public sealed class MiniChatJourneys
     [Theory]
     [InlineData("battle-hud", nameof(BattleResultPanelScript))]
     [InlineData("arena-fight", nameof(ArenaResultUI))]
-    public void AQuestionOverABattleThatEndsIsAnsweredInFrontOfTheResult(string stop, string result) => Journey.Play(game =>
+    public void ABattleThatIsAboutToEndWaitsForTheAnswerToAQuestion(string stop, string result) => Journey.Play(game =>
     {
         game.StartAt(stop);
         game.Tap("AutoBtn");
@@ -76,14 +76,14 @@ public sealed class MiniChatJourneys
         game.HearInRoom("たけぞう62", "はじめまして");
         game.Tap("=たけぞう62");
         game.Tap("btnFriendRequest");
-        game.RoutUntil<EndingBanner>();
+        BattleManage.GetInstance()!.battleContext.enemyTroops.ForEach(enemy => enemy.AddHP(1 - enemy.hp));
+        game.Wait(30);
+        Assert.Null(game.Find<EndingBanner>());
 
         game.Answer("shifoushenqinghaoyou");
-        game.WaitForBox("yaoqinghaoyouwanle");
-        game.PressBack();
-
+        game.Answer("yaoqinghaoyouwanle");
+        game.RoutUntil(() => ViewController.GetInstance().Peek()?.GetType().Name == result);
         Assert.Null(MessageBoxManage.GetInstance().showData);
-        Assert.Equal(result, ViewController.GetInstance().Peek()?.GetType().Name);
     });
 
     [Fact]
