@@ -110,6 +110,22 @@ public sealed class HudJourneys
         Assert.Equal((true, $"行動{left}秒遅れ"), (card.keepsWaiting.ActiveSelf, card.idleSeconds.Value));
     });
 
+    [Fact]
+    public void WhoWaitsForSomebodyToFallSaysSoAndStandsLastInTheOrder() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        Battle.Queue!.monsterPause = true;
+        var akari = Battle.friendTroops.GetHeros()[3];
+        game.TapUnit(akari);
+        game.Tap("SkillItem (1)");
+        game.WaitForText("ダウンした味方がいるときに", seconds: 1);
+        Assert.Equal(1, Bar.BespeakIndex);
+
+        game.WaitForText("アカリは予約したスキルを待っています");
+        Assert.Same(akari, game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).MaxBy(icon => icon.Wait)!.Unit);
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

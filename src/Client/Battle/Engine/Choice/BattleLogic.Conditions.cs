@@ -20,6 +20,10 @@ public static partial class BattleLogic
     public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) =>
         GetTargets(unit, skill).Exists(other => other.IsDead);
 
+    /// <summary>The skill raises the fallen, and nobody has fallen.</summary>
+    public static bool IsForNobodyYet(UnitLogic unit, MSkillData skill) =>
+        skill is MActiveSkill { targetType: ESkillTargetType.DEATH_FRIEND } revival && !CheckNeedRevive(unit, revival);
+
     public static bool CheckNeedAddHp(UnitLogic unit, MActiveSkill skill) =>
         GetTargets(unit, skill).Exists(other => !other.IsDead && other.hpProportion < skill.GetConditionValue(other.unitId));
 

@@ -25,11 +25,14 @@ public sealed partial class BattleHero : BattleHeroBase
     public bool IsActing =>
         BattleManage.GetInstance()?.battleShow?.Current is { IsOver: false } action && action.Performers.Contains(this);
 
-    /// <summary>The skill that is reserved for the unit and still cools or is sealed: the unit stands idle until it is ready.</summary>
+    /// <summary>
+    /// The skill that is reserved for the unit and still cools, is sealed or has nobody to raise: the unit stands idle until then.
+    /// </summary>
     public SkillData? AwaitedSkill =>
         Manager.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
-        && mUnitLogic is { provocationBuff: null, ReservedSkill: { } skill }
-        && (!skill.isCanUse || (skill.isDisable && mUnitLogic.SealLeft > 0)) ? skill : null;
+        && mUnitLogic is { provocationBuff: null, status: not UnitLogicActionStatus.LineUpAttack, ReservedSkill: { } skill }
+        && (!skill.isCanUse || (skill.isDisable && mUnitLogic.SealLeft > 0)
+            || BattleLogic.IsForNobodyYet(mUnitLogic, skill.mSkillData)) ? skill : null;
 
     /// <summary>The HP on the unit's bar; it follows the real HP when the hit is shown.</summary>
     public int ShownHp { get; private set; }

@@ -27,11 +27,10 @@ public sealed class BattleSkillItem : SkillItem
         skill!.mSkillData is MPassiveSkill ? IsLeadersOnly ? "hudLeadersHint" : "hudPassiveHint"
         : skill.isDisable ? "hudSealedHint"
         : !SkillManager.CanChoose(skill) ? "hudCoolingHint"
+        : BattleLogic.IsForNobodyYet(unit!, skill.mSkillData) ? "hudNobodyFell"
         : BattleManage.Running is not { battleOperationMode: EBattleOperationMode.MANUAL_MODE, Queue: { } queue } ? null
         : unit!.status == UnitLogicActionStatus.LineUpAttack ? "hudUnionWaits"
         : queue.GetContextHero() != unit ? "hudWaitsForBeat"
-        : skill.mSkillData is MActiveSkill { targetType: ESkillTargetType.DEATH_FRIEND } revival
-            && !BattleLogic.CheckNeedRevive(unit, revival) ? "hudNobodyFell"
         : null;
 
     // What is reserved now comes after the action that the hero already stands in line with.

@@ -26,6 +26,7 @@ public sealed class TurnIcon : Component
         { status: UnitLogicActionStatus.LineUpAttack } => LinedUp,
         var logic when logic == BattleManage.GetInstance()?.Queue?.GetContextHero() => Offered,
         { status: UnitLogicActionStatus.BeingControlled } => float.MaxValue,
+        var logic when Unit.AwaitedSkill is { } skill && BattleLogic.IsForNobodyYet(logic, skill.mSkillData) => float.MaxValue,
         var logic => Math.Max(Math.Max(CoolDownLeft, SealLeft), logic.maxSpeedTime - logic.speedTime),
     };
 
