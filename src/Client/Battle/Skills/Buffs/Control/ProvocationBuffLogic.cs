@@ -33,7 +33,7 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override void Undo(BattleTurnStatus? turn)
     {
-        mHeroLogic.provocationBuff = mHeroLogic.GetAllBuffs().OfType<ProvocationBuffLogic>().LastOrDefault();
+        mHeroLogic.provocationBuff = null;
         mHeroLogic.DisableSkill(false, isDisableAttack: false);
     }
 }
