@@ -32,6 +32,22 @@ public class PointerTests : CanvasTest
         Saw(expected.Split(','));
     }
 
+    [Fact]
+    public void WhatComesUpOverADragEndsItWhereItBegan()
+    {
+        var list = Box("list", 300, 300);
+        var drag = list.Add<Dragged>();
+        drag.Diary = Diary;
+        Press();
+        MoveTo(40, 0);
+        Box("cover", 900, 900);
+        MoveTo(80, 0);
+        MoveTo(120, 0);
+        Release();
+        Saw("begin", "end");
+        Assert.Equal(0, drag.Way);
+    }
+
     /// <param name="way">How far the hand moves away and back in between.</param>
     [Theory]
     [InlineData("stays", 0.1, 0, true)]
@@ -76,6 +92,40 @@ public class PointerTests : CanvasTest
             (button.NeedsReading, button.MergesDoubleClick) = (next.Contains("reading"), next.Contains("flips"));
             button.Clicked.Add(Note(name));
             return button;
+        }
+    }
+
+    /// <summary>A movement that had begun before can't have meant what it meets, unless the hand's own press has brought that.</summary>
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, true)]
+    public void AHandThatWasOnItsWayHasNotComeToWhatComesUpBeforeIt(bool isOwn, bool setsOutAnew, bool counts)
+    {
+        Box("first", 600, 600).Add<Button>();
+        MoveTo(-200, 0);
+        Host.StepFrames(60);
+        if (isOwn) Tap();
+        for (var x = -180; x < 0; x += 20)
+        {
+            if (x == -100) ComeUp();
+            MoveTo(x, 0);
+        }
+
+        if (setsOutAnew)
+        {
+            Host.StepFrames(10);
+            MoveTo(40, 0);
+        }
+
+        Tap();
+        Saw(counts ? ["next"] : []);
+
+        void ComeUp()
+        {
+            var next = Box("next", 600, 600).Add<Button>();
+            next.IsGrave = true;
+            next.Clicked.Add(Note("next"));
         }
     }
 
@@ -238,6 +288,12 @@ public class PointerTests : CanvasTest
 
         public void OnDragBegin(PointerEvent pointer) => Diary.Add("begin");
 
-        public void OnDragEnd(PointerEvent pointer) => Diary.Add("end");
+        public float? Way { get; private set; }
+
+        public void OnDragEnd(PointerEvent pointer)
+        {
+            Way = pointer.Position.X - pointer.PressPosition.X;
+            Diary.Add("end");
+        }
     }
 }

@@ -174,6 +174,7 @@ public sealed class SceneJourneys
         var log = game.WaitFor<StoryLogControl>();
         game.Tap("=プロローグ");
         game.ReadScene("c1", until: "右うるさい");
+        game.Wait(0.5);
         game.Press(Key.Enter);
         Assert.True(Reader.window.words.IsWhole);
 

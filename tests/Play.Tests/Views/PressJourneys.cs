@@ -501,7 +501,7 @@ public sealed class PressJourneys
     {
         game.StartAt("home");
         game.Tap("SettingBtn");
-        while (game.Find<SettingControl>() is not { Stage: ViewStage.Shown }) game.Press(Key.Escape);
+        while (!game.CanTap("SettingPanel/btnClose")) game.Press(Key.Escape);
 
         for (var press = 0; press < 10; press++) game.Press(Key.Escape);
         game.Wait(1);
@@ -515,14 +515,16 @@ public sealed class PressJourneys
     public void EscClosesAnOpenListBeforeItsView(string stop) => Journey.Play(game =>
     {
         game.StartAt(stop);
-        var list = game.All<Component>().OfType<IDropList>().Single(each => each.isOpen);
-        var view = ((Component)list).Owner.GetInParents<GameView>()!;
+        var view = game.All<GameView>().Last();
+        Assert.True(IsListOpen());
 
         game.PressBack();
-        Assert.Equal((false, false), (list.isOpen, view.IsClosed));
+        Assert.Equal((false, false), (IsListOpen(), view.IsClosed));
 
         game.PressBack();
         Assert.True(view.IsClosed);
+
+        bool IsListOpen() => game.Find<UIDropdown>() is { isOpen: true } || game.Find<StoryLogPanel>() is { isOpen: true };
     });
 
     /// <summary>The second Esc answers the question whether to skip, once that can have been read.</summary>

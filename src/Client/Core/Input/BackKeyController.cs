@@ -4,22 +4,22 @@ namespace Yorunami.Client;
 public sealed class BackKeyController : Component
 {
     private readonly Sight sight = new();
-    private bool lockEscape, isScenePlaying;
+    private bool lockEscape;
 
     protected override void OnFrame()
     {
-        var (wasHeld, wasPlaying) = (lockEscape, isScenePlaying);
-        (lockEscape, isScenePlaying) = (Input.IsHeld(Key.Escape), NovraManager.Instance is { IsPlaying: true });
+        var wasHeld = lockEscape;
+        lockEscape = Input.IsHeld(Key.Escape);
+        var isPressed = lockEscape && !wasHeld;
+        if (!isPressed && !sight.IsLookDue) return;
 
-        // While a story scene lies over the views, they take neither touches nor keys. Nor do they get the press that has just
-        // ended it.
-        var isCovered = wasPlaying || isScenePlaying;
-        var (guide, views) = (TutorialViewController.Inst, ViewController.GetInstance());
-        sight.Watch(isCovered ? null : guide.TakerOfBackKey ?? views.TakerOfBackKey);
-        if (!lockEscape || wasHeld || isCovered || DebugPanel.TakesBackKey() || !sight.Take()) return;
-        if (!guide.TakesBackKey()) views.OnBackKey();
+        var (views, button) = (ViewController.GetInstance(), TakesEsc.Foremost);
+        var taker = button ?? views.TakerOfBackKey;
+        sight.Watch(taker);
+        if (!isPressed || taker is null || !sight.Take()) return;
 
-        // A view may stay and have left only a part of it.
-        sight.Watch(null);
+        // A guide lies over the views, and is none.
+        if (button is not null && button.GetInParents<GameView>() == null) Shortcut.Press(button);
+        else views.OnBackKey();
     }
 }

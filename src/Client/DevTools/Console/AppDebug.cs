@@ -42,6 +42,7 @@ public sealed partial class AppDebug : GuiComponent
 
     protected override void OnFrame()
     {
+        if (isDebug && Input.WentDown(Key.Escape)) Init();
         FollowGesture();
         var start = (int)(logStr.Length * Math.Clamp(sy, 0, 1));
         var slice = logStr.AsSpan(start, Math.Min(MostShown, logStr.Length - start));

@@ -20,19 +20,6 @@ public sealed partial class DebugPanel : Component
 
     private static bool IsDebugPlayer => !GlobalManager.IsNUll && Global.isDebugPlayer;
 
-    /// <summary>Closes the log console or the topmost of its own sheets, if one is open.</summary>
-    public static bool TakesBackKey()
-    {
-        if (SceneConstant.debuger == null || SceneConstant.debuger.Get<DebugPanel>() is not { } panel) return false;
-
-        if (GameInitialization.GetInstance()?.Get<AppDebug>() is { isDebug: true } console) console.Init();
-        else if (panel.unitDebugPanel.skillsPanel.Owner.IsActive) panel.unitDebugPanel.skillsPanel.OnClose();
-        else if (panel.unitDebugPanel.Owner.IsActive) panel.unitDebugPanel.OnClose();
-        else if (panel.debugPanel.IsActive) panel.Open();
-        else return false;
-        return true;
-    }
-
     /// <summary>Shows the body, or hides it.</summary>
     public void Open()
     {

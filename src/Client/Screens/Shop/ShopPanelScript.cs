@@ -95,12 +95,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
     protected override void GoToCrystals() => ChangeTable(1);
 
-    protected override void OnBackKey()
-    {
-        if (discountShopScript.DetailedPanel.Owner.ActiveSelf) discountShopScript.cancelBtnClickHandle();
-        else Close();
-    }
-
     private int TabNumberOf(int buttonIndex) =>
         buttonIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[buttonIndex - 1]);
 

@@ -75,8 +75,6 @@ public abstract class ShopView : GameView
 
     protected virtual void GoToCrystals() { }
 
-    protected override void OnBackKey() => Close();
-
     private static bool IsAllowed(Ware ware) =>
         DataManage.GetInstance().paymentDegree is var left && (left == BirthDate.NoLimit || left >= ware.Price.Amount);
 

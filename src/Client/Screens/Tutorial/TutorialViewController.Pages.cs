@@ -51,17 +51,6 @@ public sealed partial class TutorialViewController
         SetGuideEnd(pageType);
     }
 
-    /// <summary>What the back key would press or close now.</summary>
-    public SceneObject? TakerOfBackKey => guideView is { Owner.IsActive: true } pages ? pages.Owner : view?.WayOut;
-
-    /// <summary>While pages are shown, the back key is theirs.</summary>
-    public bool TakesBackKey()
-    {
-        if (guideView is not { Owner.IsActive: true } pages) return view?.TakesBackKey() == true;
-        pages.OnBackKey();
-        return true;
-    }
-
     /// <summary>Lights the sign of a feature that has opened, with that sprite of that atlas.</summary>
     public void ShowSplash(Action end, string sl, string sp)
     {

@@ -110,13 +110,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MapWorld, this);
     }
 
-    protected override void OnBackKey()
-    {
-        if (inputBlock.ActiveSelf) return;
-        if (zoomOutBtn.Owner.ActiveSelf) ZoomOutBtnClickHandle();
-        else closeHandle();
-    }
-
     private void SpMapExit() => isSpMapExit = true;
 
     private void SetOpenQuestPanel(EngineEvent e) => questSelectPanel.Slide(comesIn: e.eventParams is true);

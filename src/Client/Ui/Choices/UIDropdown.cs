@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A label that opens a list of choices.</summary>
-public class UIDropdown : Component, IDropList
+public class UIDropdown : Component
 {
     /// <summary>The sizes of the list's background, closed and open.</summary>
     public Vector2 initWH, openWH;
@@ -20,8 +20,6 @@ public class UIDropdown : Component, IDropList
     public bool isOpen { get; private set; }
 
     public void OpenOrCloseListEvent() => ShowList(!isOpen);
-
-    public void CloseList() => ShowList(false);
 
     /// <summary>For the buttons of the list.</summary>
     public void Choose(UIDropdownListButton choice)

@@ -77,7 +77,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     public void OnDragEnd(PointerEvent pointer)
     {
         var way = pointer.Position.X - pointer.PressPosition.X;
-        Swipe(way < 0 ? ToNext : ToPrevious, Math.Abs(way));
+        Swipe(Math.Sign(way), Math.Abs(way));
     }
 
     protected override void OnStarted()

@@ -4,6 +4,10 @@ namespace Yorunami.Client;
 public sealed class MessageBox : GameView
 {
     private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
+
+    /// <summary>A box that comes longer after the last press has come by itself.</summary>
+    private const double LongestAnswer = 1;
+
     private static readonly Vector2 ItemPlace = new(0, 13);
 
     [Wired] public Image bg = null!, commonBg = null!, lockBg = null!;
@@ -55,7 +59,9 @@ public sealed class MessageBox : GameView
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
-        (enterBtn.IsGrave, enterBtn.NeedsReading, enterBtn.Interactable) = (data.IsGrave, data.needsReading, !data.isLastWord);
+        cancelBtn.NeedsReading = Input.SecondsSincePress > LongestAnswer;
+        (enterBtn.IsGrave, enterBtn.NeedsReading) = (data.IsGrave, data.needsReading || cancelBtn.NeedsReading);
+        enterBtn.Interactable = !data.isLastWord;
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);
@@ -97,6 +103,7 @@ public sealed class MessageBox : GameView
 
     protected override void OnUpdate() => enterBtn.Interactable |= !IsNew;
 
+    // Esc never says yes, also where it stands for the only button.
     protected override void OnBackKey()
     {
         if (enterBtn.Interactable) OnCancelBtn();
@@ -137,6 +144,7 @@ public sealed class MessageBox : GameView
         var hasTwo = data.type is MessageBoxType.Ordinary or MessageBoxType.MultiButton;
         enterBtn.Owner.SetActive(data.HasButtons);
         cancelBtn.Owner.SetActive(hasTwo);
+        enterBtn.Get<TakesEsc>()!.Enabled = !hasTwo;
         busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };
         enterBtn.Transform.Parent!.LocalPosition = cancelBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };

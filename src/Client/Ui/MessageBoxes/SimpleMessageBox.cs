@@ -24,8 +24,6 @@ public sealed class SimpleMessageBox : PopupView
         UiSound.Select();
     }
 
-    protected override void OnBackKey() => OKBtnClick();
-
     // In place of a view's usual start: this notice neither holds bundles nor ends a page change.
     protected override void OnStarted()
     {

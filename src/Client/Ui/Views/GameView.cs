@@ -102,9 +102,7 @@ public partial class GameView : Component
 
     public void BackKey()
     {
-        if (!TakesBackKey) return;
-        if (Owner.GetAllInTree<IDropList>().Find(list => list.isOpen) is { } open) open.CloseList();
-        else OnBackKey();
+        if (TakesBackKey) OnBackKey();
     }
 
     /// <summary>None means that the move is already over.</summary>
@@ -148,7 +146,11 @@ public partial class GameView : Component
     /// <summary>Each frame, once the view has finished showing.</summary>
     protected virtual void OnUpdate() { }
 
-    protected virtual void OnBackKey() { }
+    /// <summary>Presses the button that <see cref="TakesEsc"/>. Only what has none needs a way back of its own.</summary>
+    protected virtual void OnBackKey()
+    {
+        if (TakesEsc.Foremost is { } button) Shortcut.Press(button);
+    }
 
     /// <summary>Once for each opening, with the view still in its place.</summary>
     protected virtual void OnClosing() { }

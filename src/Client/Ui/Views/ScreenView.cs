@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A whole screen: it hides the one beneath, changes behind the curtain, and the back key closes it.</summary>
+/// <summary>A whole screen: it hides the one beneath and changes behind the curtain.</summary>
 public abstract class ScreenView : GameView
 {
     /// <summary>The opening has the machine to itself.</summary>
@@ -13,8 +13,6 @@ public abstract class ScreenView : GameView
         base.OnStarted();
         Delay(PaintOtherTabs, SecondsToSettle);
     }
-
-    protected override void OnBackKey() => Close();
 
     /// <summary>Who stands on a tab that isn't shown yet is there as soon as it is.</summary>
     private void PaintOtherTabs()

@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The rules of opening and closing: which stack a view goes on, which view it hides, and which comes back.</summary>
 public sealed class ViewController : AbsSingleBase<ViewController>
 {
-    /// <summary>What the back key would leave now.</summary>
-    public SceneObject? TakerOfBackKey => Front?.Owner;
+    /// <summary>The view that the back key would leave now, unless something covers it.</summary>
+    public SceneObject? TakerOfBackKey =>
+        Front is { Owner: var view } && Input.GraphicAt(Screen.Rect.Centre)?.Owner.IsWithin(view) != false ? view : null;
 
     private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
 

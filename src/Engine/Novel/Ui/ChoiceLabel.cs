@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>One answer. It lights up under the pointer.</summary>
+/// <summary>One answer, to a tap or to its number. It lights up under the pointer.</summary>
 public sealed class ChoiceLabel : Button
 {
     [Wired] public AlphaGroup fader = null!;
@@ -10,6 +10,7 @@ public sealed class ChoiceLabel : Button
     [Wired] public Text number = null!;
     [Wired] public Text litNumber = null!;
 
+    private readonly Shortcut key = new();
     private bool isUnderPointer;
 
     public void Show(int index, string answer)
@@ -28,6 +29,12 @@ public sealed class ChoiceLabel : Button
     {
         base.OnCreated();
         InteractableChanged.Add(_ => Light(isUnderPointer));
+    }
+
+    protected override void OnFrame()
+    {
+        key.Watch(Owner);
+        if (Input.WasTyped(number.Value[0])) key.Press();
     }
 
     private void Light(bool isOn)

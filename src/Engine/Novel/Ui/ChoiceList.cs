@@ -34,12 +34,6 @@ public sealed class ChoiceList : Component
         Owner.SetActive(false);
     }
 
-    internal void TakeNumberKeys()
-    {
-        for (var i = 0; i < labels.Count; i++)
-            if (labels[i].Owner.IsActive && Input.WasTyped((char)('1' + i))) Choose(i);
-    }
-
     protected override void OnCreated()
     {
         foreach (var (index, label) in labels.Index()) label.Clicked.Add(() => Choose(index));

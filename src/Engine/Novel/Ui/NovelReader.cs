@@ -13,6 +13,9 @@ public sealed class NovelReader : Component
     /// <summary>All that makes way for the backlog.</summary>
     [Wired] public AlphaGroup front = null!;
 
+    /// <summary>The whole scene, which turns a page when it is tapped.</summary>
+    [Wired] public Button page = null!;
+
     [Wired] public MessageWindow window = null!;
     [Wired] public ChoiceList choices = null!;
     [Wired] public BacklogScreen backlog = null!;
@@ -26,6 +29,8 @@ public sealed class NovelReader : Component
 
     /// <summary>What Esc would meet.</summary>
     private readonly Sight sight = new();
+
+    private readonly Shortcut turnKey = new();
 
     /// <summary>Something lies over the scene. Beneath it nothing is turned, answered or skipped.</summary>
     private bool isCovered;
@@ -85,18 +90,20 @@ public sealed class NovelReader : Component
         window.wave.IsDancing = player.sounds.IsSpeaking;
         player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
         if (Clock.UnscaledTime - askedAt >= QuestionSeconds) skipQuestion.SetActive(false);
-        sight.Watch(isCovered ? null : backlog.IsOpen ? backlog.Owner : skipQuestion.ActiveSelf ? skipQuestion : Owner);
-        if (isCovered) return;
-        if (Input.WentDown(Key.Escape)) GoBack();
-        if (backlog.IsOpen) return;
-        choices.TakeNumberKeys();
-        if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) Tap();
-        if (Input.Wheel > 0) OpenBacklog();
+        TakeKeys();
+        if (Input.Wheel > 0 && !isCovered && !backlog.IsOpen) OpenBacklog();
     }
 
     // Late, so that the key that takes the cover away does no more.
-    protected override void OnLateFrame() =>
-        isCovered = Input.GraphicAt(Transform.ScreenRect.Centre)?.Owner.IsWithin(Owner) != true;
+    protected override void OnLateFrame() => isCovered = !Shortcut.CanReach(Owner);
+
+    private void TakeKeys()
+    {
+        sight.Watch(isCovered ? null : backlog.IsOpen ? backlog.Owner : skipQuestion.ActiveSelf ? skipQuestion : Owner);
+        if (Input.WentDown(Key.Escape) && !isCovered) GoBack();
+        turnKey.Watch(page.Owner);
+        if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) turnKey.Press();
+    }
 
     private IEnumerable<Wait> UntilTurned()
     {

@@ -12,6 +12,9 @@ public static class Input
     /// <summary>The wheel's notches in this frame; up is positive.</summary>
     public static float Wheel => State.Wheel;
 
+    /// <summary>Since a touch began or a key went down.</summary>
+    public static double SecondsSincePress => Clock.RealTime - State.PressedAt;
+
     /// <summary>The mouse's right button, which is no touch.</summary>
     public static bool IsRightButtonHeld => State.IsRightButtonHeld;
 

@@ -26,6 +26,8 @@ internal sealed class InputState : HostService
     public bool HasPointer { get; private set; }
     public float Wheel { get; private set; }
 
+    public double PressedAt { get; private set; } = double.NegativeInfinity;
+
     public bool IsRightButtonHeld { get; set; }
 
     /// <summary>Who takes the keyboard.</summary>
@@ -65,6 +67,7 @@ internal sealed class InputState : HostService
         (Wheel, fedWheel) = (fedWheel, 0);
         TakeKeys();
         TakePointer();
+        if (newKeys != 0 || Touch is { Phase: TouchPhase.Began }) PressedAt = Clock.RealTime;
     }
 
     private void TakeKeys()

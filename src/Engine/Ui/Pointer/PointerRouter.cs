@@ -8,18 +8,25 @@ internal sealed class PointerRouter(InputState input)
     /// <summary>A hand that only clicks stays within it.</summary>
     private const float Tremor = 16;
 
+    /// <summary>What a press brings up is there by then.</summary>
+    private const double SecondsToFollow = 0.3;
+
     /// <summary>A list goes on for so long after a turn of the wheel.</summary>
     private const double SecondsToTurn = 0.5;
 
     private readonly Sight sight = new();
     private SceneObject? target, pressed, clickable, draggable, hovered;
-    private bool isDragging, isPressing;
+    private bool isDragging, isPressing, wasMoving;
     private PointerEvent pointer;
 
     /// <summary>Where the hand was when the latest thing came up.</summary>
     private Vector2 resting;
 
+    /// <summary>Something has come up by itself before a hand that was on its way elsewhere, and still is.</summary>
+    private bool isPassing;
+
     private double turnedAt = double.NegativeInfinity;
+    private long pressedInFrame;
 
     public void Route()
     {
@@ -28,21 +35,29 @@ internal sealed class PointerRouter(InputState input)
         var phase = touch?.Phase;
         if (before != pointer.Position || phase == TouchPhase.Began || sight.IsLookDue)
         {
-            Look(before);
+            Look(before, isPress: phase == TouchPhase.Began);
             Hover();
         }
 
         if (input.Wheel != 0) Turn();
         if (phase == TouchPhase.Began) Press();
+        var hand = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
+        if (hand != pointer) BreakOff(hand);
         if (pointer.Delta != Vector2.Zero) Drag();
-        if (phase == TouchPhase.Ended) Lift();
+        if (phase == TouchPhase.Ended) Lift(hand);
     }
 
     public void ReleaseHidden()
     {
         if (clickable is { IsActive: false }) clickable = null;
-        if (pressed is { IsActive: false } && !isPressing) CancelPress();
+        if (pressed is not { IsActive: false } || isPressing) return;
+        clickable = null;
+        Release(pointer);
     }
+
+    /// <summary>Something has come up over what the hand holds.</summary>
+    private bool IsCovered => (draggable ?? pressed) is { } held && Input.GraphicAt(pointer.PressPosition) is { } top
+        && top.RunningSinceFrame > pressedInFrame && !top.Owner.IsWithin(held);
 
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
@@ -52,14 +67,25 @@ internal sealed class PointerRouter(InputState input)
     private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
 
     /// <summary>Things come up under a resting hand. What a moving one reaches was there already.</summary>
-    private void Look(Vector2 before)
+    private void Look(Vector2 before, bool isPress)
     {
+        var (wasThere, isMoving) = (target, before != pointer.Position);
+        var isUnderWay = isMoving && wasMoving && !sight.IsLookDue;
         target = TargetAt(pointer.Position);
         var present = ReceiverOn(target);
         var isTurning = Clock.RealTime - turnedAt < SecondsToTurn;
-        if (isTurning || (before != pointer.Position && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)))))
+        if (isTurning || (isMoving && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)))))
             sight.TurnTo(present);
-        if (sight.Watch(present)) resting = before;
+        if (sight.Watch(present))
+        {
+            resting = before;
+            isPassing = isUnderWay && Input.SecondsSincePress > SecondsToFollow
+                && wasThere?.Get<Graphic>() is { IsRunning: true, Touchable: true };
+        }
+
+        wasMoving = isMoving;
+        isPassing &= isMoving || isPress;
+        if (isPassing) resting = pointer.Position;
         if (Vector2.Distance(pointer.Position, resting) > Tremor * Canvas.ScreenScale) sight.Aim();
     }
 
@@ -85,7 +111,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Press()
     {
-        turnedAt = double.NegativeInfinity;
+        (turnedAt, pressedInFrame) = (double.NegativeInfinity, Clock.FrameCount);
         draggable = Receivers.Nearest<IDragHandler>(target);
         var counts = sight.Take();
         clickable = Receivers.Nearest<IClickHandler>(target);
@@ -115,32 +141,39 @@ internal sealed class PointerRouter(InputState input)
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold * Canvas.ScreenScale) return;
             isDragging = true;
             if (!ReferenceEquals(draggable, clickable)) clickable = null;
-            if (!ReferenceEquals(draggable, pressed)) Release();
+            if (!ReferenceEquals(draggable, pressed)) Release(pointer);
             Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDragBegin(e));
         }
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    private void Lift()
-    {
-        var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
-        var dragged = isDragging ? draggable : null;
-        (draggable, isDragging) = (null, false);
-        CancelPress();
-        if (clicked is { IsActive: true }) Receivers.Send<IClickHandler>(clicked, pointer, (handler, e) => handler.OnClick(e));
-        Receivers.Send<IDragHandler>(dragged, pointer, (handler, e) => handler.OnDragEnd(e));
-    }
-
-    private void CancelPress()
+    /// <summary>The drag ends without its effect, as if the hand had gone back.</summary>
+    private void BreakOff(PointerEvent hand)
     {
         clickable = null;
-        Release();
+        EndDrag(hand);
     }
 
-    private void Release()
+    private void Lift(PointerEvent hand)
+    {
+        var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
+        clickable = null;
+        Release(hand);
+        if (clicked is { IsActive: true }) Receivers.Send<IClickHandler>(clicked, hand, (handler, e) => handler.OnClick(e));
+        EndDrag(hand);
+    }
+
+    private void EndDrag(PointerEvent hand)
+    {
+        var dragged = isDragging ? draggable : null;
+        (draggable, isDragging) = (null, false);
+        Receivers.Send<IDragHandler>(dragged, hand, (handler, e) => handler.OnDragEnd(e));
+    }
+
+    private void Release(PointerEvent hand)
     {
         var released = pressed;
         pressed = null;
-        Receivers.Send<IPressHandler>(released, pointer, (handler, e) => handler.OnRelease(e));
+        Receivers.Send<IPressHandler>(released, hand, (handler, e) => handler.OnRelease(e));
     }
 }

@@ -82,13 +82,6 @@ public sealed partial class BattleUIManage : GameView
         return hud;
     }
 
-    protected override void OnBackKey()
-    {
-        if (Menu.IsOpen) Menu.Close();
-        else if (Canvas.OffersMenu && Menu.CanOpen) Menu.Open();
-        else Canvas.GoBack();
-    }
-
     protected override void OnDestroy()
     {
         base.OnDestroy();

@@ -7,12 +7,6 @@ namespace Yorunami.Client;
 /// </summary>
 public interface IBattleCanvas
 {
-    /// <summary>The way to the pause menu is open; a guide may close it.</summary>
-    bool OffersMenu { get; }
-
-    /// <summary>The back key, where there is no menu.</summary>
-    void GoBack();
-
     void SetMode(BattleModel model);
 
     /// <summary>A unit has entered for the first time. Its bars stay until it reads as none.</summary>

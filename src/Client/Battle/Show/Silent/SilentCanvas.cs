@@ -6,13 +6,9 @@ public class SilentCanvas : Component, IBattleCanvas
     /// <summary>What would be on the screen now that the battle is over; none before.</summary>
     public BattleEnding? Ending { get; private set; }
 
-    public bool OffersMenu => true;
-
     public void TellStory(string? label, Action finished) => finished();
 
     public void ShowEnding(BattleEnding ending) => Ending = ending;
-
-    public void GoBack() { }
 
     public void SetMode(BattleModel model) { }
 

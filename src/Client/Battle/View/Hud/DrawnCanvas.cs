@@ -29,6 +29,9 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     // A duel has no title, and gets its names and its time only when both are ready.
     private static bool AwaitsRival => BattleManage.GetInstance() is PVPBattleManage { Countdown.IsShown: false };
 
+    /// <summary>The way to the pause menu is open; a guide may close it.</summary>
+    private bool OffersMenu => controls.pauseButton.ActiveSelf;
+
     private bool IsTitleUp =>
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
@@ -36,10 +39,6 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     private bool IsLeftAlone =>
         OffersMenu && ChatControl.instance is not null
         && BattleManage.GetInstance() is { battleOperationMode: EBattleOperationMode.MANUAL_MODE };
-
-    public bool OffersMenu => controls.pauseButton.ActiveSelf;
-
-    public void GoBack() => awaitingOthers.AskToLeave();
 
     public void SetMode(BattleModel model)
     {

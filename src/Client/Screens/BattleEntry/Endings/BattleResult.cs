@@ -15,7 +15,5 @@ public sealed class BattleResult : GameView
         base.OnAwake();
     }
 
-    protected override void OnBackKey() => Close();
-
     protected override void OnMoveOutComplete() => SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
 }

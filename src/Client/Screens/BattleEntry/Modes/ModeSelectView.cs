@@ -44,12 +44,6 @@ public abstract class ModeSelectView : ScreenView
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
     }
 
-    protected override void OnBackKey()
-    {
-        if (menuList.IsOpen) menuList.Dismiss();
-        else Close();
-    }
-
     /// <param name="way">See <see cref="RingSwipe.WayOf"/>.</param>
     protected abstract void OnSwiped(int way);
 

@@ -77,15 +77,6 @@ public sealed partial class BattleResultPanelScript : GameView
         Report();
     }
 
-    protected override void OnBackKey()
-    {
-        if (Owner.GetInTree<RaidBattleTrigger>() is { } foundBoss) foundBoss.Close();
-        else if (unreported.ActiveSelf) goMyPage();
-        else if (panel_1.Owner.ActiveSelf) goWorldMap();
-        else if (panel_4.Owner.ActiveSelf) LeaveDrops();
-        else Continue();
-    }
-
     private void TakeAnswer(BattleResultAPI sent)
     {
         unreported.SetActive(sent.Result is null && sent.Code != ApiInfoCode.NoBattle);

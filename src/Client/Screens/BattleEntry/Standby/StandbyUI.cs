@@ -98,13 +98,6 @@ public sealed partial class StandbyUI : TeamScreen
 
     protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
-    protected override void OnBackKey()
-    {
-        if (friendTrain.IsOpen) CloseFriends();
-        else if (drawer.IsRaised) CloseUnits();
-        else Close();
-    }
-
     protected override void MarkMembers()
     {
         base.MarkMembers();

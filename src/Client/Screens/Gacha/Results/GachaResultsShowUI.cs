@@ -98,12 +98,6 @@ public sealed class GachaResultsShowUI : ScreenView
         GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
-    protected override void OnBackKey()
-    {
-        if (actions.ActiveSelf) GoBack();
-        else if (Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
-    }
-
     // A tap on a button ends the summon like any other, but before the button leads on.
     private void EndSummon()
     {

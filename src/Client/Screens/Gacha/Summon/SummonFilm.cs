@@ -50,6 +50,8 @@ public sealed class SummonFilm : Component
         Presenter!.Seen?.Invoke();
     }
 
+    private void Skip() => Presenter?.SkipIfAllowed();
+
     private void DropNeedle()
     {
         stage.BeginSong();

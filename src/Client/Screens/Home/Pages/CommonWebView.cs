@@ -136,13 +136,6 @@ public sealed class CommonWebView : GameView
         closed?.Invoke();
     }
 
-    // A bare page belongs to the view around it, which decides what the key does.
-    protected override void OnBackKey()
-    {
-        if (IsBare) Owner.Parent!.Get<GameView>()?.BackKey();
-        else OnClose();
-    }
-
     private void SoundLink() => UiSound.Tap();
 
     // Having read a page cancels nothing.

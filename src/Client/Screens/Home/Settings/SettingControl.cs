@@ -64,13 +64,6 @@ public sealed class SettingControl : ScreenView
         if (WebView != null) WebView.Close();
     }
 
-    protected override void OnBackKey()
-    {
-        if (quickGuide.ActiveSelf) DismissHelpPage();
-        else if (viewAccount.crystalInfo.Owner.ActiveSelf) viewAccount.crystalInfo.onBtnCloseClick();
-        else Close();
-    }
-
     protected override void OnDestroy()
     {
         if (WebView is not null && !MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().SetEnabled(true);

@@ -62,6 +62,7 @@ public sealed class MissionDialogueControl : PopupView
         imgCleared.SetActive(isReached);
         textCleared.SetActive(IsClaimable);
         btnClose.SetActive(IsClaimable);
+        textBtnOk.Owner.GetInParents<TakesEsc>()!.Enabled = !IsClaimable;
         textBtnOk.Value = IsClaimable ? LanguageManager.Get("lingqu") : "OK";
         rewards.Show(mission);
         UiSound.Dialog();

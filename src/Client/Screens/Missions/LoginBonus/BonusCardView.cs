@@ -59,11 +59,6 @@ public abstract class BonusCardView : GameView, IClickHandler
 
     protected override void OnDisabled() => ShowBeneath(true);
 
-    protected override void OnBackKey()
-    {
-        if (btnClose.Interactable) onClose();
-    }
-
     protected void Init()
     {
         clearItems();

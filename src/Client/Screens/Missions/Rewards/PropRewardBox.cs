@@ -34,9 +34,6 @@ public sealed class PropRewardBox : PopupView
 
     protected override void OnClosing() => PresentBoxManager.GetInstance().isGetAll = false;
 
-    // Leaving at once would skip the refused entries and the new rank.
-    protected override void OnBackKey() => OnEnterBtnEvent();
-
     private void OnEnterBtnEvent()
     {
         UiSound.Tap();

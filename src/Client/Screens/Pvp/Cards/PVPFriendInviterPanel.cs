@@ -24,6 +24,4 @@ public sealed class PVPFriendInviterPanel : PopupView
     public void Accept() => Accepted?.Invoke();
 
     public void Decline() => Declined?.Invoke();
-
-    protected override void OnBackKey() => Decline();
 }

@@ -14,6 +14,4 @@ public sealed class WaitingPanelControl : GameView
         Close();
         UiSound.Cancel();
     }
-
-    protected override void OnBackKey() => onCancelClick();
 }

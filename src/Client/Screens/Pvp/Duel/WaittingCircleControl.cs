@@ -22,6 +22,4 @@ public sealed class WaittingCircleControl : GameView
     public void onCancelClick() => Close();
 
     protected override void OnUpdate() => imgCircle.LocalAngles -= new Vector3(0, 0, DegreesAFrame);
-
-    protected override void OnBackKey() => bgCancel.Clicked.Invoke();
 }

@@ -73,15 +73,10 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     protected override void OnClosed()
     {
+        if (IsEngaged) PvpMatching.Withdraw();
         Enter(Phase.Free);
         uiTimer.Pause();
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE);
-    }
-
-    protected override void OnBackKey()
-    {
-        if (rewardPanel.Owner.ActiveSelf) rewardPanel.Hide();
-        else Close();
     }
 
     private void InitEventListener()

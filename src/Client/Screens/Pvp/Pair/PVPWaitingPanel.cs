@@ -35,6 +35,4 @@ public sealed class PVPWaitingPanel : GameView
         Close();
         UiSound.Cancel();
     }
-
-    protected override void OnBackKey() => EndWait();
 }

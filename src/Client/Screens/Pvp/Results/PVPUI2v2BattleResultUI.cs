@@ -97,8 +97,6 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         foreach (var cue in BattleMusic) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
     }
 
-    protected override void OnBackKey() => EndEvent();
-
     private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void ShowVenue()

@@ -53,11 +53,6 @@ public sealed class RaidBattleResult : GameView
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 
-    protected override void OnBackKey()
-    {
-        if (panel.Owner.ActiveSelf) panel.Leave();
-    }
-
     // The guild has fought on meanwhile: the boss may have less left than this fight knew, and a lost fight may have calmed it.
     private void TakeOver(JsonObject result)
     {

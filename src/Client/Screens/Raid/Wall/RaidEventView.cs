@@ -103,12 +103,6 @@ public sealed partial class RaidEventView : ScreenView
         win1.SetActive(!IsCovered());
     }
 
-    protected override void OnBackKey()
-    {
-        if (Window is { } window) window.Dismiss();
-        else Close();
-    }
-
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
 
     private bool IsCovered()

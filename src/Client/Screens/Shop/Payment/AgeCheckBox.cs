@@ -40,8 +40,6 @@ public sealed class AgeCheckBox : PopupView
 
     protected override void OnMoveInComplete() => entry.Focus();
 
-    protected override void OnBackKey() => CancleBtnClickHandle();
-
     private void SendAgeCheckAPI(string digits)
     {
         this.Ask<AgeCheckAPI>(request => request.Request(digits));

@@ -159,8 +159,6 @@ public sealed partial class ChatControl : PopupView
 
     protected internal override void OnCleared() => LeaveInput(place);
 
-    protected override void OnBackKey() => onCloseBtnClick();
-
     private void InitEventListener()
     {
         chatDisplay.addEvents();

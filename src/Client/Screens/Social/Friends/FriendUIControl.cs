@@ -80,12 +80,6 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         Friends.HideMsgBoxFriendInfo();
     }
 
-    protected override void OnBackKey()
-    {
-        if (Friends.msgBoxFriendInfo is { } box) box.OnButCloseClick();
-        else Close();
-    }
-
     protected override void OnDestroy()
     {
         Friends.newFriendCont = 0;

@@ -10,9 +10,6 @@ public sealed class MaintainMessageBox : PopupView
     public void SetData(string maintainTime) =>
         mainText.Value = LanguageManager.Get("xianzaishiweihuqijiantishixiaoxi", maintainTime);
 
-    // Only a button answers it.
-    protected override void OnBackKey() { }
-
     protected override void OnStart() => okBtn.Clicked.Add(Confirm);
 
     private void Confirm()

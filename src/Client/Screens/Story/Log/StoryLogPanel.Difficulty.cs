@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 // The menu of difficulties. Each chapter remembers its own choice.
-public sealed partial class StoryLogPanel : IDropList
+public sealed partial class StoryLogPanel
 {
     [Wired] public GameImage menuIcon = null!;
     [Wired] public Button menuSelectBtn = null!, menuListBgBtn = null!, normalItemBtn = null!, hardItemBtn = null!;

@@ -8,15 +8,12 @@ public sealed partial class TutorialView
 
     private Action? pressed;
     private Likeness? likeness;
-    private bool wantsClone, hidesOriginal, isWayOut;
+    private bool wantsClone, hidesOriginal;
 
     public Transform curBtnRect => curBtn.Transform;
 
     /// <summary>The picture of the control above the mask.</summary>
     public SceneObject? cloneBtn => likeness?.Owner;
-
-    /// <summary>What the back key presses, if that is asked for and leads out.</summary>
-    public SceneObject? WayOut => isWayOut && !IsAside && AwaitsPress ? curBtn.Owner : null;
 
     /// <summary>A tap on <see cref="curBtn"/> would count now.</summary>
     public bool AwaitsPress => curBtn.Owner.IsActive;
@@ -51,14 +48,7 @@ public sealed partial class TutorialView
     }
 
     /// <summary>What is asked for leads out of a screen, as the back key does everywhere else.</summary>
-    public void AcceptBackKey() => isWayOut = true;
-
-    public bool TakesBackKey()
-    {
-        if (WayOut is null) return false;
-        OnProxyClicked();
-        return true;
-    }
+    public void AcceptBackKey() => curBtn.Get<TakesEsc>()!.Enabled = true;
 
     private static void Operate(SceneObject control)
     {
@@ -103,7 +93,7 @@ public sealed partial class TutorialView
 
     private TutorialView AskForPress(Action onPress)
     {
-        (pressed, isWayOut) = (onPress, false);
+        (pressed, curBtn.Get<TakesEsc>()!.Enabled) = (onPress, false);
         Subject.Set(curBtn.Owner, onPress);
         FollowTarget();
         return this;

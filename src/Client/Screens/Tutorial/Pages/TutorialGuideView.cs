@@ -63,12 +63,6 @@ public sealed partial class TutorialGuideView : Component
         UiSound.Tap();
     }
 
-    /// <summary>Esc does what OK does.</summary>
-    public void OnBackKey()
-    {
-        if (okBtn.Enabled) Close();
-    }
-
     public void AmOpenOrClose(bool io)
     {
         isOpen = io;

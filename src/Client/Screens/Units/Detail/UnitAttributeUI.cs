@@ -97,12 +97,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         InitDataShow();
     }
 
-    protected override void OnBackKey()
-    {
-        if (!IsEditingDiscs) GoBack();
-        else if (backBtn is { Interactable: true }) backBtn.Clicked.Invoke();
-    }
-
     /// <summary>The current record of that unit; of the main unit if it is gone.</summary>
     private static UserUnitData? Owned(UserUnitData? unit) =>
         Store.GetUserUnitData(unit?.unitId ?? -1) ?? Store.GetUserUnitData(DataManage.Player.mainUnitId);

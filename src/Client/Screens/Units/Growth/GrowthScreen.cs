@@ -141,12 +141,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         if (IsClosed) ClearAll();
     }
 
-    protected override void OnBackKey()
-    {
-        if (Get<GrowthEffect>() is { } presentation) presentation.Dismiss();
-        else Close();
-    }
-
     protected abstract void Choose(UserUnitData unit);
 
     /// <summary>What bars a unit from being chosen first: see <see cref="UnitBars"/>.</summary>

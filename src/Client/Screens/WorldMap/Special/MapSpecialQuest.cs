@@ -89,12 +89,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         TimeDelay.inst.Remove(AskForDungeons);
     }
 
-    protected override void OnBackKey()
-    {
-        if (specialMapListPanel.Owner.ActiveSelf) specialMapListPanel.GoBack();
-        else CloseBtnHandle01();
-    }
-
     // Two views change, and both behind one curtain.
     private void Leave(Action sound, Action change)
     {

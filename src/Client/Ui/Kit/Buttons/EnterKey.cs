@@ -8,7 +8,7 @@ public sealed class EnterKey : Component
 {
     private static readonly PerHost<List<Button>> Candidates = new(() => []);
 
-    private readonly Sight sight = new();
+    private readonly Shortcut key = new();
     private bool followsTouch;
 
     /// <summary>It is there, and a main button as long as it looks like one.</summary>
@@ -20,17 +20,17 @@ public sealed class EnterKey : Component
     {
         followsTouch |= Input.Touch is not null;
         var isPressed = Input.WentDown(Key.Enter);
-        if (!isPressed && !sight.IsLookDue) return;
+        if (!isPressed && !key.IsLookDue) return;
         var main = FindMain();
-        sight.Watch(main?.Owner);
+        key.Watch(main?.Owner);
         if (!isPressed) return;
-        if (main is not null && MayPress(main) && sight.Take()) main.Clicked.Invoke();
+        if (main is not null && MayPress(main)) key.Press();
         followsTouch = false;
     }
 
     private static bool IsOffered(Button button) =>
         button is { IsRunning: true, Interactable: true } && button.Get<ButtonFace>() is not { IsMain: false }
-        && Input.ReceiverAt<IClickHandler>(button.Transform.ScreenRect.Centre) == button.Owner;
+        && Shortcut.CanReach(button.Owner);
 
     /// <summary>None where there are two.</summary>
     private static Button? FindMain()

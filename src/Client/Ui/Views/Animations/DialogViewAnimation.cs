@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse, when it takes no more taps.</summary>
+/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse.</summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
     private const float Smallest = 0.9f;
@@ -8,27 +8,16 @@ public sealed class DialogViewAnimation : ViewAnimation
     // Two texts that lie half transparent over each other can't be read: the dialog is there before it has grown.
     private const float OpaqueFrom = 0.3f;
 
-    private AlphaGroup fader = null!;
-
     // It takes its first look at once, or it would show whole for the frame before the move starts.
     public override IViewAnimation MoveIn()
     {
         Show(0);
-        fader.TakesTouches = true;
         return base.MoveIn();
     }
-
-    public override IViewAnimation MoveOut()
-    {
-        fader.TakesTouches = false;
-        return base.MoveOut();
-    }
-
-    protected override void OnCreated() => fader = Owner.GetOrAdd<AlphaGroup>();
 
     protected override void OnStarted() =>
         InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));
 
     private void Show(float share) =>
-        (Transform.LocalScale, fader.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), Math.Min(share / OpaqueFrom, 1));
+        (Transform.LocalScale, Group.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), Math.Min(share / OpaqueFrom, 1));
 }

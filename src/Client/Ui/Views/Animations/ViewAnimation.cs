@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A move that builds its tween when it starts, runs on unscaled time, and removes itself at its end.</summary>
+/// <summary>
+/// A move that builds its tween when it starts, runs on unscaled time, and removes itself at its end. What moves out takes no
+/// more touches.
+/// </summary>
 public abstract class ViewAnimation : Component, IViewAnimation
 {
     public Vector3 startVector3 = Vector3.One, endVector3 = Vector3.One;
@@ -12,6 +15,7 @@ public abstract class ViewAnimation : Component, IViewAnimation
     public Action? OnCompleteHandler { get; set; }
 
     protected bool m_isMoveIn { get; private set; }
+    protected AlphaGroup Group => field ??= Owner.GetOrAdd<AlphaGroup>();
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;
 
     /// <summary>
@@ -31,7 +35,7 @@ public abstract class ViewAnimation : Component, IViewAnimation
 
     public virtual IViewAnimation MoveOut()
     {
-        m_isMoveIn = false;
+        m_isMoveIn = Group.TakesTouches = false;
         return this;
     }
 
@@ -41,5 +45,9 @@ public abstract class ViewAnimation : Component, IViewAnimation
         Destroy();
     });
 
-    protected override void OnDestroyed() => tween?.Kill();
+    protected override void OnDestroyed()
+    {
+        tween?.Kill();
+        if (!m_isMoveIn) Group.TakesTouches = true;
+    }
 }

@@ -12,8 +12,6 @@ public abstract class Celebration : Component
     /// <summary>The main unit, near enough to see how glad it is.</summary>
     [Wired] public FigureStand star = null!;
 
-    private readonly Sight sight = new();
-    private GameView? beneath;
     private bool isLeaving;
 
     public bool canClose { get; private set; }
@@ -34,21 +32,10 @@ public abstract class Celebration : Component
         Subject.Set(Owner, canClose);
     }
 
-    // It is no view, so it borrows the back key from the one on top.
     protected override void OnStarted()
     {
-        beneath = ViewController.GetInstance().Peek() is { escapeFlg: true } top ? top : null;
-        beneath?.escapeFlg = false;
         if (DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId) is { } unit) Cheer(unit);
     }
-
-    protected override void OnFrame()
-    {
-        sight.Watch(Owner);
-        if (Input.WentDown(Key.Escape) && sight.Take()) OnCloseEvent();
-    }
-
-    protected override void OnDestroyed() => beneath?.escapeFlg = true;
 
     private void Cheer(UserUnitData unit)
     {

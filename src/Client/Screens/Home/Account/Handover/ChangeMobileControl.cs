@@ -37,13 +37,6 @@ public sealed class ChangeMobileControl : ScreenView
         ShowOnly(mobileTop);
     }
 
-    protected override void OnBackKey()
-    {
-        if (mobileTop.Owner.ActiveSelf) onBtnClose();
-        else if (mobileDataMigration.Owner.ActiveSelf) onBtnDataMigrationBack();
-        else onBtnBackTop();
-    }
-
     private static void RestartApp() => Device.Quit();
 
     private static void Say(string key, Action? then = null)

@@ -22,8 +22,6 @@ public sealed class PracticeStoreSheet : PopupView
         return true;
     }
 
-    protected override void OnBackKey() => Choose(StoreChoice.Cancel);
-
     protected override void OnDisabled() => Answer(StoreChoice.Cancel);
 
     private void Choose(StoreChoice choice)

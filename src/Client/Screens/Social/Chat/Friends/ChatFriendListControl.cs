@@ -46,8 +46,6 @@ public sealed class ChatFriendListControl : PopupView
 
     protected override void OnOpening() => Listen(EngineEventType.FRIEND_LIST_UPDATE, () => Rows.Show(People));
 
-    protected override void OnBackKey() => OnBtnColseClick();
-
     private ChatFriendItemControl AddRow(SceneObject list)
     {
         var row = ResoucesManage.LoadPrefab<ChatFriendItemControl>(PrefabPaths.CHAT_FRIEND_ITEM_PATH, list)!;

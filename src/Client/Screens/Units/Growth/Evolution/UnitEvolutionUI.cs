@@ -63,12 +63,6 @@ public sealed class UnitEvolutionUI : GrowthScreen
         uemu.Close();
     }
 
-    protected override void OnBackKey()
-    {
-        if (uemu.IsRunning) uemu.Dismiss();
-        else base.OnBackKey();
-    }
-
     protected override void Choose(UserUnitData unit) => SetUnitDataEvent(unit);
 
     protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEvolving(unit);

@@ -21,17 +21,12 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
 
         // Loading has scaled it as a thing of the world.
         effectGO?.Get<Canvas>()?.Transform.LocalScale = new Vector3(1 / Canvas.UnitsPerWorldUnit);
+        effectGO?.Get<Button>()?.Clicked.Add(Dismiss);
         UiSound.Play(firstCue);
     }
 
     /// <summary>The lifetime is over; the last picture stays.</summary>
     public override void Destroy() => isSkip = true;
-
-    /// <summary>Does what a tap does.</summary>
-    public void Dismiss()
-    {
-        if (isSkip) CheckSkip();
-    }
 
     // The film fades out by itself, above the screen that is free again.
     protected override void CheckSkip()
@@ -39,6 +34,11 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
         if (CanPlay && effectGO!.Get<GrowthFilm>() is { } film) film.FadeOut();
         else if (effectGO != null) effectGO.Destroy();
         DestroyNow();
+    }
+
+    private void Dismiss()
+    {
+        if (isSkip) CheckSkip();
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,89 @@
+using Yorunami.Server;
+using Yorunami.Tour;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>A key presses the control that it stands for, and only where and when a finger could.</summary>
+public sealed class KeyJourneys
+{
+    /// <summary>Behind the curtain nobody has seen the partner yet.</summary>
+    [Theory]
+    [InlineData(0.7)]
+    [InlineData(1.4)]
+    [InlineData(2)]
+    public void EscLeavesNoPairThatHasOnlyJustBeenMade(double seconds) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-search");
+        var withdrawals = game.Overhear(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER);
+        var isPaired = false;
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.PVP_BATTLE_FIND_FRIEND, _ => isPaired = true);
+        game.WaitUntil(() => isPaired);
+
+        game.Wait(seconds);
+        game.Press(Key.Escape);
+        game.Wait(2);
+
+        Assert.Empty(withdrawals);
+        Assert.NotNull(game.Find<PVPCombinedSkillSelectUI>());
+    });
+
+    [Fact]
+    public void WhoLeavesTheLobbyAsAnInvitationComesUpDoesNotRefuseIt() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        PvpStops.BeInvited(game);
+        game.WaitFor<PVPFriendInviterPanel>();
+        game.Wait(0.9);
+        game.Press(Key.Escape);
+        game.Wait(1);
+        Assert.NotNull(game.Find<PVPFriendInviterPanel>());
+
+        game.Wait(0.3);
+        game.Press(Key.Escape);
+        game.Wait(1);
+        Assert.Null(game.Find<PVPFriendInviterPanel>());
+        Assert.NotNull(game.Find<PVPUI2v2StandbyUI>());
+    });
+
+    [Fact]
+    public void EscWaitsBehindTheWaitPanelAsEveryClickDoes() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        game.Line.Delay = 2;
+        game.Tap("startRandomBattleBtn");
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.Wait(1.5);
+        Assert.False(game.Find<PVPUI2v2StandbyUI>()!.IsClosed);
+    });
+
+    /// <summary>Or the next player would be paired with somebody who has gone.</summary>
+    [Fact]
+    public void TheLobbyTakesASearchBackWhenItCloses() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-search");
+        var withdrawals = game.Overhear(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER);
+        game.Find<PVPUI2v2StandbyUI>()!.Close();
+        game.Wait(1);
+        Assert.Single(withdrawals);
+    });
+
+    [Theory]
+    [InlineData(0.1, true)]
+    [InlineData(0.9, true)]
+    [InlineData(1.4, false)]
+    public void ADigitGivesNoAnswerUnread(double seconds, bool isOpen) => Journey.Play(game =>
+    {
+        game.StartAt("story");
+        for (var press = 0; game.Find<ChoiceList>() is null; press++)
+        {
+            game.Press(Key.Enter);
+            game.Wait(0.2);
+        }
+
+        game.Wait(seconds);
+        InputFeed.Type("1");
+        game.Wait(0.2);
+        Assert.Equal(isOpen, game.Find<ChoiceList>() is { IsOpen: true });
+    });
+}
