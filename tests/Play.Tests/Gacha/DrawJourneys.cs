@@ -79,7 +79,7 @@ public sealed class DrawJourneys
         Assert.False(film.UnitSlot.ActiveSelf);
         game.WaitUntil(() => film.Get<Animator>()!.CurrentState == climax);
 
-        game.Wait(2.7);
+        game.Wait(1.8);
         game.TapAt(Screen.Size / 2);
         game.PressBack();
         game.Wait(30);

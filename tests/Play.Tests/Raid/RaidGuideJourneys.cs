@@ -131,7 +131,7 @@ public sealed class RaidGuideJourneys
         game.StartInGuild(draft => draft.ForgetRaidGuides(2));
         var window = game.FindRaidBoss(RaidNights.Gakon);
         game.WaitUntil(() => window.infoWin.Owner.ActiveSelf);
-        game.Press(Key.Escape);
+        window.Close();
         game.Tap("myPageBtn");
         game.WaitForHome();
     });

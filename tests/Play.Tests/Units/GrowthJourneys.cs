@@ -450,7 +450,7 @@ public sealed class GrowthJourneys
 
     private static void SitThrough(Journey game, GrowthEffect effect, Action? atItsEnd = null)
     {
-        game.Wait(5);
+        game.Wait(4);
         game.TapAt(Screen.Size / 2);
         game.PressBack();
         Assert.True(effect != null);

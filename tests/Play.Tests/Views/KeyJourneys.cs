@@ -45,6 +45,28 @@ public sealed class KeyJourneys
         Assert.NotNull(game.Find<PVPUI2v2StandbyUI>());
     });
 
+    /// <summary>The hand was on its way to something else, and is there before anybody could have read who asks.</summary>
+    [Fact]
+    public void AHandThatWasUnderWayRefusesNoInvitation() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var refusal = new Vector2(384, 187);
+        for (var way = 400; way >= 0; way -= 40)
+        {
+            if (way == 280) PvpStops.BeInvited(game);
+            InputFeed.MovePointer(refusal + new Vector2(way, 0));
+            game.Host.Step();
+        }
+
+        game.TapAgain();
+        game.Wait(1);
+        Assert.True(game.CanTap("declineBtn"));
+
+        game.TapAt(refusal);
+        game.Wait(1);
+        Assert.Null(game.Find<PVPFriendInviterPanel>());
+    });
+
     [Fact]
     public void EscWaitsBehindTheWaitPanelAsEveryClickDoes() => Journey.Play(game =>
     {

@@ -524,7 +524,7 @@ public sealed class PressJourneys
         game.PressBack();
         Assert.True(view.IsClosed);
 
-        bool IsListOpen() => game.Find<UIDropdown>() is { isOpen: true } || game.Find<StoryLogPanel>() is { isOpen: true };
+        bool IsListOpen() => game.Find<UIDropdown>() is { isOpen: true } || game.Find<StoryLogPanel>() is { menuListBgBtn.IsRunning: true };
     });
 
     /// <summary>The second Esc answers the question whether to skip, once that can have been read.</summary>

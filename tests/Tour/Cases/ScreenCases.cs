@@ -2,12 +2,12 @@ namespace Yorunami.Tour;
 
 /// <summary>The cases that every stop gets, one after the other in one game for as long as that can get to the stop.</summary>
 /// <param name="isLong">
-/// Fifty openings and minutes of the monkey, in place of a taste of each; and sleep and haste at every stop.
+/// Fifty openings and minutes of the monkey, in place of a taste of each; and sleep, covers and haste at every stop.
 /// </param>
 public sealed class ScreenCases(Stop stop, bool isLong = false)
 {
     private const double MonkeyBout = 5;
-    private const int StopsForOneSleep = 4, StopsForOneHaste = 5;
+    private const int StopsForOneSleep = 4, StopsForOneHaste = 5, StopsForOneCover = 6;
 
     private readonly bool opensAgain = new Route(stop).OpensAgain;
 
@@ -17,6 +17,7 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
             new([("looks", visit => Looks.LastingFaults(visit.Game))]);
         if (isLong || stop.Seed % StopsForOneSleep == 0) cases.Enqueue(("sleeps", Absence.Traces));
         if (isLong) cases.Enqueue(("sleeps and loses its lines", Absence.TracesOfLostLines));
+        if (stop.ComesToRest && (isLong || stop.Seed % StopsForOneCover == 0)) cases.Enqueue(("is covered", Covers.Holes));
         if (stop.HasWayBack) cases.Enqueue(("is left", Leave));
         if (opensAgain) cases.Enqueue(("opens again", Reopen));
         if (isLong || stop.Seed % StopsForOneHaste == 0) cases.Enqueue(("Enter without looking", Haste.Losses));

@@ -80,7 +80,7 @@ internal sealed class PointerRouter(InputState input)
         {
             resting = before;
             isPassing = isUnderWay && Input.SecondsSincePress > SecondsToFollow
-                && wasThere?.Get<Graphic>() is { IsRunning: true, Touchable: true };
+                && wasThere?.Get<Graphic>() is null or { IsRunning: true, Touchable: true };
         }
 
         wasMoving = isMoving;

@@ -17,8 +17,6 @@ public sealed class FriendTrain : Component
 
     private Tween? arrival;
 
-    public bool IsOpen => Owner.ActiveSelf;
-
     /// <summary>Lists the friends whose help may be asked, as far as they have the chosen element.</summary>
     public void ListFriends(int element = 0)
     {

@@ -39,7 +39,6 @@ public sealed class CommonWebView : GameView
     public string mainUrl { get; set; } = "";
     public bool isShow { get; private set; } = true;
 
-    private bool IsBare => !screen.ActiveSelf && !board.ActiveSelf;
     private bool IsBoard => IsOfNotices || mainUrl == LinkAddress(PageLink.Events);
     private bool IsOfNotices => mainUrl == LinkAddress(PageLink.Notices);
 

@@ -18,8 +18,6 @@ public sealed partial class StoryLogPanel
     public QuestDifficult currentQuestDifficult =>
         isSelectHard.Contains(curChapterId) ? QuestDifficult.Hard : QuestDifficult.Normal;
 
-    public bool isOpen => menuListBgBtn.Owner.ActiveSelf;
-
     public bool isOpenHard => StoryProgress.IsHardOpen(curChapterId);
 
     public void CloseList()
