@@ -34,7 +34,7 @@ public sealed class ChoiceLabel : Button
     protected override void OnFrame()
     {
         key.Watch(Owner);
-        if (Input.WasTyped(number.Value[0])) key.Press();
+        if (number.Value is [var digit, ..] && Input.WasTyped(digit)) key.Press();
     }
 
     private void Light(bool isOn)
