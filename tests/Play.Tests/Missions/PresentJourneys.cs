@@ -46,7 +46,7 @@ public sealed class PresentJourneys
         });
         game.Line.Delay = 0.3;
         game.Tap("GetAllBtn");
-        game.PressBack();
+        game.Press(Key.Escape);
         game.WaitFor<PropRewardBox>();
         Assert.Equal(["100411 ×1", "30020 ×3", "0 ×170", "0 ×900", "0 ×80"], Entries(game));
 

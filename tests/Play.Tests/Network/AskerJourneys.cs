@@ -62,7 +62,7 @@ public sealed class AskerJourneys
         game.StartAt("raid-result");
         game.Line.Mishaps[ApiPaths.RaidEventGetData] = Mishap.Late;
         game.Tap("btn2");
-        game.PressBack();
+        game.Find<ComPanel>()!.Leave();
         game.WaitFor<RaidEventView>();
         game.Wait(MemoryLine.LateSeconds + 2);
         Assert.Null(game.Find<StandbyUI>());

@@ -38,7 +38,7 @@ public sealed class ShopJourneys
         game.Line.Mishaps[ApiPaths.SHOP_BUYING] = Mishap.Lost;
         game.Tap("MessageBox/enterBtn");
         game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.SHOP_BUYING).Count > 0);
-        game.PressBack();
+        game.Find<ShopPanelScript>()!.Close();
         game.WaitFor<MyPage>();
 
         game.Answer("shopBuySccuess");

@@ -90,6 +90,17 @@ public sealed class KeyJourneys
         Assert.Single(withdrawals);
     });
 
+    [Fact]
+    public void EnterDoesNothingMoreToACardThatIsLeaving() => Journey.Play(game =>
+    {
+        game.StartAt("login-bonus");
+        var (presses, button) = (0, game.Find<LoginBonusControl>()!.btnClose);
+        button.Clicked.Add(() => presses++);
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        Assert.Equal((1, true), (presses, button.IsRunning));
+    });
+
     [Theory]
     [InlineData(0.1, true)]
     [InlineData(0.9, true)]

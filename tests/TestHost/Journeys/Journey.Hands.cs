@@ -147,6 +147,7 @@ public sealed partial class Journey
     /// <summary>Like somebody who has read what there is to leave.</summary>
     public void PressBack()
     {
+        Host.RunUntil(() => SceneConstant.changePageLoading is not { Owner.IsActive: true }, frames: 240);
         Wait(SecondsToLook);
         Press(Key.Escape);
     }

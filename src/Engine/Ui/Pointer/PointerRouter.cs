@@ -41,10 +41,8 @@ internal sealed class PointerRouter(InputState input)
 
         if (input.Wheel != 0) Turn();
         if (phase == TouchPhase.Began) Press();
-        var hand = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
-        if (hand != pointer) BreakOff(hand);
-        if (pointer.Delta != Vector2.Zero) Drag();
-        if (phase == TouchPhase.Ended) Lift(hand);
+        if (pointer.Delta != Vector2.Zero && !IsCovered) Drag();
+        if (phase == TouchPhase.Ended) Lift(IsCovered ? pointer with { Position = pointer.PressPosition } : pointer);
     }
 
     public void ReleaseHidden()
@@ -55,7 +53,9 @@ internal sealed class PointerRouter(InputState input)
         Release(pointer);
     }
 
-    /// <summary>Something has come up over what the hand holds.</summary>
+    /// <summary>
+    /// Something has come up over what the hand holds. Let go there, it has no effect, as if the hand had gone back.
+    /// </summary>
     private bool IsCovered => (draggable ?? pressed) is { } held && Input.GraphicAt(pointer.PressPosition) is { } top
         && top.RunningSinceFrame > pressedInFrame && !top.Owner.IsWithin(held);
 
@@ -70,7 +70,6 @@ internal sealed class PointerRouter(InputState input)
     private void Look(Vector2 before, bool isPress)
     {
         var (wasThere, isMoving) = (target, before != pointer.Position);
-        var isUnderWay = isMoving && wasMoving && !sight.IsLookDue;
         target = TargetAt(pointer.Position);
         var present = ReceiverOn(target);
         var isTurning = Clock.RealTime - turnedAt < SecondsToTurn;
@@ -79,7 +78,7 @@ internal sealed class PointerRouter(InputState input)
         if (sight.Watch(present))
         {
             resting = before;
-            isPassing = isUnderWay && Input.SecondsSincePress > SecondsToFollow
+            isPassing = isMoving && wasMoving && Input.SecondsSincePress > SecondsToFollow
                 && wasThere?.Get<Graphic>() is null or { IsRunning: true, Touchable: true };
         }
 
@@ -147,26 +146,13 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    /// <summary>The drag ends without its effect, as if the hand had gone back.</summary>
-    private void BreakOff(PointerEvent hand)
-    {
-        clickable = null;
-        EndDrag(hand);
-    }
-
     private void Lift(PointerEvent hand)
     {
         var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
-        clickable = null;
+        var dragged = isDragging ? draggable : null;
+        (clickable, draggable, isDragging) = (null, null, false);
         Release(hand);
         if (clicked is { IsActive: true }) Receivers.Send<IClickHandler>(clicked, hand, (handler, e) => handler.OnClick(e));
-        EndDrag(hand);
-    }
-
-    private void EndDrag(PointerEvent hand)
-    {
-        var dragged = isDragging ? draggable : null;
-        (draggable, isDragging) = (null, false);
         Receivers.Send<IDragHandler>(dragged, hand, (handler, e) => handler.OnDragEnd(e));
     }
 
