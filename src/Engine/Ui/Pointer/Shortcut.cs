@@ -30,11 +30,8 @@ public sealed class Shortcut
     /// <summary>Takes note of what the key stands for now.</summary>
     public void Watch(SceneObject? wanted) => sight.Watch(control = wanted != null && CanReach(wanted) ? wanted : null);
 
-    /// <summary>Whether the key counts now.</summary>
-    public bool Take() => control != null && sight.Take();
-
     public void Press()
     {
-        if (Take()) Press(control!);
+        if (control != null && sight.Take()) Press(control);
     }
 }
