@@ -53,6 +53,8 @@ public sealed class GameAudioSource : Component
 
     protected override void OnFrame()
     {
+        // A box that holds the game's time is heard all the same, and so is the next.
+        if (Clock.IsHeld && audioSource is { Enabled: true, IsPlaying: false }) PlayEnd();
         if (!isInGraualy || scale >= 1) return;
         scale = Math.Min(scale + FadeInPerFrame, 1);
         RefreshVolume();
