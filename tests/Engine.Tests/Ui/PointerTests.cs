@@ -97,15 +97,22 @@ public class PointerTests : CanvasTest
 
     /// <summary>A movement that had begun before can't have meant what it meets, unless the hand's own press has brought that.</summary>
     [Theory]
-    [InlineData(false, false, false)]
-    [InlineData(false, true, true)]
-    [InlineData(true, false, true)]
-    public void AHandThatWasOnItsWayHasNotComeToWhatComesUpBeforeIt(bool isOwn, bool setsOutAnew, bool counts)
+    [InlineData(0, false, false)]
+    [InlineData(0, true, true)]
+    [InlineData(1, false, true)]
+    [InlineData(30, false, true)]
+    public void AHandThatWasOnItsWayHasNotComeToWhatComesUpBeforeIt(int ownPressFrames, bool setsOutAnew, bool counts)
     {
         Box("first", 600, 600).Add<Button>();
         MoveTo(-200, 0);
         Host.StepFrames(60);
-        if (isOwn) Tap();
+        if (ownPressFrames > 0)
+        {
+            Press();
+            Host.StepFrames(ownPressFrames);
+            Release();
+        }
+
         for (var x = -180; x < 0; x += 20)
         {
             if (x == -100) ComeUp();

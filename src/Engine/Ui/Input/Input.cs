@@ -12,7 +12,7 @@ public static class Input
     /// <summary>The wheel's notches in this frame; up is positive.</summary>
     public static float Wheel => State.Wheel;
 
-    /// <summary>Since a touch began or a key went down.</summary>
+    /// <summary>Since a touch began or ended, or a key went down: any of them may bring something up.</summary>
     public static double SecondsSincePress => Clock.RealTime - State.PressedAt;
 
     /// <summary>The mouse's right button, which is no touch.</summary>

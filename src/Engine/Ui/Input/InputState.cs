@@ -67,7 +67,7 @@ internal sealed class InputState : HostService
         (Wheel, fedWheel) = (fedWheel, 0);
         TakeKeys();
         TakePointer();
-        if (newKeys != 0 || Touch is { Phase: TouchPhase.Began }) PressedAt = Clock.RealTime;
+        if (newKeys != 0 || Touch is { Phase: TouchPhase.Began or TouchPhase.Ended }) PressedAt = Clock.RealTime;
     }
 
     private void TakeKeys()
