@@ -91,6 +91,22 @@ public sealed class KeyJourneys
     });
 
     [Fact]
+    public void EscLeavesAPopupAsSoonAsAClickWould() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-series");
+        for (var frames = 0; frames < 6; frames++)
+        {
+            game.Tap("ratesBtn");
+            game.WaitFor<GachaProbabilityPanel>();
+            game.Wait(0.43);
+            game.Press(Key.Escape);
+            game.Wait(1);
+            Assert.Null(game.Find<GachaProbabilityPanel>());
+            game.Host.StepFrames(frames);
+        }
+    });
+
+    [Fact]
     public void EnterDoesNothingMoreToACardThatIsLeaving() => Journey.Play(game =>
     {
         game.StartAt("login-bonus");

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class BackKeyController : Component
 {
     private readonly Sight sight = new();
+    private SceneObject? taker, latest;
     private bool lockEscape;
 
     protected override void OnFrame()
@@ -11,10 +12,13 @@ public sealed class BackKeyController : Component
         var wasHeld = lockEscape;
         lockEscape = Input.IsHeld(Key.Escape);
         var isPressed = lockEscape && !wasHeld;
-        if (!isPressed && !sight.IsLookDue) return;
 
+        // What has just come is noted at once, or the key would have to wait for it longer than a click.
+        if (!isPressed && taker is not null && latest == TakesEsc.Latest && !sight.IsLookDue) return;
+
+        latest = TakesEsc.Latest;
         var (views, button) = (ViewController.GetInstance(), TakesEsc.Foremost);
-        var taker = button ?? views.TakerOfBackKey;
+        taker = button ?? views.TakerOfBackKey;
         sight.Watch(taker);
         if (!isPressed || taker is null || !sight.Take()) return;
 

@@ -8,6 +8,9 @@ public sealed class TakesEsc : Component
     /// <summary>Of those that a finger could reach now, the one that has come last.</summary>
     public static SceneObject? Foremost => Present.Value.FindLast(Shortcut.CanReach);
 
+    /// <summary>The one that has come last, wherever it is.</summary>
+    public static SceneObject? Latest => Present.Value.LastOrDefault();
+
     protected override void OnEnabled() => Present.Value.Add(Owner);
 
     protected override void OnDisabled() => Present.Value.Remove(Owner);
