@@ -14,6 +14,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Server clock minus device clock, in milliseconds.</summary>
     private long _span;
 
+    private bool isNewDayTold;
+
     public static ref string NetworkErrorMessge => ref NetworkError.Value;
     public static ref bool isNetworkError => ref IsOffline.Value;
 
@@ -110,8 +112,10 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
             TutorialViewController.Inst.endCall = () => CheckedIsNewDay();
             return false;
         }
-        AnnounceNewDay();
-        return true;
+
+        // Only a restart leads on from it. Whoever asks meanwhile would have its bell ring once more.
+        if (!isNewDayTold) AnnounceNewDay();
+        return isNewDayTold = true;
     }
 
     /// <summary>Whether the friend may be praised again.</summary>

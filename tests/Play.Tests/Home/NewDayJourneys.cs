@@ -75,6 +75,23 @@ public sealed class NewDayJourneys
         });
     }
 
+    /// <summary>The lobby asks for its tables every few seconds.</summary>
+    [Fact]
+    public void ItIsToldOnceHoweverLongItStandsOpen()
+    {
+        using var installation = new Installation();
+        installation.Server.Now = Four - TimeSpan.FromMinutes(1);
+        installation.Play(game =>
+        {
+            game.StartAt("pvp-lobby");
+            var (told, listeners) = (0, new EventListeners());
+            listeners.Add(EngineEventType.SHOW_MESSAGE_BOX, _ => told++);
+            game.WaitUntil(() => game.IsAsked(News), seconds: 90);
+            game.Wait(10);
+            Assert.Equal(1, told);
+        });
+    }
+
     [Fact]
     public void ALineThatItHasStoppedComesBackAfterTheRestart()
     {
