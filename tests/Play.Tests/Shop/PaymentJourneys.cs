@@ -124,8 +124,12 @@ public sealed class PaymentJourneys
         TryToBuy();
         game.Answer("chaoguokejingoumaixiandu");
 
+        // Nobody can choose something else meanwhile.
         game.Server.Now += TimeSpan.FromMinutes(5);
+        game.Line.Delay = 0.5;
         TryToBuy();
+        game.Wait(0.2);
+        Assert.False(game.CanTap("item_2"));
         game.Tap("buyBtn");
         game.Answer("shopBuySccuess");
         Assert.Equal((480, 4_520), (Paid, DataManage.GetInstance().paymentDegree));

@@ -30,9 +30,15 @@ public abstract class ShopView : GameView
         else if (IsAllowed(ware))
             Buy();
         else
-            this.Ask<InfoNumApi>(request => request.Request()).Ended(BuyIfAllowedByNow);
+            this.Ask<InfoNumApi>(AskInSight).Ended(BuyIfAllowedByNow);
 
         // The last reply may have told last month's allowance. Any new one tells the present.
+        static void AskInSight(InfoNumApi request)
+        {
+            request.Request();
+            request.needLoadingView = true;
+        }
+
         void BuyIfAllowedByNow()
         {
             if (IsAllowed(ware)) Buy();
