@@ -13,5 +13,11 @@ public sealed record Maintenance
 
     /// <summary>The games go back to the title then. Client and server measure it at moments of their own.</summary>
     public bool IsAtHand(long now) =>
-        now / 1000 >= Start?.ToUnixTimeSeconds() - ClosingNotice.Seconds - 1 && !(now / 1000 >= End?.ToUnixTimeSeconds());
+        now / 1000 >= Start?.ToUnixTimeSeconds() - ClosingNotice.Seconds - 1 && !HasEnded(now);
+
+    /// <summary>Its window lies ahead, or keeps them out.</summary>
+    public bool Concerns(int playerId, long now) => Start?.ToUnixTimeMilliseconds() is { } start && !HasEnded(now)
+        && (start > now || !DebugPlayers.Split(',', StringSplitOptions.TrimEntries).Contains($"{playerId}"));
+
+    private bool HasEnded(long now) => now / 1000 >= End?.ToUnixTimeSeconds();
 }

@@ -33,6 +33,27 @@ public sealed class LastWordJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
+    /// <summary>They were at the title, or without a line, when it was announced.</summary>
+    [Theory]
+    [InlineData("title", 60)]
+    [InlineData("title", -60)]
+    [InlineData("home", 60)]
+    public void WhoHasMissedTheAnnouncementHearsOfItAtTheLogin(string stop, int secondsAhead) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var start = game.Server.Now.AddSeconds(secondsAhead);
+        if (stop == "home") game.Line.State = LineState.Cut;
+        game.Server.Announce(new Maintenance { Start = start, End = start.AddHours(1) });
+        if (stop == "home") game.SleepWhileTheLineBreaks(30);
+        else game.Tap("btnStory");
+
+        game.WaitForText(LanguageManager.Get(Maintenance), seconds: 90);
+        game.Answer(Maintenance);
+        game.SkipLogo();
+        if (secondsAhead > 0) game.WaitFor<MaintainMessageBox>();
+        else game.WaitForText(new Maintenance().Message);
+    });
+
     /// <summary>The hand comes from elsewhere with each press, as in a fight.</summary>
     [Theory]
     [InlineData("battle-hud", Key.Escape)]

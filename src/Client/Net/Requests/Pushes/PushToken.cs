@@ -6,6 +6,10 @@ public sealed class PushToken : Component
     /// <summary>Nothing is to be done: this platform asks for no permission.</summary>
     public static void RegisterForNotifications() { }
 
-    protected override void OnStarted() =>
+    // What ends the game may come right behind the login.
+    protected override void OnStarted()
+    {
+        if (!NoReturnSendServiceAPI.isLoginSuccess) return;
         this.Ask<SetIosPushTokenAPI>(request => request.Request(Host.Service<PushService>().Token));
+    }
 }
