@@ -128,8 +128,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         return praised.Date != now.Date;
     }
 
-    // From when it is started or found: the HUD comes only some seconds later, and the result lies on it.
-    private bool IsFightOpen => isFight || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
+    // From when it is paid for or found: a scene may lead into it, the HUD comes only some seconds later, and the result lies on it.
+    private bool IsFightOpen =>
+        isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
 
     private static void AnnounceNewDay() => MessageBoxManage.ShowOneBtnPopup(
         LanguageManager.Get("jintiandedenglujianglikelingqu"), GameInitialization.Restart, needsReading: true);

@@ -75,6 +75,34 @@ public sealed class NewDayJourneys
         });
     }
 
+    /// <summary>The fight is paid for, and a line that has been lost meanwhile has much to ask once it is back.</summary>
+    [Fact]
+    public void ItLetsTheSceneBeforeAFightLeadIntoIt()
+    {
+        using var installation = new Installation();
+        installation.Server.Now = Four - TimeSpan.FromMinutes(1);
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame, draft =>
+            {
+                draft.ClearUpTo(110509);
+                draft.LastSeen(daysAgo: 1);
+            });
+            game.GoToStandby("5-10");
+            game.ReadsScenes = true;
+            game.Tap("StartBattleBtn");
+            game.WaitUntil(() => NovraManager.Instance.IsPlaying && game.Server.Now > Four, seconds: 90);
+            game.SleepWhileTheLineBreaks(30);
+            game.Wait(3);
+
+            Assert.False(game.IsAsked(News));
+            game.ReadsScenes = false;
+            game.WinToResult();
+            game.PressBack();
+            game.WaitForBox(News);
+        });
+    }
+
     /// <summary>The lobby asks for its tables every few seconds.</summary>
     [Fact]
     public void ItIsToldOnceHoweverLongItStandsOpen()
