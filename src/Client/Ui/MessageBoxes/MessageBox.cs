@@ -60,8 +60,11 @@ public sealed class MessageBox : GameView
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
         cancelBtn.NeedsReading = Input.SecondsSincePress > LongestAnswer;
-        (enterBtn.IsGrave, enterBtn.NeedsReading) = (data.IsGrave, data.needsReading || cancelBtn.NeedsReading);
+        enterBtn.IsGrave = data.IsGrave;
+
+        // Once a last word can be answered, it has been read.
         enterBtn.Interactable = !data.isLastWord;
+        enterBtn.NeedsReading = enterBtn.Interactable && (data.needsReading || cancelBtn.NeedsReading);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);
