@@ -61,9 +61,6 @@ public sealed class ArenaGuideJourneys
         GameInitialization.Restart();
 
         game.StartAsReturningPlayer();
-        game.Tap("SettingBtn");
-        game.WaitForControl("btnHead");
-        game.PressBack();
         game.Answer("jjckaifangle");
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/BattleBtn");
     });

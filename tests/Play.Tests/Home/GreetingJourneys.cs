@@ -1,4 +1,5 @@
 using Yorunami.Server;
+using Yorunami.Tour;
 
 namespace Yorunami.Play.Tests;
 
@@ -38,6 +39,34 @@ public sealed class GreetingJourneys
             Assert.Null(game.Find<BonusCardView>());
         });
     }
+
+    [Fact]
+    public void HomeTellsOneThingAfterTheOtherAndGuidesLast() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StopsAtNotices = true;
+        game.Install(game.Server.Prepare(Prepared.PastTutorial, draft =>
+        {
+            Yesterday(draft);
+            ArenaStops.StandBelowTheArena(draft);
+            draft.ReachRank(6);
+            draft.ClearUpTo(110102);
+            draft.Player.State<GachaRecord>().LastDrawn = [draft.Player.Units[0].MasterId];
+            foreach (var greeting in (string[])[Greeting.LastDraw, Greeting.Guilds]) draft.Get<Greetings>().Announce(draft.Player, greeting);
+            Clubs.ApplyTo(draft, "猫の集会");
+            Clubs.BeRefused(draft);
+        }));
+        Preferences.SetText($"{game.Account.PlayerId}_owedScenes", "110102_win");
+        game.LogIn();
+
+        game.Answer("lastDraw");
+        game.Answer("guildkaifangle");
+        game.Tap("CommonWebView/btnClose");
+        Assert.Equal(3, Cards(game).Count);
+        game.Answer("gonghuizhangjujuenidejiaru");
+        game.WaitForBox("jjckaifangle");
+        Assert.Equal(["110102_win"], game.ScenesSeen);
+    });
 
     [Fact]
     public void ALineThatBrokeDuringTheNoticesCostsNoCard() => Journey.Play(game =>

@@ -13,6 +13,7 @@ public sealed class InterruptedGuideJourneys
     [InlineData("guildBtn")]
     [InlineData("PresentBtn")]
     [InlineData("StoryBtn")]
+    [InlineData("BattleBtn")]
     public void WhoIsTakenIntoAGuildWhileAScreenOpensHearsOfItsRaidOnceAndAtHome(string button)
     {
         foreach (var secondsBefore in (double[])[0, 0.3, 0.9]) Journey.Play(game => BeTakenIn(game, button, secondsBefore));
@@ -53,14 +54,10 @@ public sealed class InterruptedGuideJourneys
     });
 
     [Fact]
-    public void AMapThatClosesTakesTheNewsAlongUntilTheNextStart() => Journey.Play(game =>
+    public void AMapThatClosesTakesTheNewsAlongAndHomeTellsIt() => Journey.Play(game =>
     {
         game.StartAt("guide-special-unlock");
         game.Find<MapWorldQuestScript>()!.Close();
-        game.Tap("SettingBtn");
-        GameInitialization.Restart();
-
-        game.StartAsReturningPlayer();
         game.Answer("spkaifangle");
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
         game.TapFingerOn("MapWorldQuest/FesStageBtn");

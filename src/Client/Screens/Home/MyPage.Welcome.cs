@@ -1,16 +1,20 @@
 namespace Yorunami.Client;
 
-// What greets the player, one after the other: the day's notices, the login bonus, the season's reward.
+// What home has to tell the player, one thing after the other.
 public sealed partial class MyPage
 {
     private string? owedScene;
+    private bool hasToldAll;
 
-    /// <summary>It lies open, and has nothing more to tell the player.</summary>
-    public bool IsAtRest => HasGreeted && owedScene is null;
+    /// <summary>It is free, and has nothing more to tell by itself: guides may begin.</summary>
+    public bool IsAtRest => hasToldAll && IsFree;
 
-    private bool HasGreeted =>
-        Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner) && childViewStack.Peek() == null
-        && (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) && Store.pvpRedWhiteRewardData is null;
+    /// <summary>Nothing lies over it, no other screen is on its way, and nobody else speaks.</summary>
+    private bool IsFree => ViewController.GetInstance().Peek() == this && childViewStack.Peek() == null
+        && Navigation.uiShowType == UIShowType.MyPage
+        && !SceneConstant.changePageLoading.IsCovering && !SceneConstant.waitPanle.Owner.IsActive
+        && MessageBoxManage.IsIdle && !NovraManager.Instance.IsPlaying
+        && !TutorialViewController.isTutorial && TutorialViewController.Inst.curLogic is null;
 
     public void OpenFirstLoginWebView()
     {
@@ -38,14 +42,36 @@ public sealed partial class MyPage
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
-    private void FindOwedScene() => owedScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
+    /// <summary>Begins with the first thing that is due.</summary>
+    private void TellNext()
+    {
+        if (IsAtRest && Store.guildMessageList.Count == 0) return;
+        hasToldAll = false;
+        if (!IsFree) return;
+        (bool IsDue, Action Tell)[] news =
+        [
+            (Store.lastDraw.Count > 0, TellOfLastDraw),
+            (Store.greetings.Awaits(Greeting.Guilds) && GuildNews.MayJoin, AnnounceGuilds),
+            (!Store.isReceivekLoginBonus && LoginBonusControl.IsFirstLogin(), OpenFirstLoginWebView),
+            (Store.pvpRedWhiteRewardData is not null, OpenPVPEndRewardUI),
+            (Store.guildMessageList.Count > 0, GuildNews.ShowGuildMessagePopup),
+            (owedScene is not null, TellOwedScene),
+            (true, LetGuidesBegin),
+        ];
+        Array.Find(news, each => each.IsDue).Tell();
+    }
 
-    // News of what the victory has opened waits for its end.
+    private void FindOwedScene() => (owedScene, hasToldAll) = (TutorialViewController.isTutorial ? null : OwedScenes.Next, false);
+
     private void TellOwedScene()
     {
-        if (owedScene is null || !HasGreeted || !MessageBoxManage.IsIdle || SceneConstant.changePageLoading.IsRunning) return;
-        if (TutorialViewController.Inst.curLogic is not null || NovraManager.Instance.IsPlaying) return;
-        OwedScenes.Tell(owedScene, () => GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear));
+        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Tell(owedScene, FindOwedScene);
+    }
+
+    private void LetGuidesBegin()
+    {
+        hasToldAll = true;
+        TutorialViewController.Inst.BeginAtHome(this);
     }
 
     private static void HandInResult()
@@ -57,7 +83,7 @@ public sealed partial class MyPage
     /// <summary>The answer was lost on its way, or the game ended before the summon did.</summary>
     private static void TellOfLastDraw()
     {
-        if (TutorialViewController.isTutorial || Store.lastDraw is not [_, ..] drawn) return;
+        var drawn = Store.lastDraw;
         Store.lastDraw = [];
         var units = drawn.Select(id => MasterDataManage.Require<MUnit>(id)).OrderByDescending(unit => unit.StarLevel).ToList();
         var names = units.Select(unit => $"★{unit.StarLevel} {unit.name}");
@@ -77,35 +103,9 @@ public sealed partial class MyPage
 
     public void OpenPVPEndRewardUI() => Entrances.SeasonReward();
 
-    private void onTutorialEndEvent()
-    {
-        miniChat.Owner.SetActive(true);
-        TellOfLastDraw();
-        OpenFirstLoginWebView();
-    }
-
-    private void OnLoginBounsComplete() => OpenPVPEndRewardUI();
-
-    // A screen that is about to be reopened would cover the notices, so they wait for it.
-    private void Welcome()
-    {
-        if (TutorialViewController.isTutorial) Entrances.Tutorial();
-        else if (isFirstInitialize && Navigation.uiShowType != UIShowType.MyPage) return;
-        else if (HasJustUnlockedGuilds()) AnnounceGuilds();
-        else if (HasResultWithoutBonus()) OpenPVPEndRewardUI();
-        else OpenFirstLoginWebView();
-    }
-
-    // The camps' week ends in the evening, when the day's bonus, which their result follows, may be long past.
-    private static bool HasResultWithoutBonus() => Store.pvpRedWhiteRewardData is not null && !LoginBonusControl.IsFirstLogin();
-
-    private bool HasJustUnlockedGuilds() =>
-        miniChat.Owner.IsActive && TutorialViewController.Inst.curLogic is null && Navigation.uiShowType == UIShowType.MyPage
-        && GuildNews.MayJoin && Store.greetings.Awaits(Greeting.Guilds);
-
-    private void AnnounceGuilds()
+    private static void AnnounceGuilds()
     {
         GreetingSeenApi.See(Greeting.Guilds);
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), OpenFirstLoginWebView, "OK");
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), enterLabel: "OK");
     }
 }

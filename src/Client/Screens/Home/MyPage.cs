@@ -18,12 +18,11 @@ public sealed partial class MyPage : GameView
 
     public override void Show()
     {
-        // As soon as home is active, the news of what a victory has opened asks for it.
         FindOwedScene();
         base.Show();
         ShowPlayerData();
         bgManager.PlayMusic();
-        Welcome();
+        if (TutorialViewController.isTutorial) Entrances.Tutorial();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         this.Ask<InfoNumApi>(request => request.Request());
         AskForGuildNews();
@@ -66,7 +65,6 @@ public sealed partial class MyPage : GameView
         OpenChildUI();
         TellOfLastFight();
         HandInResult();
-        TellOfLastDraw();
     }
 
     protected override void OnClosing() => miniChat.Close();
@@ -86,8 +84,7 @@ public sealed partial class MyPage : GameView
     protected override void OnUpdate()
     {
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
-        GuildNews.TellAt(this);
-        TellOwedScene();
+        TellNext();
         if (!Navigation.isOpenMenuList) return;
         Navigation.isOpenMenuList = false;
         menuList.OpenThis();
@@ -107,8 +104,8 @@ public sealed partial class MyPage : GameView
 
     private void AddListeners()
     {
-        Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OnLoginBounsComplete);
-        Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, RefreMainUnitState);
+        Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
+        Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, ShowModel);
         Listen(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT, RefreshInfoNumEvent);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
@@ -118,7 +115,7 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
-        Listen(EngineEventType.TUTORIAL_END, onTutorialEndEvent);
+        Listen(EngineEventType.TUTORIAL_END, () => miniChat.Owner.SetActive(true));
         Listen(GlobalEventType.FirstClear, FindOwedScene);
     }
 
@@ -148,13 +145,6 @@ public sealed partial class MyPage : GameView
     {
         if (isHeld) expNumPanel.Show();
         else expNumPanel.Hide();
-    }
-
-    // A growth screen lies on home, which is therefore not shown anew when it closes.
-    private void RefreMainUnitState()
-    {
-        ShowModel();
-        if (HasJustUnlockedGuilds()) AnnounceGuilds();
     }
 
     private void RefreshHeadEvent()

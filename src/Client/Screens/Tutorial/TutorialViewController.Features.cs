@@ -65,8 +65,15 @@ public sealed partial class TutorialViewController
     {
         if (!IsDue(item.type)) return;
         triggerItems.Add(item);
-        foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
         if (item.showEventType is { } shown) GlobalEvent.inst.AddEvent(shown, TryShowFriendlyTutorial);
+        foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
+    }
+
+    /// <summary>Home was shown before, but had something else to tell first.</summary>
+    public void BeginAtHome(MyPage home)
+    {
+        TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
+        TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 
     public void TriggerFriendlyTutorial(Enum e, object?[] args)

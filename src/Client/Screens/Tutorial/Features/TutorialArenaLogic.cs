@@ -22,9 +22,9 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
             FirstIs<MyPage>(shown) && DataManage.Player.rank >= OpeningRank && !Inst.isExFriendlyTutorial(FriendlyType.arena)],
         showEventType = GlobalEventType.OnViewShow,
 
-        // Over the day's notices its mask would keep them open. In the closing hour the arena's card opens nothing.
-        showHandel = (_, shown) => shown is [MyPage { IsAtRest: true }, ..] && PlayerData.isOpenArena
-            && GameTimeManager.GetInstance().ArenaIsOpen() <= 0,
+        // In the closing hour the arena's card opens nothing.
+        showHandel = (_, shown) =>
+            FirstIs<MyPage>(shown) && IsHomeAtRest && PlayerData.isOpenArena && GameTimeManager.GetInstance().ArenaIsOpen() <= 0,
         createLogic = () => new TutorialArenaLogic(),
     };
 

@@ -3,18 +3,15 @@ namespace Yorunami.Client;
 /// <summary>The guide of a feature that has just opened, and the beats that such guides share.</summary>
 public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
-    protected const string WorldMap = "MapWorldQuest";
+    protected const string WorldMap = "MapWorldQuest", SetOut = "MyPagePanel/Content/Left_Bottom/StoryBtn";
 
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
     protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
 
-    /// <summary>The button to the map on the last panel of a story quest's result, or at home: there news can be told.</summary>
-    private static string? WayToTheMap =>
-        GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true } && IsStoryQuest
-            ? "BattleResultWin/Panel_1/worldMapBtn"
-            : GameView.TryGetView<MyPage>() is { IsAtRest: true } ? "MyPagePanel/Content/Left_Bottom/StoryBtn" : null;
+    protected static bool IsHomeAtRest => GameView.TryGetView<MyPage>() is { IsAtRest: true };
 
-    private static bool IsStoryQuest => MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
+    private static bool IsAtTheEndOfAStoryQuest => GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true }
+        && MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
 
     /// <summary>The sequence, which stops when the logic is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
@@ -36,12 +33,12 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         return new()
         {
             type = feature,
-            triggerEventTypeArr = [GlobalEventType.TutorialWaitSomething, GlobalEventType.OnViewShow, GlobalEventType.FirstClear],
-            triggerHandelArr = [IsTimeToTell, IsTimeToTell, IsTimeToTell],
+            triggerEventTypeArr = [GlobalEventType.TutorialWaitSomething, GlobalEventType.OnViewShow],
+            triggerHandelArr = [IsTimeToTell, IsTimeToTell],
             createLogic = createLogic,
         };
 
-        bool IsTimeToTell(Enum e, object?[] sent) => WayToTheMap is not null && isOpen();
+        bool IsTimeToTell(Enum e, object?[] sent) => (IsAtTheEndOfAStoryQuest || IsHomeAtRest) && isOpen();
     }
 
     protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
@@ -61,7 +58,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <returns>The press on the way to the map.</returns>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
-        var way = WayToTheMap!;
+        var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : SetOut;
         BeginAt(way);
         Beat().SetCheckOkDo(() =>
         {
