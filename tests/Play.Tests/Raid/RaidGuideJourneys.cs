@@ -101,6 +101,18 @@ public sealed class RaidGuideJourneys
     });
 
     [Fact]
+    public void AGuideThatEndsOnANewDayIsNoted() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.ForgetRaidGuides(1));
+        game.WaitForFinger();
+        game.Server.Now += TimeSpan.FromDays(1);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.TapFinger();
+        game.WaitForBox("jintiandedenglujianglikelingqu");
+        Assert.True(IsDone(game, FriendlyType.raidEvent1));
+    });
+
+    [Fact]
     public void TheLastGuideGivesUpWhenItsHostIsBusyOrARequestIsRefused() => Journey.Play(game =>
     {
         game.StartInGuild(draft =>

@@ -35,6 +35,8 @@ public sealed class InterruptedGuideJourneys
     /// <param name="seconds">From the opening of the wall, which then closes by itself.</param>
     [Theory]
     [InlineData(3, 0.5)]
+    [InlineData(3, 2.5)]
+    [InlineData(3, 3.5)]
     [InlineData(4, 2.5)]
     [InlineData(4, 6)]
     public void AWallThatClosesTakesItsGuideAlong(int guide, double seconds) => Journey.Play(game =>
@@ -53,11 +55,20 @@ public sealed class InterruptedGuideJourneys
         game.FollowFingerUntil(() => game.Find<TutorialGuideView>() != null || game.Find<AwardListView>() != null);
     });
 
-    [Fact]
-    public void AMapThatClosesTakesTheNewsAlongAndHomeTellsIt() => Journey.Play(game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMapThatClosesTakesTheNewsHome(bool isGameClosedMeanwhile) => Journey.Play(game =>
     {
         game.StartAt("guide-special-unlock");
         game.Find<MapWorldQuestScript>()!.Close();
+        if (isGameClosedMeanwhile)
+        {
+            game.Wait(0.5);
+            GameInitialization.Restart();
+            game.StartAsReturningPlayer();
+        }
+
         game.Answer("spkaifangle");
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
         game.TapFingerOn("MapWorldQuest/FesStageBtn");

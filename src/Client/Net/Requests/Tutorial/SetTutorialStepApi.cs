@@ -10,10 +10,10 @@ public sealed class SetTutorialStepApi : ServiceAPI
         Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{stepValue}");
     }
 
-    /// <summary>Saves which feature tutorials are done.</summary>
+    /// <summary>Saves which feature tutorials are done, also if the last has ended on a new day.</summary>
     public void SetFriendlyTutorialStep(int stepValue)
     {
-        needLoadingView = false;
+        needLoadingView = checkNewDay = false;
         Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, Me, ("tutorialStep", stepValue));
     }
 

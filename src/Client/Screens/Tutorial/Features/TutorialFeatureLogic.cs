@@ -13,6 +13,9 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     private static bool IsAtTheEndOfAStoryQuest => GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true }
         && MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
 
+    /// <summary>It leads to another screen now. Any other that comes takes the place of what it speaks of.</summary>
+    public bool AwaitsScreen => Guide.curItem?.AwaitsScreen == true;
+
     /// <summary>The sequence, which stops when the logic is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
 
@@ -67,7 +70,9 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         });
         Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
             .SetClickEndCall(() => View.SetMask(true));
-        return Guide.Press(way, "guideToTheMap");
+
+        // From near, where the district of the last quest is shown, what the news is about may be out of sight.
+        return Guide.Press(way, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);
     }
 
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>

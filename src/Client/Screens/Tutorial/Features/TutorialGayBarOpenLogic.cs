@@ -31,7 +31,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     public override void UpdateLogic()
     {
         Announce(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
-            .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = GayBarScript.isHold = true);
+            .SetAddBtnDo(() => GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
         Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
             .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)

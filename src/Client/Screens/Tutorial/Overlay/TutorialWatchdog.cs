@@ -2,8 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A guide waits for its events without end, behind a mask, and after a refusal, or where something has closed, they may never
-/// come. When a stage doesn't go on, this offers the way back to the title, from where it begins again. Any other guide has two
-/// seconds to point at something that can be pressed; then it goes, and comes again at its next occasion.
+/// come. When a stage doesn't go on, this offers the way back to the title, from where it begins again. Any other guide goes with
+/// its screen, and has two seconds to point at something that can be pressed. It comes again at its next occasion.
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
@@ -21,6 +21,9 @@ public sealed class TutorialWatchdog : Component
     private bool IsInSight =>
         view.hand.IsRunning || view.circalEffect.Owner.IsActive || view.tutorialGuideView.Owner.IsActive;
 
+    private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
+        && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
+
     private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
         || SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp || SceneConstant.waitPanle.IsRunning
         || (GameView.TryGetView<MapWorldQuestScript>() is { Owner.IsActive: true } map && (map.isShowMapAm || map.inputBlock.ActiveSelf))
@@ -32,6 +35,7 @@ public sealed class TutorialWatchdog : Component
     protected override void OnFrame()
     {
         if (TutorialViewController.isTutorial) WatchStage();
+        else if (IsScreenLeaving) view.controller.Interrupt();
         else if (IsInSight || IsSomethingUnderWay) seconds = Math.Min(seconds, 0);
         else if ((seconds += Clock.UnscaledDelta) > PatienceWithGuides) view.controller.Interrupt();
     }

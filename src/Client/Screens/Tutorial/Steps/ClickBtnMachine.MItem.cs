@@ -6,6 +6,7 @@ public sealed partial class ClickBtnMachine
     public sealed partial class MItem : IDisposable
     {
         private Action? end;
+        private bool isWaiting;
 
         public MItem() { }
 
@@ -16,6 +17,10 @@ public sealed partial class ClickBtnMachine
             (this.btnPath, timeDelay, this.eventStr, this.eventCheck) = (btnPath, timedely, eventStr, eventCheck);
             if (isStage) stageStr = btnPath;
         }
+
+        /// <summary>Another screen is to take this one's place.</summary>
+        public bool AwaitsScreen => isWaiting
+            && (eventStr is EngineEventType.OnChangeViewEnd || globalEvent is GlobalEventType.OnChangeViewEnd or GlobalEventType.OnViewShow);
 
         private static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
 
@@ -29,6 +34,7 @@ public sealed partial class ClickBtnMachine
             }
 
             initDo?.Invoke();
+            isWaiting = true;
             if (eventStr != "") EngineEventManager.GetInstance().AddEventListener(eventStr, Check);
             else if (globalEvent is not null) GlobalEvent.inst.AddEvent(globalEvent, GlobalCheck);
             else Act();
@@ -50,6 +56,7 @@ public sealed partial class ClickBtnMachine
 
         public void Act()
         {
+            isWaiting = false;
             if (timeDelay == 0) Act1();
             else TimeDelay.inst.AddTimeScale(Act1, timeDelay);
         }
