@@ -32,6 +32,19 @@ public sealed class InterruptedGuideJourneys
         Assert.False(Inst.IsCompleteTutorial(FriendlyType.raidEvent2));
     });
 
+    [Fact]
+    public void WhoCallsForHelpWhileTheWindowOpensHasCalled() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.ForgetRaidGuides(2));
+        var window = game.FindRaidBoss(RaidNights.Gakon);
+        game.WaitUntil(() => window.infoWin.Owner.ActiveSelf);
+        game.Wait(0.1);
+        game.TapAtOnce("win/btn1");
+        game.Answer("raidBoss18");
+        Assert.True(window.helpOn.ActiveSelf);
+        game.TapFingerOn("BattleResultWin/RaidBattleTrigger(Clone)/content/win/btn2");
+    });
+
     /// <param name="seconds">From the opening of the wall, which then closes by itself.</param>
     [Theory]
     [InlineData(3, 0.5)]

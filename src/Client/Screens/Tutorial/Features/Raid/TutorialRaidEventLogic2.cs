@@ -19,7 +19,10 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
     {
         BeginAt(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
-        Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall);
+
+        // A second press would take back the call of a player who was quicker.
+        Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall)
+            .SetIsSkipCheck(() => TutorialView.Find(Window + "btn1/helpOn") is { Owner.ActiveSelf: true });
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
