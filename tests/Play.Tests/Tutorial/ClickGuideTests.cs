@@ -63,6 +63,24 @@ public sealed class ClickGuideTests
         Assert.Equal("skipped cued paused end", told);
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFlashOfWhatIsOutOfSightIsOverAndLeadsNoFurther(bool comesLate) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var (machine, button, isOver) = (new ClickBtnMachine(), TutorialView.Find(UnitButton)!.Owner, false);
+        machine.Add(new()).SetFlashPath(UnitButton + "/new", 1, Vector2.Zero);
+        button.SetActive(!comesLate);
+        machine.Start(() => isOver = true);
+        game.Wait(0.5);
+        button.SetActive(comesLate);
+        game.Wait(0.6);
+        button.SetActive(true);
+        game.Wait(0.1);
+        Assert.Equal((comesLate, null), (isOver, game.Find<CircleEffect>()));
+    });
+
     [Fact]
     public void OnlyTheOneControlGetsThroughAndADoubleTapPressesOnce() => Journey.Play(game =>
     {

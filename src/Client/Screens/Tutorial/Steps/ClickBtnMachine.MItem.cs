@@ -99,14 +99,16 @@ public sealed partial class ClickBtnMachine
         {
             var view = View;
             if (TutorialView.Find(flashPath) is { } spot) view.ShowCircalEffect(spot, flashOffset.X, flashOffset.Y);
-
-            // What isn't in sight isn't shown, and nothing more is said about it.
-            if (view.circalEffect.Owner.IsActive) TimeDelay.inst.Add(EndFlash, flashTime, isRunTime: true);
+            TimeDelay.inst.Add(EndFlash, flashTime, isRunTime: true);
 
             void EndFlash()
             {
-                if (view != null) view.HideFingerAndCircal();
-                EndUnlessHeld();
+                if (view == null) return;
+                var isInSight = view.circalEffect.Owner.IsActive;
+                view.HideFingerAndCircal();
+
+                // What isn't in sight isn't shown, and nothing more is said about it.
+                if (isInSight) EndUnlessHeld();
             }
         }
 
