@@ -103,6 +103,8 @@ public sealed partial class TutorialView
 
     private void FollowWithSpot(Rect? area)
     {
+        // Around nothing, the dark would only puzzle.
+        if (area is null && spot.Owner.ActiveSelf) SetMaskColorNull();
         spot.Owner.SetActive(area is not null);
         maskImg.Hole = area;
         if (area is null) return;

@@ -93,7 +93,11 @@ public sealed partial class TutorialGuideView : Component
         okBtn.Enabled = rect.Enabled = false;
     }
 
-    protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
+    // Whoever has closed the game has not put them away.
+    protected override void OnDisabled()
+    {
+        if (Device.IsPlaying) GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
+    }
 
     // A screen asks for its pages as it begins to open; they must not show over the one that it replaces.
     private IEnumerable<Wait> Appear()
