@@ -66,6 +66,21 @@ public sealed class ArenaGuideJourneys
     });
 
     [Fact]
+    public void WhoComesHomeUnderAnErrorGetsTheGuideAfterwards() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, ArenaStops.StandBelowTheArena);
+        GuideStops.Clear(game, "1-1");
+        game.Tap("Panel_1/myPageBtn");
+        game.Line.Break();
+        game.WaitFor<MyPage>();
+        game.Answer("wangluocuowu");
+        game.ExpectErrors("The line broke.");
+        game.ExpectErrors("connection is unavailable");
+        game.StartAsReturningPlayer();
+        game.Answer("jjckaifangle");
+    });
+
+    [Fact]
     public void OnlyTheRiseAcrossTheOpeningRankArmsIt() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -20,6 +20,21 @@ public sealed class InterruptedGuideJourneys
     }
 
     [Fact]
+    public void WhoIsTakenIntoAGuildOverAGuidesPagesReadsOn() => Journey.Play(game =>
+    {
+        StartAsApplicant(game);
+        game.OpenMap();
+        Inst.DoGuide(GuidePageType.gaybar, fonce: true);
+        game.WaitForControl("TutorialGuide/ok");
+        game.Arrange(Clubs.BeTakenIn);
+        game.Wait(3);
+        game.Tap("TutorialGuide/ok");
+        game.WaitUntil(() => Inst.view is null);
+        game.PressBack();
+        game.FollowFingerUntil(() => Inst.IsCompleteTutorial(FriendlyType.raidEvent1));
+    });
+
+    [Fact]
     public void WhoFightsTheFoundBossWhileItsWindowOpensMayFight() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.ForgetRaidGuides(2));
@@ -107,13 +122,7 @@ public sealed class InterruptedGuideJourneys
 
     private static void BeTakenIn(Journey game, string button, double secondsBefore)
     {
-        game.Server.OpenTown();
-        game.StartAs(Prepared.PastTutorial, draft =>
-        {
-            draft.ReachRank(4);
-            draft.ForgetRaidGuides(1);
-            Clubs.ApplyTo(draft, "猫の集会");
-        });
+        StartAsApplicant(game);
         game.Tap(button);
         game.Wait(secondsBefore);
         game.Arrange(Clubs.BeTakenIn);
@@ -121,5 +130,16 @@ public sealed class InterruptedGuideJourneys
         Ways.SearchForHome(game);
         game.FollowFingerUntil(() => Inst.IsCompleteTutorial(FriendlyType.raidEvent1));
         Assert.Single(game.ScenesSeen, "tutorial_raid_0101");
+    }
+
+    private static void StartAsApplicant(Journey game)
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.PastTutorial, draft =>
+        {
+            draft.ReachRank(4);
+            draft.ForgetRaidGuides(1);
+            Clubs.ApplyTo(draft, "猫の集会");
+        });
     }
 }

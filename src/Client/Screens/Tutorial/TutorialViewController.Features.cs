@@ -89,11 +89,11 @@ public sealed partial class TutorialViewController
         if (armed.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
     }
 
-    /// <summary>Does nothing while another logic runs. The guide's end disposes this controller.</summary>
+    /// <summary>Does nothing while another logic runs, or pages or a box are read. The guide's end disposes this controller.</summary>
     public void DoTutorial(TriggerItem item)
     {
         Log.LogInfo("DoTutorial", item.type, curLogic);
-        if (curLogic is not null) return;
+        if (curLogic is not null || guideView is { Owner.ActiveSelf: true } || !MessageBoxManage.IsIdle) return;
         var logic = item.createLogic();
         (curFriendlyPreStep, curLogic) = (item.type, logic);
         logic.SetEndAction(() =>
