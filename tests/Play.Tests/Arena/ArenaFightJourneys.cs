@@ -179,6 +179,7 @@ public sealed class ArenaFightJourneys
         game.FellTheHeroes();
         game.WaitForText("40分後に");
         Assert.True(game.Shows("出場券はもどっています"));
+        game.Wait(Sight.SecondsToRead);
         if (byBackKey) game.PressBack();
         else game.Tap("MessageBox/enterBtn");
         game.WaitForControl("StartBtn");

@@ -4,7 +4,7 @@ namespace Yorunami.TestHost;
 public sealed partial class Journey
 {
     private const int MostSwipes = 200, ShortestSwipe = 40;
-    private const double SecondsToLook = Sight.SecondsToRead + 0.1;
+    private const double SecondsToLook = 0.7;
 
     /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press or is sent by the second.</summary>
     public double? DoubleClickSeconds { get; set; }
@@ -144,7 +144,7 @@ public sealed partial class Journey
         Host.StepFrames(2);
     }
 
-    /// <summary>Like somebody who has read what there is to leave.</summary>
+    /// <summary>Like somebody who has seen what there is to leave.</summary>
     public void PressBack()
     {
         Host.RunUntil(() => SceneConstant.changePageLoading is not { Owner.IsActive: true }, frames: 240);

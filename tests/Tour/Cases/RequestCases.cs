@@ -170,7 +170,12 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         game.TapAgain();
         game.Wait(1);
         game.TapAgain();
-        while (Top is not MyPage && Clock.RealTime < replyAt - 3) game.PressBack();
+        while (Top is not MyPage && Clock.RealTime < replyAt - 3)
+        {
+            game.Wait(0.5);
+            game.Press(Key.Escape);
+        }
+
         game.Wait(replyAt - 1 - Clock.RealTime);
         var twice = game.Line.Requests.Where(request => request.Path == path && request.HasChanged)
             .CountBy(request => request).Any(same => same.Value > 1);
