@@ -65,6 +65,26 @@ public sealed class ArenaGuideJourneys
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/BattleBtn");
     });
 
+    /// <summary>An answer or a push that comes meanwhile has home refresh its locks.</summary>
+    [Fact]
+    public void TheLockStaysInSightUntilItHasOpened() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, ArenaStops.StandBelowTheArena);
+        GuideStops.Clear(game, "1-1");
+        game.Tap("Panel_1/myPageBtn");
+        game.WaitFor<SplashFlash>(30);
+        game.WaitUntil(() => game.Find<SplashFlash>() == null);
+        var padlock = TutorialView.Find("MyPagePanel/Content/Left_Bottom/BattleBtn/btnMask/lock")!.Owner;
+        for (var update = 0; update < 4; update++)
+        {
+            EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
+            game.Wait(1);
+            Assert.True(padlock.IsActive);
+        }
+
+        game.Answer("jjckaifangle");
+    });
+
     [Fact]
     public void WhoComesHomeUnderAnErrorGetsTheGuideAfterwards() => Journey.Play(game =>
     {

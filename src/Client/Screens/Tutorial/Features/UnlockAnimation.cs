@@ -39,6 +39,9 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             padlock.Owner.SetActive(false);
             act();
         });
+
+        // The screen knows the feature as open, and takes the cover away with its next update.
+        show.OnStep(() => cover.SetActive(true));
         overlay.watchdog.Allow(show.Duration);
     }
 
