@@ -48,6 +48,33 @@ public sealed class GuidePageJourneys
         }
     });
 
+    /// <summary>A server that begins anew gives its first player the number of the one before.</summary>
+    [Fact]
+    public void TheNextPlayerOfADeviceIsNewToItToo()
+    {
+        using var server = new TestServer();
+        using var another = new TestServer();
+        using var installation = new Installation(server);
+        var earlier = 0;
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.PastTutorial);
+            (earlier, Inst.curFriendLyStepInt) = (DataManage.Player.playerId, int.MaxValue);
+        });
+        installation.Server = another;
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Tap("btnStory");
+            game.Answer(ApiInfoCode.UnknownAccount);
+            game.StartAsNewPlayer();
+            Assert.Equal((earlier, 0), (DataManage.Player.playerId, Inst.curFriendLyStepInt));
+            game.Tap("FriendBtn");
+            game.WaitForControl("TutorialGuide/ok");
+        });
+    }
+
     [Fact]
     public void ArrowsAndDragsTurnOnePageAtATime() => Journey.Play(game =>
     {

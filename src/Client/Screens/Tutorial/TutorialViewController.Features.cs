@@ -112,9 +112,6 @@ public sealed partial class TutorialViewController
         Dispose();
     }
 
-    /// <summary>For a new player.</summary>
-    public void ForgetFriendlyTutorial() => curFriendLyStepInt = curFriendlyStepPreInt = 0;
-
     public void SetStepEnd(FriendlyType type)
     {
         curFriendlyStepPreInt &= ~BitOf(type);

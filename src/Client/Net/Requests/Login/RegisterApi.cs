@@ -28,9 +28,6 @@ public sealed class RegisterApi : ServiceAPI
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         player.tutorialStep = TutorialViewController.GetInitStep();
 
-        // A server that has begun anew gives its first player the number of an earlier one.
-        TutorialViewController.Inst.ForgetFriendlyTutorial();
-
         // The account exists whatever becomes of the step, and the server starts it at the same one.
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(saving => saving.SetTutorialStep(player.tutorialStep))
             .Then(Complete).Refused(Complete);
