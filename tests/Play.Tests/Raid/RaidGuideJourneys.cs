@@ -108,8 +108,9 @@ public sealed class RaidGuideJourneys
         game.Server.Now += TimeSpan.FromDays(1);
         GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
         game.TapFinger();
+        game.WaitUntil(() => IsDone(game, FriendlyType.raidEvent1));
+        game.PressBack();
         game.WaitForBox("jintiandedenglujianglikelingqu");
-        Assert.True(IsDone(game, FriendlyType.raidEvent1));
     });
 
     [Fact]
