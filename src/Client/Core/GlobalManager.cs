@@ -102,7 +102,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     {
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }
             || !LoginBonusControl.IsNewDayCome() || (IsFightOpen && !isLeavingFight) || PvpMatching.IsUnderWay
-            || GachaManager.GetInstance().IsSummoning || MessageBoxManage.IsBusy)
+            || GachaManager.GetInstance().IsSummoning || NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy)
         {
             return false;
         }

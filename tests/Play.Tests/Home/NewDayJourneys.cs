@@ -75,9 +75,11 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>The fight is paid for, and a line that has been lost meanwhile has much to ask once it is back.</summary>
-    [Fact]
-    public void ItLetsTheSceneBeforeAFightLeadIntoIt()
+    /// <summary>A line that has been lost has much to ask once it is back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ItLetsASceneBeToldAndLeadIntoItsFight(bool isOfAFight)
     {
         using var installation = new Installation();
         installation.Server.Now = Four - TimeSpan.FromMinutes(1);
@@ -88,16 +90,17 @@ public sealed class NewDayJourneys
                 draft.ClearUpTo(110509);
                 draft.LastSeen(daysAgo: 1);
             });
-            game.GoToStandby("5-10");
+            if (isOfAFight) game.GoToStandby("5-10");
             game.ReadsScenes = true;
-            game.Tap("StartBattleBtn");
+            game.Tap(isOfAFight ? "StartBattleBtn" : "LimitedsaleBtn");
             game.WaitUntil(() => NovraManager.Instance.IsPlaying && game.Server.Now > Four, seconds: 90);
             game.SleepWhileTheLineBreaks(30);
             game.Wait(3);
 
             Assert.False(game.IsAsked(News));
             game.ReadsScenes = false;
-            game.WinToResult();
+            if (isOfAFight) game.WinToResult();
+            else game.Tap("TaskBtn");
             game.PressBack();
             game.WaitForBox(News);
         });
