@@ -133,5 +133,13 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
 
     private static void AnnounceNewDay() => MessageBoxManage.ShowOneBtnPopup(
-        LanguageManager.Get("jintiandedenglujianglikelingqu"), GameInitialization.Restart, needsReading: true);
+        LanguageManager.Get("jintiandedenglujianglikelingqu"), () => SceneConstant.routineHost.StartRoutine(RestartOnceAllIsRead()),
+        needsReading: true);
+
+    // What has queued up behind the news would go with the old game, such as what has become of a match.
+    private static IEnumerable<Wait> RestartOnceAllIsRead()
+    {
+        yield return Wait.Until(() => MessageBoxManage.IsIdle);
+        GameInitialization.Restart();
+    }
 }

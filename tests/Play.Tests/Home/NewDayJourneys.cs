@@ -106,6 +106,23 @@ public sealed class NewDayJourneys
         });
     }
 
+    /// <summary>Nothing else would say now that the match is lost.</summary>
+    [Fact]
+    public void WhatWaitsBehindItIsReadBeforeTheRestart()
+    {
+        using var installation = new Installation();
+        installation.Server.Now = Four - TimeSpan.FromSeconds(20);
+        installation.Play(game =>
+        {
+            game.StartAt("pvp-fight", stop => stop.Arranged(draft => draft.LastSeen(daysAgo: 1)));
+            game.WaitUntil(() => game.Server.Now > Four, seconds: 90);
+            game.SleepWhileTheLineBreaks(30);
+            game.Answer(News);
+            game.Answer("pvpLetGo");
+            game.WaitForControl("btnLogo");
+        });
+    }
+
     /// <summary>The lobby asks for its tables every few seconds.</summary>
     [Fact]
     public void ItIsToldOnceHoweverLongItStandsOpen()
