@@ -104,7 +104,7 @@ public sealed class GameServer : IDisposable
             var isNews = maintenance != Web.Maintenance;
             Web.Maintenance = maintenance;
             if (isNews && maintenance.Start > Date)
-                Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), now));
+                Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance, isNews: true), now));
         }
     }
 

@@ -47,7 +47,10 @@ public sealed class LastWordJourneys
         if (stop == "home") game.SleepWhileTheLineBreaks(30);
         else game.Tap("btnStory");
 
+        // Until then nobody reads of it, or every login would tell it once more.
+        game.Meanwhile = () => Assert.False(game.Shows(new Maintenance().Message));
         game.WaitForText(LanguageManager.Get(Maintenance), seconds: 90);
+        game.Meanwhile = null;
         game.Answer(Maintenance);
         game.SkipLogo();
         if (secondsAhead > 0) game.WaitFor<MaintainMessageBox>();

@@ -16,10 +16,16 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     /// <summary>An update block that comes without a reply.</summary>
     public static Push Update(JsonObject block) => new(ConnectionKind.Main, 30, block);
 
-    public static Push MaintenanceAhead(Maintenance maintenance) => new(
+    /// <summary>Of the window's start the game hears in any case, and acts in time.</summary>
+    /// <param name="isNews">The player reads the message.</param>
+    public static Push MaintenanceAhead(Maintenance maintenance, bool isNews) => new(
         ConnectionKind.Main,
         9,
-        new JsonObject { ["content"] = maintenance.Message, ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds() });
+        new JsonObject
+        {
+            ["content"] = isNews ? maintenance.Message : null,
+            ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds(),
+        });
 
     public string ToJson(long now)
     {
