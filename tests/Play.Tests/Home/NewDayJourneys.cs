@@ -101,6 +101,7 @@ public sealed class NewDayJourneys
             game.ReadsScenes = false;
             if (isOfAFight) game.WinToResult();
             else game.Tap("TaskBtn");
+            game.Wait(Sight.SecondsToRead);
             game.PressBack();
             game.WaitForBox(News);
         });
