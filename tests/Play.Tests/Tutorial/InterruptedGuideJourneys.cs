@@ -117,6 +117,9 @@ public sealed class InterruptedGuideJourneys
 
         game.Answer("spkaifangle");
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
+        game.WaitFor<SplashFlash>();
+        game.WaitUntil(() => game.Find<SplashFlash>() == null);
+        Assert.True(TutorialView.Find("MapWorldQuest/FesStageBtn/btnMask/lock")!.Owner.Get<Image>() is { IsRunning: true, Alpha: > 0.9f });
         game.TapFingerOn("MapWorldQuest/FesStageBtn");
     });
 

@@ -7,7 +7,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     private const int Pulses = 3;
     private const float FadeSeconds = 1, FlashSeconds = 0.3f, RestSeconds = 0.5f;
 
-    private static readonly Color Unlit = Color.White.WithAlpha(0);
+    private static readonly Color Unlit = Color.White.WithAlpha(0), Shut = Palette.Dim.WithAlpha(0.7f);
 
     private readonly SceneObject cover = button.Owner.Find("btnMask")!;
 
@@ -20,6 +20,11 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     private void Unlock(Action act)
     {
         var (shade, padlock, overlay) = (Part("btnMask/back"), Part("lock"), TutorialViewController.Inst.ShowTutorialView());
+
+        // They are as a showing before may have left them.
+        (padlock.Color, padlock.Transform.LocalScale, shade.Color) = (Color.White, Vector3.One, Shut);
+        padlock.Owner.SetActive(true);
+        shade.Owner.SetActive(true);
 
         // It goes with the overlay, or a guide that is over would begin at its end.
         var show = new Sequence(overlay)
