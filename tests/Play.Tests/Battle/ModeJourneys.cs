@@ -66,6 +66,7 @@ public sealed class ModeJourneys
 
         game.Line.Mishaps[ApiPaths.ARENA_BATTLE_END] = Mishap.Refused;
         game.FightUntil<MessageBox>();
+        game.Wait(Sight.SecondsToRead);
         game.PressBack();
         game.WaitFor<ArenaStandbyUI>();
     });

@@ -228,6 +228,7 @@ public sealed class RaidJourneys
         game.Answer("raidBoss7");
         game.WaitForText("10/10");
         LoseOnce();
+        game.Wait(Sight.SecondsToRead);
         game.PressBack();
 
         game.WaitForText("7/10");

@@ -44,6 +44,7 @@ public sealed class RaidWallJourneys
         var points = DataManage.Player.gachaPt;
         game.Tap("mainBtn", times: 2);
         game.WaitFor<AwardListView>();
+        game.Wait(Sight.SecondsToRead);
         game.PressBack();
         game.WaitForControl("mainBtn");
         Assert.Equal((points + 500, 5000, 15_000), (DataManage.Player.gachaPt, Order()[0], Order()[^1]));
