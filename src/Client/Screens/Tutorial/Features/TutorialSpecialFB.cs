@@ -17,8 +17,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES)
-            .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = true);
+        Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES);
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
