@@ -31,6 +31,27 @@ public sealed class ArenaGuideJourneys
         }
     });
 
+    [Fact]
+    public void WhoTheClosingHourOvertakesIsFreeAgainAndLedThereAfterwards() => Journey.Play(game =>
+    {
+        game.StartAt("guide-arena", stop => stop.Before(early => early.Server.Now = new(2026, 4, 5, 12, 50, 0, TimeSpan.Zero)));
+        TurnTo(20);
+        game.TapFinger(2);
+        game.Tap("MessageBox/enterBtn");
+        game.Wait(3);
+        Assert.Null(Inst.curLogic);
+
+        TurnTo(60);
+        game.PressBack();
+        game.Answer("jjckaifangle");
+
+        void TurnTo(int minutesOn)
+        {
+            game.Server.Now += TimeSpan.FromMinutes(minutesOn);
+            GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        }
+    });
+
     /// <summary>The answer to the victory that brought the rank was lost, in the hour in which the arena is closed.</summary>
     [Fact]
     public void WhoseRankNobodyHasSeenRiseIsLedThereOnceItIsOpen() => Journey.Play(game =>
