@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What holds in every environment. Times are seconds.</summary>
+/// <summary>The settings that are the same in every environment. Times are seconds.</summary>
 public sealed class CommonSettings
 {
     public required double ConnectTimeout { get; init; }
@@ -13,13 +13,13 @@ public sealed class CommonSettings
 
     public required int BufferSize { get; init; }
 
-    /// <summary>Eight ASCII characters.</summary>
+    /// <summary>The key with which frames are encrypted: eight ASCII characters.</summary>
     public required string CipherKey { get; init; }
 
     public required string DownloadUser { get; init; }
     public required string DownloadPassword { get; init; }
 
-    /// <summary>The practice store signs its receipts with it.</summary>
+    /// <summary>The key with which the practice store signs its receipts.</summary>
     public required string StoreKey { get; init; }
 
     /// <summary>The value of the "Authorization" header for files and documents.</summary>

@@ -1,12 +1,12 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Why a server could not start: its process ends with that code, and the client words it.</summary>
+/// <summary>Why a server could not start. The number is its process's exit code, and the client tells the player.</summary>
 public enum ServerTrouble
 {
     None = 0,
     Unknown = 3,
 
-    /// <summary>By another server like this one, which the game can join.</summary>
+    /// <summary>Another server has the data folder open. The game can join that one.</summary>
     FolderInUse = 4,
     NoPort = 5,
     NewerStore = 6,

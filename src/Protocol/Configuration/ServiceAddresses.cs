@@ -21,7 +21,7 @@ public sealed record ServiceAddresses
 
     public required string DebugUserUrl { get; init; }
 
-    /// <summary>What the relative links of the tables start from.</summary>
+    /// <summary>The address to which the relative links in the tables are added.</summary>
     public required string WebViewUrl { get; init; }
 
     [JsonIgnore]
@@ -30,7 +30,7 @@ public sealed record ServiceAddresses
     [JsonIgnore]
     public IEnumerable<ServiceItem> Connections => [ServiceIp, Main, Chat, Pvp];
 
-    /// <summary>All that a server listens on.</summary>
+    /// <summary>All ports on which the server listens, each once.</summary>
     [JsonIgnore]
     public IEnumerable<int> Ports => Connections.Select(item => item.port).Append(Web.Port).Distinct();
 

@@ -3,7 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The built-in configuration (service.json) points to this machine; the local server reads it too.</summary>
+/// <summary>
+/// The addresses, keys and switches that client and server share. Unless the settings name another file, it is the built-in
+/// service.json, whose addresses are on this machine.
+/// </summary>
 public sealed record ServiceConfiguration
 {
     private const string ProductionName = "Pro";
@@ -28,9 +31,10 @@ public sealed record ServiceConfiguration
             : throw new JsonException($"The environment \"{ProductionName}\" is missing.");
     }
 
-    /// <summary>An environment without a section of its own uses production's.</summary>
+    /// <summary>The addresses of an environment, or those of production when it has no section of its own.</summary>
     public ServiceAddresses AddressesOf(string environment) => Environments.GetValueOrDefault(environment, Production);
 
+    /// <summary>The same configuration with the servers of all environments on other ports.</summary>
     public ServiceConfiguration MovedTo(int port) =>
         this with { Environments = Environments.ToDictionary(each => each.Key, each => each.Value.MovedTo(port)) };
 

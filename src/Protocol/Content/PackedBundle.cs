@@ -3,7 +3,7 @@ using System.IO.Hashing;
 
 namespace Yorunami.Protocol;
 
-/// <summary>A bundle as a file, for whom it concerns only whether it is whole.</summary>
+/// <summary>Checks bundle files without loading what is in them.</summary>
 public static class PackedBundle
 {
     public const string Extension = ".assetbundle";

@@ -11,7 +11,7 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
 
-    public static PackedTable FromBytes(byte[] bytes) => Whole(JsonSerializer.Deserialize<PackedTable>(bytes));
+    public static PackedTable FromBytes(byte[] bytes) => Checked(JsonSerializer.Deserialize<PackedTable>(bytes));
 
     /// <summary>Reads a master bundle without the engine, as the server does.</summary>
     public static List<PackedTable> ReadAll(string bundleFile)
@@ -20,7 +20,7 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
         return [.. bundle.Entries.Where(entry => entry.Name.EndsWith(Extension, StringComparison.Ordinal)).Select(Read)];
     }
 
-    /// <summary>The tables among what the server hands out.</summary>
+    /// <summary>Reads the tables that the server hands out to clients.</summary>
     public static List<PackedTable> ReadServed(string contentFolder) => ReadAll(ServedBundle(contentFolder));
 
     public static string ServedBundle(string contentFolder) =>
@@ -31,10 +31,10 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
     private static PackedTable Read(ZipArchiveEntry entry)
     {
         using var stream = entry.Open();
-        return Whole(JsonSerializer.Deserialize<PackedTable>(stream));
+        return Checked(JsonSerializer.Deserialize<PackedTable>(stream));
     }
 
-    private static PackedTable Whole(PackedTable? table) =>
+    private static PackedTable Checked(PackedTable? table) =>
         table is { FileName: not null, Content: not null }
             ? table
             : throw new InvalidDataException("a table without name or content");

@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Where the radio's files lie, from the root of the server's web site. They need no password.</summary>
+/// <summary>The paths of the radio's files on the server's web site. They need no password.</summary>
 public static class RadioFiles
 {
     public const string Folder = "music/", TrackPage = "pages/help-music.html";

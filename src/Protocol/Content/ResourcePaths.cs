@@ -10,7 +10,7 @@ public static class ResourcePaths
     public const string ManifestHeader = "Id,FileName,Size,InitLoad,IsAssetBundle,IsTutorial,Type,HashCode";
     public const string MasterBundle = "MasterCsvs";
 
-    // These differ from another folder by case alone, and would be one folder with it on many disks.
+    // Each of these folders differs from another one only by letter case. On many disks the two would be one folder.
     private static readonly string[] CaseTwins = ["Game/mission", "Game/Mypage"];
 
     public static string BundleFile(string key) => $"AssetBundle/{key}{PackedBundle.Extension}";
@@ -19,16 +19,18 @@ public static class ResourcePaths
     public static string OnDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 
+    /// <summary>The path of the resource that <see cref="OnDisk"/> has named so.</summary>
     public static string FromDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
 
-    /// <summary>The type that a path's first segment names, or none.</summary>
+    /// <summary>The type that a path's first segment names, or null when it names none.</summary>
     public static ResourceType? TypeOf(string path)
     {
         var first = path.Split('/', 2)[0];
         return Enum.TryParse<ResourceType>(first, out var type) && Enum.GetName(type) == first ? type : null;
     }
 
+    /// <summary>The key of the bundle that holds the resource at this path.</summary>
     public static string BundleKey(ResourceType type, string path) => type switch
     {
         ResourceType.Game when FolderOf(path).EndsWith("TipsIcon", StringComparison.Ordinal) => path.Replace("/TipsIcon/", "/"),

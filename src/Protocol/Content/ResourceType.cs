@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The kind of a resource that is downloaded. Its name is the first segment of the resource's path and of its bundle's key.</summary>
+/// <summary>The kind of a downloaded resource. Its name begins the resource's path and its bundle's key.</summary>
 public enum ResourceType
 {
     CONTENTS,

@@ -4,8 +4,8 @@ using System.Text;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// The light scrambling of packed tables: a format byte, then each byte XOR-ed with a key. It keeps idle eyes out and
-/// protects nothing.
+/// Scrambles packed tables lightly: a format byte, then each byte XOR-ed with a key. That keeps players from reading them by
+/// accident; it is no protection.
 /// </summary>
 public static class Scrambler
 {

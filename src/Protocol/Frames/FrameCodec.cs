@@ -6,9 +6,10 @@ using System.Text;
 
 namespace Yorunami.Protocol;
 
-/// <summary>Turns a text into a frame and a body back into text: UTF-8, zlib, DES. One for each connection.</summary>
+/// <summary>Turns a text into a frame, and a frame's body back into text: UTF-8, zlib, DES.</summary>
 public sealed class FrameCodec : IDisposable
 {
+    /// <summary>How many times longer a text usually is than its compressed form.</summary>
     private const int UsualGrowth = 4;
 
     private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);

@@ -20,13 +20,14 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
     /// <exception cref="WireException">The text does not fit a frame; nothing was written.</exception>
     public void Send(string text) => Send(Encode(text));
 
-    /// <summary>For a sender who must know that a text fits before it commits to sending it.</summary>
+    /// <summary>Makes the frame of a text without sending it, for a sender who must first know that the text fits.</summary>
     public byte[] Encode(string text) => codec.Encode(text);
 
     public void Send(byte[] frame) => write(frame);
 
     public void SendProbe() => write(Wire.Probe.ToArray());
 
+    /// <summary>Adds bytes that have arrived to those not read yet.</summary>
     public void Feed(ReadOnlySpan<byte> bytes)
     {
         var kept = Unread;
@@ -34,9 +35,11 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
         if (needed > buffer.Length) buffer = new byte[Math.Max(needed, 2 * buffer.Length)];
         kept.CopyTo(buffer);
         bytes.CopyTo(buffer.AsSpan(kept.Length));
-        (start, end) = (0, needed);
+        start = 0;
+        end = needed;
     }
 
+    /// <summary>Takes the next whole text out of the bytes that have arrived, and answers the probes before it.</summary>
     /// <exception cref="WireException">The peer sent something else than frames and probes: close the connection.</exception>
     public bool TryRead([NotNullWhen(true)] out string? text)
     {
@@ -56,6 +59,7 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
 
     public void Dispose() => codec.Dispose();
 
+    // False while the probe, or the answer to one, has not arrived whole.
     private bool TryConsumeProbe()
     {
         var seen = Unread[..Math.Min(Unread.Length, Wire.Probe.Length)];

@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What the server pushes on the PVP connection.</summary>
+/// <summary>The types of the server's pushes on the PVP connection.</summary>
 public enum PvpPushType
 {
     RivalFound = 5,

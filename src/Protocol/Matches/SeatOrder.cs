@@ -1,5 +1,5 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The team texts of a match, as one of its players gets them.</summary>
-/// <param name="Seed">For the seat's own choices.</param>
+/// <summary>What a seat needs to begin a match: the teams, as the texts that a player's client gets.</summary>
+/// <param name="Seed">The seed of the seat's random choices.</param>
 public sealed record SeatOrder(string Team, string? Partner, IReadOnlyList<string> Opponents, int Seed);

@@ -1,4 +1,5 @@
 namespace Yorunami.Protocol;
 
-/// <param name="Text">A command; an error's message; with a verdict, every unit's id and HP.</param>
+/// <summary>Something that a seat says to the server in a match.</summary>
+/// <param name="Text">For a command its text, for an error the message, for a verdict each unit's id and HP.</param>
 public readonly record struct SeatWord(SeatWordKind Kind, string Text = "");

@@ -1,6 +1,9 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Result codes. Unless a request handles one itself, the language text of that key is shown.</summary>
+/// <summary>
+/// The result codes of requests. The client shows the language text whose key is the code, unless the request handles that
+/// code itself.
+/// </summary>
 public static class ApiInfoCode
 {
     public const string SUCCESS = "000";
@@ -13,7 +16,7 @@ public static class ApiInfoCode
     public const string HandoverExpired = "084";
     public const string HandoverOver = "085"; // The account has moved, with this take-over code or another.
     public const string CODE_088 = "088";
-    public const string UnknownAccount = "097"; // This server has never had it, or has it no longer.
+    public const string UnknownAccount = "097"; // This server has never had the account, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.
     public const string CODE_099 = "099"; // The account has moved to another device.
     public const string CODE_401 = "401"; // The guild name is taken.
@@ -33,7 +36,7 @@ public static class ApiInfoCode
     public const string NotMaster = "411";
     public const string NoSuchGuild = "413";
     public const string AlreadyFriends = "201";
-    public const string NoFriendApplication = "202"; // To refuse or to withdraw.
+    public const string NoFriendApplication = "202"; // There is none that could be refused or withdrawn.
     public const string AlreadyApplied = "203";
     public const string NothingToAccept = "204";
     public const string OwnFriendsFull = "205";
@@ -63,10 +66,10 @@ public static class ApiInfoCode
     public const string BoxFull = "914";
     public const string StaminaFull = "915";
     public const string DiscNotForSale = "916";
-    public const string ResultMissing = "917"; // That of the last fight, which has been decided.
+    public const string ResultMissing = "917"; // The last fight is decided, but its result has not been stored yet.
     public const string TooLittleGold = "940";
     public const string TooFewMaterials = "941";
-    public const string TooFew = "942"; // Points, postcards, medals, coins, tickets or penlights.
+    public const string TooFew = "942"; // Too few points, postcards, medals, coins, tickets or penlights.
     public const string UnitProtected = "943";
     public const string CannotGrow = "944";
     public const string DiscDoesNotFit = "945";
@@ -75,10 +78,10 @@ public static class ApiInfoCode
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
     public const string PlayedElsewhere = "951"; // Another game has logged in to the account since this one did.
-    public const string LineupOver = "952"; // Of the time sale, whose hours have run out.
+    public const string LineupOver = "952"; // The time sale has changed its offers since the client saw them.
     public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.
 
-    /// <summary>The server has settled nothing, and the same request may well succeed later.</summary>
+    /// <summary>Whether the server itself has failed. It has changed nothing then, and the request may succeed later.</summary>
     public static bool IsServersFault(string? code) => code is ServerFailure or DiskFull;
 }

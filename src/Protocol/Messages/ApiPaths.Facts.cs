@@ -3,7 +3,8 @@ using System.Reflection;
 
 namespace Yorunami.Protocol;
 
-// What both ends have to know of a path. Replies pair with requests by order alone: a reply too many would shift all later ones.
+// Which connection carries a request, and whether it is answered. Both ends must agree on the latter: replies pair with requests
+// only by their order, so one reply too many would be taken for that of the next request.
 public static partial class ApiPaths
 {
     private static readonly FrozenSet<string> Unanswered = PathsWith<UnansweredAttribute>();
@@ -11,7 +12,7 @@ public static partial class ApiPaths
 
     public static bool IsAnswered(string path) => !Unanswered.Contains(path);
 
-    /// <summary>The connection that carries it. "/pvp/" and "/Pvp/" belong to the main one.</summary>
+    /// <summary>The connection that carries a request. Paths with "/pvp/" or "/Pvp/" go over the main one.</summary>
     public static ConnectionKind ConnectionOf(string path) =>
         OnChat.Contains(path) ? ConnectionKind.Chat
         : path.StartsWith("/PVP/", StringComparison.Ordinal) ? ConnectionKind.Pvp
@@ -20,11 +21,11 @@ public static partial class ApiPaths
     private static FrozenSet<string> PathsWith<T>() where T : Attribute => typeof(ApiPaths).GetFields()
         .Where(path => path.GetCustomAttribute<T>() is not null).Select(path => (string)path.GetValue(null)!).ToFrozenSet();
 
-    /// <summary>The server acts on it, and says nothing.</summary>
+    /// <summary>The server carries out this request without a reply.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     private sealed class UnansweredAttribute : Attribute;
 
-    /// <summary>The chat connection carries it.</summary>
+    /// <summary>The chat connection carries this request.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     private sealed class OnChatAttribute : Attribute;
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The path of every server operation. They are compared exactly, letter case included.</summary>
+/// <summary>The paths of all requests. They are compared exactly, letter case included.</summary>
 public static partial class ApiPaths
 {
     // System services

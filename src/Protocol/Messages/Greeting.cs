@@ -1,14 +1,19 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What greets a player at home once. The server says what is due, and the client what has been seen.</summary>
+/// <summary>
+/// The names of what a player is shown once on coming home. The server says which are due, and the client which have been seen.
+/// </summary>
 public static class Greeting
 {
-    public const string Notices = "notices", BonusCards = "bonusCards", DailyMissions = "dailyMissions", CampsResult = "campsResult",
-        LastFight = "lastFight";
+    public const string Notices = "notices";
+    public const string BonusCards = "bonusCards";
+    public const string DailyMissions = "dailyMissions";
+    public const string CampsResult = "campsResult";
+    public const string LastFight = "lastFight";
 
-    /// <summary>What a gacha has brought, until the player has seen it.</summary>
+    /// <summary>The result of a gacha that the player has not seen yet.</summary>
     public const string LastDraw = "lastDraw";
 
-    /// <summary>That guilds have opened. It waits until they have.</summary>
+    /// <summary>The news that guilds have opened. It is due only once they have.</summary>
     public const string Guilds = "guilds";
 }

@@ -3,15 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The guild line that announces a unit or a disc, by master id; the other id is -1.</summary>
+/// <summary>A guild chat line that announces a member's new unit or disc. One of the two ids is <see cref="None"/>.</summary>
 public readonly partial record struct GuildNotice(int UnitId, int DiscId)
 {
     public const int None = -1;
 
-    /// <summary>The types of a guild message: what a member said, and a notice.</summary>
+    /// <summary>The types of a guild message: a line that a member wrote, and a notice.</summary>
     public const int LineType = 11, NoticeType = 13;
 
-    /// <summary>None unless the whole text has the form of a notice.</summary>
+    /// <summary>Reads a notice from a chat line, or returns null when the line isn't one.</summary>
     public static GuildNotice? Read(string content) =>
         Form().Match(content) is { Success: true } match ? new(Number(match.Groups[1]), Number(match.Groups[2])) : null;
 

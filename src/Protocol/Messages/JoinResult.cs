@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The "result" of asking for a chat room.</summary>
+/// <summary>The "result" in the reply to a client that wants to join a chat room.</summary>
 public enum JoinResult
 {
     Joined,

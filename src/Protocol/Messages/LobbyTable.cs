@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The "list" of players that the PVP lobby asks for.</summary>
+/// <summary>The values of "list", with which the PVP lobby says which players it asks for.</summary>
 public static class LobbyTable
 {
     public const int Friends = 1, GuildMates = 2, Others = 3;

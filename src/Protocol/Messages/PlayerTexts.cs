@@ -2,10 +2,13 @@ using System.Collections.Immutable;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The fields of the texts in which lists carry players, by the names that they have in an object.</summary>
+/// <summary>
+/// The order of the fields in the compact texts that describe a player in lists. Each field has the name that it has in a JSON
+/// object.
+/// </summary>
 public static class PlayerTexts
 {
-    /// <summary>The first four tell nothing.</summary>
+    /// <summary>The fields of a friend. The first four are always empty.</summary>
     public static readonly ImmutableArray<string> Friend =
     [
         "", "", "", "", "playerId", "name", "fansArtist", "type", "gender", "lastLogin", "snsIconUrl", "rank", "status", "motto",

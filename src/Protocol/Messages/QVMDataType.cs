@@ -4,6 +4,6 @@ public enum QVMDataType
 {
     TEXT = 1,
 
-    /// <summary>A push: it answers no request.</summary>
+    /// <summary>A push, which the server sends without a request.</summary>
     MESSAGE = 4,
 }

@@ -11,7 +11,10 @@ public sealed class QVMRequest
     private const string Json = "json";
     private const string Des = "des";
 
-    /// <summary>Kept when a request is sent again, so that the server repeats its reply instead of acting twice.</summary>
+    /// <summary>
+    /// The request's own id. It stays the same when the request is sent again, so that the server repeats its reply instead of
+    /// acting twice.
+    /// </summary>
     public string Id { get; set; } = NewId();
 
     public bool EnableKeepAlive { get; set; } = true;
@@ -27,11 +30,17 @@ public sealed class QVMRequest
     public string ResEcr => Des;
     public JsonObject Parameters { get; init; } = [];
 
-    /// <summary>What stands before the random part of the id. It proves who is asking: never log it.</summary>
+    /// <summary>
+    /// The first half of the id, by which the server knows whose request it is; null when the id has no such half. It works like
+    /// a password: never log it.
+    /// </summary>
     [JsonIgnore]
     public string? Mark => Id.Length == 2 * RandomLength ? Id[..RandomLength] : null;
 
-    /// <summary>A client makes one when it starts; its login ties it to the player, for the connections that have none.</summary>
+    /// <summary>
+    /// Makes the mark that a client uses from its start to its end. The login on the main connection ties it to the player, and
+    /// so the chat and PVP connections need no login.
+    /// </summary>
     public static string NewMark() => RandomNumberGenerator.GetHexString(RandomLength, lowercase: true);
 
     public static string NewId(string mark = "") => mark + Guid.NewGuid().ToString("N");

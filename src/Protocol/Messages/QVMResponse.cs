@@ -5,15 +5,15 @@ namespace Yorunami.Protocol;
 /// <summary>The envelope of a reply or a push.</summary>
 public sealed class QVMResponse
 {
-    /// <summary>Tells whether the request arrived as one; what became of it is in the model.</summary>
+    /// <summary>Whether the request could be read. What became of it stands in the model.</summary>
     public string Code { get; init; } = ApiInfoCode.SUCCESS;
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>The server's time in Unix milliseconds.</summary>
     public long ServerTime { get; init; }
 
     public QVMDataType DataType { get; init; } = QVMDataType.TEXT;
 
-    /// <summary>JSON, as text.</summary>
+    /// <summary>The content of the reply or push: JSON as text.</summary>
     public string? Model { get; init; }
 
     public string? Exp { get; init; }

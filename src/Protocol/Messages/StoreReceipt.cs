@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Yorunami.Protocol;
 
-/// <summary>What the practice store writes for an order. Both ends hold its key: this is a format, not protection.</summary>
+/// <summary>The practice store's receipt for an order. Both ends hold its key, so its signature is no protection.</summary>
 /// <param name="Json">The order, as it was signed.</param>
 public sealed record StoreReceipt(string Json, string Signature)
 {
     private static readonly JsonSerializerOptions Format =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
-    /// <summary>What it says, whoever has written it.</summary>
+    /// <summary>The order as the receipt states it; its signature is not checked.</summary>
     public Order? Contents => Parse<Order>(Json);
 
     public static StoreReceipt ForNewOrder(
@@ -23,17 +23,22 @@ public sealed record StoreReceipt(string Json, string Signature)
         return new(json, Sign(json, key));
     }
 
-    /// <summary>None when the text is no receipt.</summary>
-    public static StoreReceipt? Read(string text) =>
-        Parse<Wrapping>(text) is { } outer ? Parse<StoreReceipt>(outer.Payload) : null;
+    /// <summary>Reads a receipt, or returns null when the text isn't one.</summary>
+    public static StoreReceipt? Read(string text)
+    {
+        var wrapping = Parse<Wrapping>(text);
+        return wrapping is null ? null : Parse<StoreReceipt>(wrapping.Payload);
+    }
 
     public string Write() => JsonSerializer.Serialize(new Wrapping(JsonSerializer.Serialize(this, Format)));
 
-    /// <summary>None unless an order was signed with that key.</summary>
-    public Order? Verify(string key) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(Json, key)), Encoding.UTF8.GetBytes(Signature))
-            ? Contents
-            : null;
+    /// <summary>The order, or null when it wasn't signed with this key.</summary>
+    public Order? Verify(string key)
+    {
+        var expected = Encoding.UTF8.GetBytes(Sign(Json, key));
+        var given = Encoding.UTF8.GetBytes(Signature);
+        return CryptographicOperations.FixedTimeEquals(expected, given) ? Contents : null;
+    }
 
     private static string Sign(string json, string key) =>
         Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(json)));
@@ -50,6 +55,7 @@ public sealed record StoreReceipt(string Json, string Signature)
         }
     }
 
+    /// <summary>A purchase in the practice store.</summary>
     /// <param name="PurchaseTime">Unix milliseconds.</param>
     /// <param name="PlayerName">Older receipts have none.</param>
     /// <param name="NeedsAcceptance">Older orders were promised to the player without asking the server.</param>
@@ -57,7 +63,10 @@ public sealed record StoreReceipt(string Json, string Signature)
         string OrderId, string ProductId, int PlayerId, long PurchaseTime, string? PlayerName = null,
         bool NeedsAcceptance = false)
     {
-        /// <summary>Every server's store counts its players from the same id, but a name stays with its player.</summary>
+        /// <summary>
+        /// Whether this player has bought it. The id alone can't tell: after a new start with an empty store, somebody else may
+        /// have the same id.
+        /// </summary>
         public bool IsOf(int playerId, string name) => PlayerId == playerId && (PlayerName ?? name) == name;
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What a fight in the arena counts; the log of past fights knows by it how each went.</summary>
+/// <summary>The points for a fight in the arena. The log of past fights stores only these, and tells by them who won.</summary>
 public static class ArenaPoints
 {
     public const int OfAWin = 100, OfADefeat = 10;

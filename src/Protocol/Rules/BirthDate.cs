@@ -5,12 +5,12 @@ namespace Yorunami.Protocol;
 /// <summary>The date that a player's spending allowance depends on.</summary>
 public static class BirthDate
 {
-    /// <summary>Allowances that are no amount.</summary>
+    /// <summary>Special values of the spending allowance, which is otherwise an amount.</summary>
     public const int NotGivenYet = -1, NoLimit = -9;
 
     private const int MostYearsBack = 100;
 
-    /// <summary>None unless the text is the eight digits of a real date: year, month, day.</summary>
+    /// <summary>Reads a date from eight digits (year, month, day), or returns null when the text is no real date.</summary>
     public static DateOnly? Read(string digits) =>
         digits.All(char.IsAsciiDigit)
         && DateOnly.TryParseExact(digits, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)

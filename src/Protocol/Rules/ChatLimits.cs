@@ -1,13 +1,13 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What both ends know of the chat.</summary>
+/// <summary>The limits of the chat.</summary>
 public static class ChatLimits
 {
     public const int LongestLine = 140;
 
-    /// <summary>The public rooms, from 1 on.</summary>
+    /// <summary>How many public rooms there are. They are numbered from 1.</summary>
     public const int Rooms = 9;
 
-    /// <summary>From this many stars on, a unit or a disc that a player gets is announced.</summary>
+    /// <summary>How many stars a player's new unit or disc must have to be announced in the chat.</summary>
     public const int AnnouncedStars = 5;
 }

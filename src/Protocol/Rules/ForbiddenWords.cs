@@ -2,22 +2,29 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Protocol;
 
-/// <summary>What nobody writes for others to read, whatever its letter case and however it is spaced out.</summary>
+/// <summary>Finds words that players may not write to others. Letter case and blanks between the letters don't matter.</summary>
 /// <param name="rows">Regular expressions, joined by "#".</param>
 public sealed class ForbiddenWords(IEnumerable<string> rows)
 {
     public const char Mask = '*';
 
+    // A pattern that never matches, for a table without words: an empty pattern would match everything.
     private const string Nothing = "(?!)";
 
     private readonly string words = string.Join('|', rows
         .SelectMany(row => Prepared(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).DefaultIfEmpty(Nothing));
 
-    /// <summary>The text as it is searched.</summary>
+    /// <summary>The text in small letters and without blanks, as it is searched.</summary>
     public static string Prepared(string text) => text.ToLowerInvariant().Replace(" ", "");
 
-    /// <summary>The first that stands in the text.</summary>
-    public string? FindIn(string text) => Regex.Match(Prepared(text), words) is { Success: true } found ? found.Value : null;
+    /// <summary>The first forbidden word in the text, or null.</summary>
+    public string? FindIn(string text)
+    {
+        var found = Regex.Match(Prepared(text), words);
+        return found.Success ? found.Value : null;
+    }
 
+    /// <summary>The text with a star in place of each letter of a forbidden word.</summary>
+    /// <param name="prepared">A text that <see cref="Prepared"/> has returned.</param>
     public string MaskIn(string prepared) => Regex.Replace(prepared, words, found => new string(Mask, found.Length));
 }

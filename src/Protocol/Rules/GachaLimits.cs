@@ -1,8 +1,8 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What both ends know of the gachas.</summary>
+/// <summary>The limits of the gachas.</summary>
 public static class GachaLimits
 {
-    /// <summary>The units of a draw in series. It needs room for all of them.</summary>
+    /// <summary>How many units a draw in series brings. The unit box must have room for all of them.</summary>
     public const int SeriesLength = 10;
 }

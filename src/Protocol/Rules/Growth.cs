@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>How units and players grow. Client and server must agree on these to the point.</summary>
+/// <summary>The formulas by which units and players grow. Client and server must get exactly the same results.</summary>
 public static class Growth
 {
     /// <summary>What one ticket for room adds to the unit box.</summary>
@@ -9,9 +9,10 @@ public static class Growth
     /// <summary>How many units one enhancement takes.</summary>
     public const int MostMaterials = 8;
 
-    private const int GoldAStar = 50_000;
+    private const int GoldPerStar = 50_000;
 
-    /// <summary>The level that a total of experience reaches from <paramref name="level"/> on, never past the cap.</summary>
+    /// <summary>The level that a unit or player has reached with a total of experience.</summary>
+    /// <param name="level">The level until now.</param>
     /// <param name="expToLeave">The total at which a given level ends.</param>
     public static int Level(int level, int maxLevel, int exp, Func<int, int> expToLeave)
     {
@@ -27,16 +28,17 @@ public static class Growth
     /// <summary>The experience that a unit gives when it is fed to another.</summary>
     public static int MaterialExp(int level, int expPerLevel) => level * expPerLevel;
 
-    /// <summary>What one material is worth to the unit that is enhanced.</summary>
+    /// <summary>The experience that a unit gains from one material.</summary>
     public static int FoodWorth(int materialExp, bool isSameElement) => isSameElement ? HalfAgain(materialExp) : materialExp;
 
-    /// <summary>What a great success makes of all the materials' worth.</summary>
+    /// <summary>The experience that a unit gains from its materials when the enhancement is a great success.</summary>
     public static int Lucky(int experience) => HalfAgain(experience);
 
     public static int TrainingCost(int level, int costPerLevel, int materials) => level * costPerLevel * materials;
 
-    /// <summary>The gold for an evolution or an awakening, by the stars of the form that is left.</summary>
-    public static int NextFormCost(int stars) => stars * GoldAStar;
+    /// <summary>The gold for an evolution or an awakening.</summary>
+    /// <param name="stars">The stars of the form that the unit leaves.</param>
+    public static int NextFormCost(int stars) => stars * GoldPerStar;
 
     private static int HalfAgain(int value) => value + (value + 1) / 2;
 }

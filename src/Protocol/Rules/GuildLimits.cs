@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What a guild's name and texts must keep to.</summary>
+/// <summary>How long a guild's name and texts may be, and how many styles guilds can choose from.</summary>
 public static class GuildLimits
 {
     public const int Styles = 3;
@@ -9,10 +9,13 @@ public static class GuildLimits
     public static Length Description { get; } = new(10, 200);
     public static Length Message { get; } = new(10, 125);
 
-    /// <summary>Both ends included; blanks around a text do not count, and neither does a text that shows nothing.</summary>
+    /// <summary>The least and the most characters of a text, without the blanks around it.</summary>
     public sealed record Length(int Least, int Most)
     {
-        public bool Allows(string text) => text.AsSpan().Trim().Length is var length && length >= Least && length <= Most
-            && VisibleText.IsIn(text);
+        public bool Allows(string text)
+        {
+            var length = text.AsSpan().Trim().Length;
+            return length >= Least && length <= Most && VisibleText.IsIn(text);
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>When the purchases of a limited row are forgotten.</summary>
+/// <summary>When a shop row with a limit can be bought again.</summary>
 public enum LimitKind
 {
     None,
@@ -11,6 +11,6 @@ public enum LimitKind
     /// <summary>When the day, week or month turns.</summary>
     Calendar,
 
-    /// <summary>A fixed time after the last one.</summary>
+    /// <summary>A fixed time after the last purchase.</summary>
     Rolling,
 }

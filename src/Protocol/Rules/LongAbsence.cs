@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>After a longer sleep of the machine the game begins afresh, wherever the player was.</summary>
+/// <summary>How long the machine may sleep before the game, once awake again, starts anew from the title.</summary>
 public static class LongAbsence
 {
     public const int Seconds = 1200;

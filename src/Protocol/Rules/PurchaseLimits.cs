@@ -1,17 +1,17 @@
 namespace Yorunami.Protocol;
 
 /// <summary>How often a row of a shop may be bought. Dates and times are those of the game's zone.</summary>
-/// <param name="Limit">Below 1 there is none.</param>
-/// <param name="Length">Of a rolling period, in units.</param>
+/// <param name="Limit">The most purchases in a period. Below 1 there is no limit.</param>
+/// <param name="Length">How many units a rolling period lasts.</param>
 public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUnit Unit, int Length = 1)
 {
     public bool IsLimited => Limit > 0 && Kind is LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling;
 
-    /// <summary>As a rolling period counts them.</summary>
+    /// <summary>The days of a unit in a rolling period, in which every month has 30.</summary>
     public static int DaysOf(PeriodUnit unit) =>
         unit switch { PeriodUnit.Day => 1, PeriodUnit.Week => 7, PeriodUnit.Month => 30, _ => 0 };
 
-    /// <summary>Weeks begin on Sunday, and the first of January begins week 1.</summary>
+    /// <summary>The week of the year, from 1. Weeks begin on Sunday, and the first of January begins week 1.</summary>
     public static int GetWeekOfYear(DateTime date) => ((int)new DateTime(date.Year, 1, 1).DayOfWeek + date.DayOfYear + 6) / 7;
 
     /// <summary>The midnight at which the next calendar period begins. The year's last week ends with the year.</summary>
@@ -24,9 +24,10 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
 
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
-    /// <summary>How many of the purchases, the last of them made at that time, still count.</summary>
+    /// <summary>How many earlier purchases count towards the limit: all, or none once their period is over.</summary>
     public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
+    /// <summary>Whether one more purchase is allowed after this many that count.</summary>
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;
 
     private bool HasLapsed(DateTime last, DateTime now) => (Kind, Unit) switch

@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The stages of the main tutorial, as the flags of its step (<see cref="TutorialSteps"/>).</summary>
+/// <summary>The stages of the main tutorial. A player's step has the flags of those that are still due.</summary>
 public enum TutorialStage
 {
     FirstBattle = 2,

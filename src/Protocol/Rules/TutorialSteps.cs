@@ -1,6 +1,8 @@
 namespace Yorunami.Protocol;
 
-/// <summary>How far a player is in the main tutorial: a flag for each stage that is still due, or <see cref="Finished"/>.</summary>
+/// <summary>
+/// Special values of a player's step in the main tutorial. Any other step is made of the flags of the stages that are still due.
+/// </summary>
 public static class TutorialSteps
 {
     public const int Beginning = 511, Finished = 999;

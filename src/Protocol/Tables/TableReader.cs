@@ -38,7 +38,7 @@ public sealed class TableReader : IDisposable
     /// <summary>The line of the text, from 1, on which the current row ends.</summary>
     public int Line => parser.RawRow;
 
-    /// <summary>A cell's text is only made when it is asked for.</summary>
+    /// <summary>The text of a cell in the current row.</summary>
     public string this[int column] =>
         column < parser.Count ? parser[column] : throw Error($"the table has no column {column}");
 
@@ -67,7 +67,7 @@ public sealed class TableReader : IDisposable
     /// <summary>Makes the next <see cref="Read"/> give the current row again.</summary>
     public void StepBack() => repeatRow = true;
 
-    /// <summary>Moves to the next row when it continues the current record, which its empty first cell says.</summary>
+    /// <summary>Moves to the next row if it continues the current record. Such a row has an empty first cell.</summary>
     public bool ReadContinuation()
     {
         if (!Read()) return false;

@@ -1,13 +1,13 @@
 namespace Yorunami.Protocol;
 
-/// <summary>What the rules need to know of a disc.</summary>
-/// <param name="Kind">As the disc table numbers it.</param>
-/// <param name="IsRepeatLimited">Discs of its genre may not meet in one link.</param>
+/// <summary>A disc, as far as the rules of a unit's board need to know it.</summary>
+/// <param name="Kind">One of the constants below, as in the disc table.</param>
+/// <param name="IsRepeatLimited">Two discs of this disc's genre may not be in the same link.</param>
 public sealed record BoardDisc(int Kind, int Genre, bool IsRepeatLimited)
 {
     public const int Stat = 1, Remix = 2, ActiveSkill = 3, PassiveSkill = 4;
 
-    /// <summary>It strengthens the skill that it is linked to.</summary>
+    /// <summary>Whether the disc strengthens the skill to which it is linked.</summary>
     public bool IsRemix => Kind == Remix;
 
     public bool TeachesSkill => Kind is ActiveSkill or PassiveSkill;

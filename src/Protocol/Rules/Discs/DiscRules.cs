@@ -5,18 +5,24 @@ public static class DiscRules
 {
     public const int RingSlots = 5, Centre = 6, MostSkills = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
 
-    /// <param name="links">A value for each of the six slots: equal ones form a link, and one below 1 is closed.</param>
-    /// <param name="board">What lies in the six slots. The disc in <paramref name="slot"/> doesn't count.</param>
+    /// <summary>Tells whether a disc may go into a slot of a unit's board, and why not.</summary>
+    /// <param name="stars">The unit's stars. As many slots of the ring are open.</param>
+    /// <param name="links">A number for each of the six slots. Equal numbers form a link, and below 1 a slot is closed.</param>
+    /// <param name="board">The discs in the six slots. The one in <paramref name="slot"/> doesn't count.</param>
     public static DiscVerdict Judge(
         BoardDisc disc, int slot, int stars, IReadOnlyList<int> links, IReadOnlyList<BoardDisc?> board)
     {
         if (slot is < 1 or > RingSlots || slot > stars || links[slot - 1] < 1) return DiscVerdict.SlotClosed;
-        List<Neighbour> others =
-        [
-            .. from place in Enumerable.Range(1, Centre)
-               where place != slot && board[place - 1] is not null
-               select new Neighbour(board[place - 1]!, place == Centre, links[place - 1] == links[slot - 1]),
-        ];
+
+        var others = new List<Neighbour>();
+        for (var place = 1; place <= Centre; place++)
+        {
+            if (place == slot || board[place - 1] is not { } other) continue;
+
+            var isLinked = links[place - 1] == links[slot - 1];
+            others.Add(new Neighbour(other, place == Centre, isLinked));
+        }
+
         var linked = others.FindAll(other => other.IsLinked);
         var sameGenre = linked.FindAll(other => disc.IsRepeatLimited && other.Disc.Genre == disc.Genre);
         var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
