@@ -11,7 +11,7 @@ public sealed class TooLateJourneys
     private const string Refill = "huifuapqueren", Charge = "raidBoss7", Shortage = "shuijinbuzhushifougoumai";
     private const string NoRoom = "unitshuliangshangxianshifoukuozhan";
     private const string StageIsOver = "bengguankayijinjieshuqidaixiacitiaozhan";
-    private const string BossHasFled = "raidBoss14", BossIsCalm = "raidBoss13";
+    private const string BossHasFled = "raidBoss14", BossIsCalm = "raidBoss13", NoGuild = "raidBoss23";
     private const int MinutesLeft = 5, Ashidashi = 19;
 
     private static readonly string[] Purchases = [ApiPaths.FILL_MISSION_EN, ApiPaths.RaidEnentBuyRaidEn, ApiPaths.SHOP_BUYING];
@@ -35,6 +35,11 @@ public sealed class TooLateJourneys
         ["a boss that mates calm"] = new(PrepareForTheBoss, "StartBattleBtn", BossIsCalm, Charge) { End = LetTheMatesCalmIt },
         ["a boss that mates calm while the line is broken"] =
             new(PrepareForTheBoss, "StartBattleBtn", BossIsCalm, Charge) { End = LetTheMatesCalmItUnheard },
+        ["the plus on the raid's wall"] =
+            new(ComeToTheWall, "addBtn", NoGuild, Charge) { End = BeSentAway, GoesByItself = true },
+        ["the plus on the raid's wall, without crystals"] =
+            new(game => Impoverish(game, ComeToTheWall), "addBtn", NoGuild, Charge, "raidBoss12")
+                { End = BeSentAway, GoesByItself = true },
         ["the arena"] = new(EnterTheArena, "StartBtn", "jingjichangjiesuanqijianshaohouchanjia",
             "zhandounengliangbuzhushifougoumai", "quedingyaoshiyongxgeshuijinlaihuifunengliangma"),
         ["the beginners' draws"] = new(ComeToTheDraws, "CrystalCont/Button", "gachaClosed", NoRoom) { GoesByItself = true },
@@ -128,6 +133,12 @@ public sealed class TooLateJourneys
         game.Wait(5);
     }
 
+    private static void BeSentAway(Journey game)
+    {
+        game.Arrange(Clubs.BeSentAway);
+        game.WaitUntil(() => DataManage.Player.societyId == 0);
+    }
+
     private static void EnterTheWeekdayStages(Journey game)
     {
         game.Server.Now = Thursday.AddMinutes(-MinutesLeft);
@@ -164,7 +175,7 @@ public sealed class TooLateJourneys
         SetStamina(game, 0);
     }
 
-    private static void PrepareForTheBoss(Journey game)
+    private static void ComeToTheWall(Journey game)
     {
         game.StartInGuild(draft =>
         {
@@ -172,6 +183,11 @@ public sealed class TooLateJourneys
             draft.Player.RaidEnergy = new(0, draft.Now);
         });
         game.OpenRaidWall();
+    }
+
+    private static void PrepareForTheBoss(Journey game)
+    {
+        ComeToTheWall(game);
         game.Tap("btnFight");
         game.WaitForControl("StartBattleBtn");
     }

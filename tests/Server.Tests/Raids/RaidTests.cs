@@ -106,6 +106,14 @@ public sealed class RaidTests : GuildTest
     }
 
     [Fact]
+    public void PenlightsAreSoldToMembersOnly()
+    {
+        Server.Change(Kaze.PlayerId, player => (player.RaidEnergy, player.FreeCrystals) = (new Energy(0, Now), 120));
+        Assert.Equal("433", Kaze.Ask(ApiPaths.RaidEnentBuyRaidEn).Code);
+        Assert.Equal(120, Server.Read(Kaze.PlayerId, player => player.FreeCrystals));
+    }
+
+    [Fact]
     public void OfTwoLastBlowsTheFirstCalmsAndEachRewardIsPaidOnce()
     {
         var boss = Called();

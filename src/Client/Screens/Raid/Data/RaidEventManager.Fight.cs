@@ -26,11 +26,19 @@ public sealed partial class RaidEventManager
         box.Show();
     }
 
+    /// <summary>Says why, if the player has no guild to fight with.</summary>
+    public bool CheckMembership()
+    {
+        var isMember = SocietyId > 0 && DataManage.GetInstance().guildInfo is not null;
+        if (!isMember) ShowFightPopup(ERaidFailCode.NoGuild, null);
+        return isMember;
+    }
+
     /// <summary>Says why, if the boss cannot be fought.</summary>
     public bool CheckFight(RaidEventData data)
     {
-        ERaidFailCode? failure = SocietyId <= 0 || DataManage.GetInstance().guildInfo is null ? ERaidFailCode.NoGuild
-            : !CanBeFought(data) ? ERaidFailCode.NotHave
+        if (!CheckMembership()) return false;
+        ERaidFailCode? failure = !CanBeFought(data) ? ERaidFailCode.NotHave
             : data.SurTime <= 0 ? ERaidFailCode.TimeOut
             : null;
         if (failure is { } code) ShowFightPopup(code, null);

@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The penlights.</summary>
 public sealed class RaidEnPanel : EnPanel
 {
-    /// <summary>Whether the fight is still on for which they are bought here, if it is for one.</summary>
-    public Func<bool> isFightOn = static () => true;
+    /// <summary>Whether the fight is still on for which they are bought here: any of the guild's, unless it is for a certain one.</summary>
+    public Func<bool> isFightOn = RaidEventManager.GetInstance().CheckMembership;
 
     public override void ClickAddBtn()
     {

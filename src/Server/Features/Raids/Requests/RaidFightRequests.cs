@@ -82,6 +82,7 @@ internal sealed class RaidFightRequests(
     private void Refill(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Raid);
+        _ = raids.GuildOf(call.PlayerId); // Nobody else has a use for them.
         economy.Refill(call.Player, EnergyKind.Raid);
     }
 }
