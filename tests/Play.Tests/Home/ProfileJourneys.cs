@@ -42,6 +42,20 @@ public sealed class ProfileJourneys
         game.WaitUntil(() => motto.textShow is { IsRunning: true, Value: "こんばんは" });
     });
 
+    [Theory]
+    [InlineData(Stored, 0)]
+    [InlineData("こんばんは", 1)]
+    public void TheFirstClickLeavesAnEditAndOnlyAnotherMottoIsSent(string typed, int sent) => Journey.Play(game =>
+    {
+        Edit(game, typed);
+        game.Line.Delay = 0.05;
+        game.Hold("SettingPanel/btnClose", seconds: 0.1);
+        game.WaitUntil(() => game.Find<SettingControl>() == null, seconds: 1);
+        game.Wait(1);
+
+        Assert.Equal((sent, typed), (Sent(game, ApiPaths.SET_PLAYER_AUTOGRAPH), DataManage.Player.motto));
+    });
+
     [Fact]
     public void AChosenHeadShowsOnThePassAndAtHome() => Journey.Play(game =>
     {

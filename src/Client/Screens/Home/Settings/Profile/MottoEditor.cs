@@ -51,7 +51,7 @@ public sealed class MottoEditor : Component
         {
             ComplainOfLength();
         }
-        else if (end.Text == "")
+        else if (end.Text == "" || end.Text == DataManage.Player.motto)
         {
             ShowStored();
         }
