@@ -262,6 +262,8 @@ public sealed class TeamJourneys
         Assert.Equal(("攻撃", 2), (list.typeTxt!.Value, list.itemList.Count(item => item.isSel)));
         game.Tap("filterBtn");
         Assert.Empty(list.itemList);
+        Assert.Equal(
+            (true, false), (game.Shows(LanguageManager.Get("teamNoUnionsOfType")), game.Shows(LanguageManager.Get("teamNoUnions"))));
         list.ResetList();
         Assert.Equal(("すべて", 2), (list.typeTxt.Value, list.itemList.Count));
 

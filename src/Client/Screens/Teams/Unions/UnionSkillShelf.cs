@@ -13,8 +13,8 @@ public abstract class UnionSkillShelf : Component
     [Wired] public SceneObject skillCont = null!;
     public Text? typeTxt, countTxt;
 
-    /// <summary>Shown while no skill is.</summary>
-    public SceneObject? emptyNote;
+    /// <summary>Shown while there is no skill, or none that the filter lets through.</summary>
+    public SceneObject? emptyNote, filteredNote;
 
     public string itemPath = PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH;
 
@@ -88,13 +88,14 @@ public abstract class UnionSkillShelf : Component
     {
         ClearAll();
         var (label, type) = Filters[showTypeIndex];
-        showSkillList = unionSkillBreakDownList?
-            .FindAll(skill => Fits(skill) && (type is null || skill.skillData?.unitSkill?.skillType == type)) ?? [];
+        var fitting = unionSkillBreakDownList?.FindAll(Fits) ?? [];
+        showSkillList = fitting.FindAll(skill => type is null || skill.skillData?.unitSkill?.skillType == type);
         showSkillList.ForEach(AddItem);
         SetSkillSelList(selectedSkillList);
         typeTxt?.Value = label;
         countTxt?.Value = $"{showSkillList.Count}";
-        emptyNote?.SetActive(showSkillList.Count == 0);
+        emptyNote?.SetActive(fitting.Count == 0);
+        filteredNote?.SetActive(fitting.Count > 0 && showSkillList.Count == 0);
     }
 
     private void AddItem(UnionSkillData skill)
