@@ -98,6 +98,24 @@ public sealed class GuildJourneys
         Assert.True(game.Shows("ミケ"));
     });
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void WhetherToTakeAnApplicationBackIsAskedOnlyUntilItsAnswer(bool isInDetails, bool isTakenIn) => InTown(Apply, game =>
+    {
+        game.OpenGuild();
+        if (isInDetails) game.Tap("GuildInfoItem");
+        game.Tap(isInDetails ? "GuildItemDetailDlg/cancleApplyBtn" : "cancleApplyBtn");
+        game.WaitForBox("shifouquxiaogonghuishenqing");
+
+        game.Arrange(isTakenIn ? Clubs.BeTakenIn : Clubs.BeRefused);
+        game.WaitUntil(() => !game.IsAsked("shifouquxiaogonghuishenqing"), seconds: 1);
+        if (isTakenIn) game.WaitForControl("guildExitBtn");
+        else game.Answer("gonghuizhangjujuenidejiaru");
+    });
+
     [Fact]
     public void WhoIsSentAwayOrMadeMasterSeesItAtOnce() => InTown(null, game =>
     {

@@ -104,7 +104,11 @@ public sealed class MessageBox : GameView
 
     protected override void OnClosing() => img.Owner.SetActive(false);
 
-    protected override void OnUpdate() => enterBtn.Interactable |= !IsNew;
+    protected override void OnUpdate()
+    {
+        enterBtn.Interactable |= !IsNew;
+        if (showData.isMoot()) showData.Close();
+    }
 
     // Esc never says yes, also where it stands for the only button.
     protected override void OnBackKey()

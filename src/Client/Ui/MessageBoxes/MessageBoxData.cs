@@ -61,6 +61,9 @@ public sealed class MessageBoxData
     /// <summary>One or two numbers before and after the deed, in a strip below the message.</summary>
     public IReadOnlyList<Change> changes = [];
 
+    /// <summary>True once the question has become pointless. Then the box goes by itself, unanswered.</summary>
+    public Func<bool> isMoot = static () => false;
+
     /// <summary>Moves the box to the right, for a screen that shows something beside it. That stays undimmed.</summary>
     public float shiftX;
 

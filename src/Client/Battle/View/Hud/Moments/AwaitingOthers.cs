@@ -8,15 +8,13 @@ public sealed class AwaitingOthers : Component
 
     [Wired] public SceneObject plate = null!;
 
-    private MessageBoxData? question;
-
     private static bool IsDue => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: { } since }
         && Clock.RealTime - since >= Courtesy;
 
     public void AskToLeave()
     {
         if (!plate.ActiveSelf) return;
-        question = new MessageBoxData
+        new MessageBoxData
         {
             msg = LanguageManager.Get(PvpMatching.IsPairs ? "pvpLeavePairs" : "pvpLeaveQuestion"),
             enterLabel = LanguageManager.Get("pvpLeaveDeed"),
@@ -24,14 +22,9 @@ public sealed class AwaitingOthers : Component
             enterCallBack = PvpMatching.Leave,
             hasHeadline = true,
             isDanger = PvpMatching.IsPairs,
-        };
-        question.Show();
+            isMoot = static () => !IsDue,
+        }.Show();
     }
 
-    protected override void OnFrame()
-    {
-        if (plate.ActiveSelf == IsDue) return;
-        plate.SetActive(IsDue);
-        if (!IsDue) question?.Close();
-    }
+    protected override void OnFrame() => plate.SetActive(IsDue);
 }

@@ -42,7 +42,7 @@ public static class ClosingQuestion
         // Closed at another box, the fight is torn off.
         if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
 
-        var question = new MessageBoxData
+        new MessageBoxData
         {
             msg = LanguageManager.Get(Words),
             enterLabel = LanguageManager.Get("closeInFightDeed"),
@@ -53,9 +53,10 @@ public static class ClosingQuestion
 
             // Somebody may be speaking, and their words would cover it.
             isService = true,
-        };
-        question.Show();
-        SceneConstant.routineHost.StartRoutine(AskWhileFightIsOpen(question));
+
+            // A match runs on and may end meanwhile, and a start may be refused.
+            isMoot = static () => !IsFightOpen,
+        }.Show();
         return true;
     }
 
@@ -83,12 +84,5 @@ public static class ClosingQuestion
         var end = Clock.RealTime + SecondsToReport;
         yield return Wait.Until(() => report.IsDone || Clock.RealTime >= end);
         Device.Quit();
-    }
-
-    // A match runs on and may end meanwhile, and a start may be refused.
-    private static IEnumerable<Wait> AskWhileFightIsOpen(MessageBoxData question)
-    {
-        yield return Wait.Until(() => !IsFightOpen || question.Ended.IsDone);
-        question.Close();
     }
 }

@@ -4,12 +4,14 @@ namespace Yorunami.Client;
 internal static class GuildBoxes
 {
     public static void ConfirmTakingBackApplication(this Component asker, Action yes) =>
-        asker.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), yes);
+        asker.Confirm(
+            LanguageManager.Get("shifouquxiaogonghuishenqing"), yes, isMoot: () => GuildManager.instance.applyingGuildInfo is null);
 
-    /// <summary>What the server says meanwhile may take away what has asked: then a yes does nothing.</summary>
+    /// <summary>What the server says meanwhile may take away what has asked: then the question goes with it.</summary>
     /// <param name="about">Whom it is about. The box may cover them.</param>
     public static void Confirm(
-        this Component asker, string question, Action yes, bool isDanger = false, Change? change = null, PlayerCard? about = null) =>
+        this Component asker, string question, Action yes, bool isDanger = false, Change? change = null, PlayerCard? about = null,
+        Func<bool>? isMoot = null) =>
         new MessageBoxData
         {
             msg = question,
@@ -18,9 +20,7 @@ internal static class GuildBoxes
             isDanger = isDanger,
             changes = change is null ? [] : [change],
             inset = about is null ? null : FriendInQuestion.Of(about),
-            enterCallBack = () =>
-            {
-                if (asker != null && asker is not GameView { IsClosed: true }) yes();
-            },
+            enterCallBack = yes,
+            isMoot = () => asker == null || asker is GameView { IsClosed: true } || isMoot?.Invoke() == true,
         }.Show();
 }
