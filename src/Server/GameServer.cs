@@ -30,7 +30,7 @@ public sealed class GameServer : IDisposable
         this.clock = clock;
         (began, beganAt) = (MachineTime, clock.GetTimestamp());
         Log = new SparingLog(log, clock);
-        Web = new WebSite(settings);
+        Web = new WebSite(settings, clock);
         database = StoreRescue.Open(settings.StoreFile, Log);
         database.SurvivesPowerCuts = settings.SurvivesPowerCuts;
         services = new Services(settings.Extras);
@@ -96,15 +96,15 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Puts it into the maintenance document and warns those who are playing of a window that lies ahead.</summary>
+    /// <summary>Puts it into the maintenance document, and tells those who are playing when it begins.</summary>
     public void Announce(Maintenance maintenance)
     {
         lock (turn)
         {
             var isNews = maintenance != Web.Maintenance;
             Web.Maintenance = maintenance;
-            if (isNews && maintenance.Start > Date)
-                Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance, isNews: true), now));
+            if (isNews && maintenance.ClosesAt(now) is { } closesAt)
+                Sessions.SignedIn.ForEach(session => session.Send(Push.Maintenance(closesAt, maintenance.Message), now));
         }
     }
 

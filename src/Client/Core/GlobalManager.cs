@@ -36,6 +36,12 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
+    /// <summary>Whether maintenance keeps the player out. When it is about to begin, it keeps out debug players too.</summary>
+    public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
+
+    /// <summary>Whether the player may play while maintenance is in force.</summary>
+    public bool MayPlayThrough => isAppDebug && isDebugPlayer;
+
     /// <summary>The battle's HUD is open.</summary>
     public bool isFight { get; set; }
 

@@ -25,13 +25,12 @@ public sealed partial class GameInitializationLogic
         box.Show();
     }
 
-    /// <summary>A debug player passes through a window in force, but nobody through one that is about to begin.</summary>
     private static bool MayPass(string[] debugPlayerIds)
     {
         var global = GlobalManager.GetInstance();
         var playerId = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
         global.isDebugPlayer = playerId != "" && debugPlayerIds.Contains(playerId);
-        return !global.isServerMaintainPre && (!global.isMaintenance || (global.isAppDebug && global.isDebugPlayer));
+        return !global.IsShutOut;
     }
 
     private void ShowMaintenanceMessage() =>

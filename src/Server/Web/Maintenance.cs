@@ -6,18 +6,20 @@ public sealed record Maintenance
     public bool InForce { get; init; }
     public string Message { get; init; } = "ただいまメンテナンス中です。";
     public DateTimeOffset? Start { get; init; }
+
+    /// <summary>Without one it lasts until it is called off.</summary>
     public DateTimeOffset? End { get; init; }
 
     /// <summary>The ids of the players who may play all the same, joined by ",".</summary>
     public string DebugPlayers { get; init; } = "";
 
-    /// <summary>The games go back to the title then. Client and server measure it at moments of their own.</summary>
-    public bool IsAtHand(long now) =>
-        now / 1000 >= Start?.ToUnixTimeSeconds() - ClosingNotice.Seconds - 1 && !HasEnded(now);
-
-    /// <summary>Its window lies ahead, or keeps them out.</summary>
-    public bool Concerns(int playerId, long now) => Start?.ToUnixTimeMilliseconds() is { } start && !HasEnded(now)
-        && (start > now || !DebugPlayers.Split(',', StringSplitOptions.TrimEntries).Contains($"{playerId}"));
-
-    private bool HasEnded(long now) => now / 1000 >= End?.ToUnixTimeSeconds();
+    /// <summary>From when it keeps players out: now, if it does so already. None if it is over, or nothing is planned.</summary>
+    /// <param name="now">In milliseconds, as the answer.</param>
+    public long? ClosesAt(long now)
+    {
+        if (InForce) return now;
+        if (Start is not { } start) return null;
+        var closesAt = Math.Max(start.ToUnixTimeMilliseconds(), now);
+        return End?.ToUnixTimeMilliseconds() <= closesAt ? null : closesAt;
+    }
 }

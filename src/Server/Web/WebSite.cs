@@ -5,7 +5,7 @@ using System.Text;
 namespace Yorunami.Server;
 
 /// <summary>What the server hands out over HTTP: the maintenance document, the debug list, and the content folder.</summary>
-public sealed class WebSite(ServerSettings settings)
+public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 {
     private const int ApplicationVersion = 121;
 
@@ -52,15 +52,20 @@ public sealed class WebSite(ServerSettings settings)
     private string Page(string file) =>
         File.ReadAllText(file).Replace("{saves}", WebUtility.HtmlEncode(settings.SavesFolder), StringComparison.Ordinal);
 
-    private string MaintenanceDocument(Maintenance maintenance) => WireJson.Write(new JsonObject
+    private string MaintenanceDocument(Maintenance maintenance)
     {
-        ["is_maintenance"] = maintenance.InForce ? 1 : 0,
-        ["is_debug"] = maintenance.DebugPlayers == "" ? 0 : 1,
-        ["maintenanceStr"] = maintenance.Message,
-        ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds() ?? 0,
-        ["endTime"] = maintenance.End?.ToUnixTimeMilliseconds() ?? 0,
-        ["version"] = $"{ApplicationVersion}.{ResourceVersion()}",
-    });
+        var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        var closesAt = maintenance.ClosesAt(now);
+        return WireJson.Write(new JsonObject
+        {
+            ["is_maintenance"] = closesAt <= now ? 1 : 0,
+            ["is_debug"] = maintenance.DebugPlayers == "" ? 0 : 1,
+            ["maintenanceStr"] = maintenance.Message,
+            ["startTime"] = closesAt is null ? 0 : maintenance.Start?.ToUnixTimeMilliseconds() ?? 0,
+            ["endTime"] = maintenance.End?.ToUnixTimeMilliseconds() ?? 0,
+            ["version"] = $"{ApplicationVersion}.{ResourceVersion()}",
+        });
+    }
 
     // Read every time: the content may be packed anew while the server runs.
     private string ResourceVersion()

@@ -2,6 +2,12 @@ namespace Yorunami.Client.Tests;
 
 public sealed class StaminaTests : PlayerTest
 {
+    public StaminaTests()
+    {
+        SceneConstant.routineHost = new SceneObject("Routines").Add<GameCoroutine>();
+        Host.Provide<IHttpDriver>(new NoAnswer());
+    }
+
     private static GameTimeManager Timer => GameTimeManager.GetInstance();
 
     [Theory]

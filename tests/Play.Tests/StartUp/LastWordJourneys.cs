@@ -53,8 +53,7 @@ public sealed class LastWordJourneys
         game.Meanwhile = null;
         game.Answer(Maintenance);
         game.SkipLogo();
-        if (secondsAhead > 0) game.WaitFor<MaintainMessageBox>();
-        else game.WaitForText(new Maintenance().Message);
+        game.WaitFor<MaintainMessageBox>();
     });
 
     /// <summary>The hand comes from elsewhere with each press, as in a fight.</summary>

@@ -34,11 +34,11 @@ public sealed class WebSiteTests : IDisposable
         Assert.Matches(@"^121\.[1-9]\d*$", $"{Document()["version"]}");
 
         var start = server.Now.AddMinutes(10);
-        var maintenance = new Maintenance { InForce = true, Message = "工事中", Start = start, DebugPlayers = "7, 8" };
+        var maintenance = new Maintenance { Message = "工事中", Start = start, DebugPlayers = "7, 8" };
         server.Announce(maintenance);
         server.Announce(maintenance with { });
 
-        Assert.Equal("1 1 工事中", $"{Document()["is_maintenance"]} {Document()["is_debug"]} {Document()["maintenanceStr"]}");
+        Assert.Equal("0 1 工事中", $"{Document()["is_maintenance"]} {Document()["is_debug"]} {Document()["maintenanceStr"]}");
         Assert.Equal("7,8", server.Get(Addresses.DebugUserUrl, Authorization).Text);
         playing.Collect();
         atTheTitle.Collect();

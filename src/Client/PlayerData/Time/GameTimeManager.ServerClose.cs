@@ -16,9 +16,19 @@ public sealed partial class GameTimeManager
     /// Schedules the notice for a close that lies <paramref name="s"/> seconds ahead, in place of a pending one.
     /// </summary>
     public void SetSeverClose(float s) => TimeDelay.inst.RestartAt(
-        SeverCloseCall, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - ClosingNotice.Seconds) * 1000));
+        CloseIfStillDue, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - ClosingNotice.Seconds) * 1000));
 
     public void SeverCloseCall() => GameInitialization.End("fuwuqiweihule", Restart, NoticeLength);
 
     public void Restart() => GameInitialization.Restart();
+
+    private void CloseIfStillDue() => SceneConstant.routineHost.StartRoutine(LookUpAndClose());
+
+    // Maintenance may have been called off or put off since. So the game ends only if its next start would be told to wait.
+    private IEnumerable<Wait> LookUpAndClose()
+    {
+        using var document = MaintenanceDocument.Request();
+        yield return Wait.For(document);
+        if (!MaintenanceDocument.TryApply(document) || GlobalManager.GetInstance().IsShutOut) SeverCloseCall();
+    }
 }

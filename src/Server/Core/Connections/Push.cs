@@ -16,16 +16,10 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     /// <summary>An update block that comes without a reply.</summary>
     public static Push Update(JsonObject block) => new(ConnectionKind.Main, 30, block);
 
-    /// <summary>Of the window's start the game hears in any case, and acts in time.</summary>
-    /// <param name="isNews">The player reads the message.</param>
-    public static Push MaintenanceAhead(Maintenance maintenance, bool isNews) => new(
-        ConnectionKind.Main,
-        9,
-        new JsonObject
-        {
-            ["content"] = isNews ? maintenance.Message : null,
-            ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds(),
-        });
+    /// <summary>Has the game look up at that time whether maintenance keeps it out.</summary>
+    /// <param name="news">For the player to read; none if they have.</param>
+    public static Push Maintenance(long closesAt, string? news) => new(
+        ConnectionKind.Main, 9, new JsonObject { ["content"] = news, ["startTime"] = closesAt });
 
     public string ToJson(long now)
     {

@@ -8,7 +8,7 @@ internal sealed class MaintenanceNotice(WebSite web, Pushes pushes) : Feature
 {
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (web.Maintenance.Concerns(call.PlayerId, call.Now))
-            pushes.Send(call.PlayerId, Push.MaintenanceAhead(web.Maintenance, isNews: false));
+        if (web.Maintenance.ClosesAt(call.Now) is { } closesAt)
+            pushes.Send(call.PlayerId, Push.Maintenance(closesAt, news: null));
     }
 }

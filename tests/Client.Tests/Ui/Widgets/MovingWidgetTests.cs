@@ -162,9 +162,4 @@ public class MovingWidgetTests : WidgetTest
         bar.Reset();
         return bar;
     }
-
-    private sealed class NoAnswer : IHttpDriver
-    {
-        public void Fetch(HttpRequest request, IHttpReceiver receiver) => receiver.Fail(HttpFailure.Transport, "No connection.");
-    }
 }

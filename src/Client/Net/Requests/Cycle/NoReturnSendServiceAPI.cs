@@ -225,7 +225,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         var global = GlobalManager.GetInstance();
         var now = global.NowTotaMilillisecond;
         var isInWindow = global.maintenanceTimeStart > 0 && global.maintenanceTimeStart <= now && now < global.maintenanceTimeEnd;
-        if (!isInWindow || (global.isAppDebug && global.isDebugPlayer)) return false;
+        if (!isInWindow || global.MayPlayThrough) return false;
         ServerMaintain();
         return true;
     }

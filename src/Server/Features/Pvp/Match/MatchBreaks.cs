@@ -7,11 +7,13 @@ namespace Yorunami.Server;
 internal sealed class MatchBreaks(WebSite web, GameClock clock)
 {
     // Client and server measure it at moments of their own.
-    private const long LongSleep = (LongAbsence.Seconds - 5) * 1000L;
+    private const long LongSleep = (LongAbsence.Seconds - 5) * 1000L, EarliestNotice = (ClosingNotice.Seconds + 1) * 1000L;
 
     /// <summary>By how much the date is ahead of the steady clock. It moves on while the machine sleeps.</summary>
     public long Lead => clock.Now - clock.Steady;
 
+    private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNotice;
+
     public bool HaveEnded(PvpMatch match) =>
-        match.Outcome is null && (Lead - match.Lead >= LongSleep || web.Maintenance.IsAtHand(clock.Now));
+        match.Outcome is null && (Lead - match.Lead >= LongSleep || IsMaintenanceAtHand);
 }
