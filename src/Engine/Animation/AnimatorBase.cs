@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The timeline that all animators share: states, speed, loops and events. A subclass turns a time into a pose.
+/// Plays clips on a timeline, with states, speed, loops and events. What a clip moves at a given time is up to the subclass.
 /// </summary>
 public abstract class AnimatorBase : Component
 {
@@ -13,7 +13,7 @@ public abstract class AnimatorBase : Component
     private int nextEvent, plays;
     private bool isHeld, hasEnded, beginsAnew = true;
 
-    /// <summary>Comes with the state's name at the end of every pass, after the pass's events.</summary>
+    /// <summary>Raised with the state's name at the end of every pass of its clip, after the clip's events.</summary>
     public Signal<string> PassEnded { get; } = new();
 
     /// <summary>The clips that can be played, each under its name.</summary>
@@ -25,20 +25,21 @@ public abstract class AnimatorBase : Component
     public Clip? CurrentClip { get; private set; }
     public string? CurrentState => CurrentClip?.Name;
 
-    /// <summary>Seconds into the present pass.</summary>
+    /// <summary>How many seconds the current clip has played in this pass.</summary>
     public float Time { get; private set; }
 
-    /// <summary>The speed of this step.</summary>
+    /// <summary>The speed at which this frame's step plays. A subclass may differ from <see cref="Speed"/>.</summary>
     protected virtual float Pace => Speed;
 
     protected virtual Clip FirstState => States[0];
 
     public bool HasState(string state) => FindClip(state) is not null;
 
-    /// <summary>0 for an unknown state.</summary>
+    /// <summary>The length of a state's clip in seconds; 0 for an unknown state.</summary>
     public float ClipLength(string state) => FindClip(state)?.Length ?? 0;
 
-    /// <summary>Starts the state from 0, also when it already plays. An unknown state changes nothing.</summary>
+    /// <summary>Starts the state from 0, also when it already plays.</summary>
+    /// <returns>False for an unknown state, which changes nothing.</returns>
     public bool Play(string state)
     {
         if (FindClip(state) is not { } clip) return false;
@@ -52,19 +53,25 @@ public abstract class AnimatorBase : Component
         if (States.Count > 0) Begin(FirstState);
     }
 
-    /// <summary>Shows a moment of a state, without events. A playing animator overwrites it with its next step.</summary>
+    /// <summary>
+    /// Shows the pose at a time of a state, without events. A playing animator overwrites it with its next step.
+    /// </summary>
     public void Sample(string state, float time)
     {
         if (FindClip(state) is { } clip) Pose(clip, Math.Clamp(time, 0, clip.Length));
     }
 
     /// <summary>Holds the pose until a state is played again.</summary>
-    public void Freeze() => (isHeld, hasEnded) = (true, false);
+    public void Freeze()
+    {
+        isHeld = true;
+        hasEnded = false;
+    }
 
-    /// <summary>Sets a parameter by which the clips' transitions choose, from the next step on.</summary>
+    /// <summary>Sets a parameter. From the next step on, the clips' transitions choose the next state by it.</summary>
     public void SetInteger(string name, int value) => integers[name] = value;
 
-    /// <summary>0 unless set.</summary>
+    /// <summary>The value of a parameter; 0 unless it was set.</summary>
     public int GetInteger(string name) => integers.GetValueOrDefault(name);
 
     protected virtual Clip? FindClip(string state)
@@ -74,12 +81,14 @@ public abstract class AnimatorBase : Component
         return null;
     }
 
+    /// <summary>Moves the animated objects to where the clip has them at a time.</summary>
     protected abstract void Pose(Clip clip, float time);
 
-    /// <summary>Before the clip becomes the current one: the moment to remember a pose to blend from.</summary>
+    /// <summary>Called before a clip becomes the current one, so that a subclass can remember the pose to blend from.</summary>
     protected virtual void OnPlay(Clip clip) { }
 
-    /// <summary>After every step, with the clip time that passed; also once a clip has ended.</summary>
+    /// <summary>Called after every step, also once a clip has ended.</summary>
+    /// <param name="seconds">How far the step has moved the clip's time.</param>
     protected virtual void OnStepped(float seconds) { }
 
     /// <summary>Calls the event's method on every component of the object that has it.</summary>
@@ -87,9 +96,14 @@ public abstract class AnimatorBase : Component
     {
         foreach (var component in Owner.Components)
         {
+            if (component.IsGone) continue;
+
+            // A class may have the method in both forms: then the event's text decides.
             var withText = component.GetType().GetMethod(clipEvent.Method, AnyMethod, [typeof(string)]);
             var plain = component.GetType().GetMethod(clipEvent.Method, AnyMethod, []);
-            if ((clipEvent.Text is null ? plain ?? withText : withText ?? plain) is not { } method || component.IsGone) continue;
+            var method = clipEvent.Text is null ? plain ?? withText : withText ?? plain;
+            if (method is null) continue;
+
             object[]? arguments = method == withText ? [clipEvent.Text ?? ""] : null;
             EngineLog.Guard(() => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null), component);
         }
@@ -119,12 +133,17 @@ public abstract class AnimatorBase : Component
     private void Begin(Clip clip)
     {
         OnPlay(clip);
-        (CurrentClip, Time, nextEvent, isHeld, hasEnded, beginsAnew) = (clip, 0, 0, false, false, false);
+        CurrentClip = clip;
+        Time = 0;
+        nextEvent = 0;
+        isHeld = false;
+        hasEnded = false;
+        beginsAnew = false;
         plays++;
         Pose(clip, 0);
     }
 
-    // Any callback may play another state, freeze or destroy the animator; what is left of this step then lapses.
+    // Any callback may play another state, or freeze or destroy the animator. The rest of this step is dropped then.
     private void Advance(Clip clip, float seconds)
     {
         var play = plays;
@@ -138,8 +157,19 @@ public abstract class AnimatorBase : Component
             while (Continues(play) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
                 OnClipEvent(clip.Events[nextEvent++]);
             if (!ends || !Continues(play)) return;
-            isHeld = hasEnded = !clip.Loop;
-            if (clip.Loop) (time, Time, nextEvent) = (Math.Max(time - clip.Length, 0), 0, 0);
+
+            if (clip.Loop)
+            {
+                time = Math.Max(time - clip.Length, 0);
+                Time = 0;
+                nextEvent = 0;
+            }
+            else
+            {
+                isHeld = true;
+                hasEnded = true;
+            }
+
             PassEnded.Invoke(clip.Name);
             if (play == plays && (!isHeld || hasEnded) && !IsGone) TakeTransition(isAtEnd: true);
             if (!Continues(play)) return;
@@ -152,9 +182,12 @@ public abstract class AnimatorBase : Component
         for (var i = 0; i < transitions.Count; i++)
         {
             var (state, parameter, value, atOnce) = transitions[i];
-            if ((isAtEnd || atOnce) && (parameter is null || GetInteger(parameter) == value) && Play(state)) return;
+            var isDue = isAtEnd || atOnce;
+            var holds = parameter is null || GetInteger(parameter) == value;
+            if (isDue && holds && Play(state)) return;
         }
     }
 
+    // Whether the step that belongs to this number of plays may go on.
     private bool Continues(int play) => play == plays && !isHeld && !IsGone;
 }

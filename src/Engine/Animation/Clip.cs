@@ -1,20 +1,22 @@
 namespace Yorunami.Engine;
 
-/// <summary>What every kind of clip has: a name, a length and events. A subclass adds what it moves.</summary>
+/// <summary>An animation with a name, a length in seconds and events. What it moves is up to the subclass.</summary>
 public abstract class Clip : Asset
 {
     protected Clip(string name, float length, bool loop, IEnumerable<ClipEvent> events)
     {
-        (Name, Length, Loop) = (name, Math.Max(length, 0), loop && length > 0);
+        Name = name;
+        Length = Math.Max(length, 0);
+        Loop = loop && length > 0;
         Events = [.. events.OrderBy(clipEvent => clipEvent.Time)];
     }
 
     public float Length { get; }
     public bool Loop { get; }
 
-    /// <summary>In order of time.</summary>
+    /// <summary>The clip's events in order of time.</summary>
     public IReadOnlyList<ClipEvent> Events { get; }
 
-    /// <summary>The first that holds is taken.</summary>
+    /// <summary>The ways from this clip to other states. The first whose condition holds is taken.</summary>
     public IReadOnlyList<ClipTransition> Transitions { get; init; } = [];
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>What a track of a clip sets on its object.</summary>
 public enum ClipProperty
 {
-    /// <summary>The anchored position.</summary>
+    /// <summary>The anchored position's X.</summary>
     X,
     Y,
     Z,
@@ -16,11 +16,11 @@ public enum ClipProperty
     Width,
     Height,
 
-    /// <summary>That of the object's alpha group, else of its graphic.</summary>
+    /// <summary>The alpha of the object's alpha group or, if it has none, of its graphic.</summary>
     Alpha,
     Color,
     Fill,
 
-    /// <summary>Switches at its keys: 0 is off.</summary>
+    /// <summary>Whether the object is active: 0 is off. It switches at its keys, without values in between.</summary>
     Active,
 }

@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The keys of one property of one object. The path starts at the animator's object, which the empty path names.
+/// Moves one property of one object by its keys. The object's path starts below the animator's object, which itself has the
+/// empty path.
 /// </summary>
 public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumerable<ClipKey> keys)
 {

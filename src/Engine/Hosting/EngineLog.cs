@@ -1,13 +1,13 @@
 namespace Yorunami.Engine;
 
-/// <summary>Where all log lines go: to the current host, or to the console where there is none.</summary>
+/// <summary>Writes log lines: to the current host, or to the console when no host is running.</summary>
 public static class EngineLog
 {
     public static void Info(string text) => Write(new LogEntry(LogLevel.Info, text));
 
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
 
-    /// <summary>A warning that only traces what happens: it is in the log, but not on a player's terminal.</summary>
+    /// <summary>Writes a warning into the log, but not to the player's terminal. It only traces what happens.</summary>
     public static void QuietWarning(string text) => Write(new LogEntry(LogLevel.Warning, text) { IsQuiet = true });
 
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));

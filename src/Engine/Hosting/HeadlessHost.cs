@@ -9,7 +9,7 @@ public sealed class HeadlessHost : Host
     private readonly Queue<LogEntry> log = new();
     private readonly bool ownsFolder;
 
-    /// <summary>A host with an empty folder of its own, which goes with it.</summary>
+    /// <summary>Makes a host with an empty profile folder, which is deleted when the host ends.</summary>
     public HeadlessHost() : this(new HostOptions { ProfileFolder = Directory.CreateTempSubdirectory("host-").FullName }) =>
         ownsFolder = true;
 
@@ -20,24 +20,26 @@ public sealed class HeadlessHost : Host
 
     public override DateTime UtcNow => StartDate.AddSeconds(Clock.RealTime);
 
-    /// <summary>The latest log entries.</summary>
+    /// <summary>The last log entries, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> Log => log;
 
     /// <summary>Every entry of level error, exceptions in hooks and callbacks among them.</summary>
     public List<LogEntry> Errors { get; } = [];
 
-    /// <summary>How long an ordinary frame is: longer, to play as a slow machine would.</summary>
+    /// <summary>The length of an ordinary frame in seconds. A test sets it higher to play as on a slow machine.</summary>
     public double OrdinaryFrame { get; set; } = FrameLength;
 
     public void Step() => RunFrame(OrdinaryFrame);
 
-    /// <summary>Runs one frame of exactly that length.</summary>
+    /// <summary>Runs one frame of exactly this length.</summary>
     public void Step(double seconds) => RunFrame(seconds);
 
-    /// <summary>Runs one frame as a window does after a hitch: real time has passed in full, the game's only in part.</summary>
+    /// <summary>
+    /// Runs one frame as a window does after a hitch: real time moves on in full, the game's time by a part only.
+    /// </summary>
     public void StepAsWindow(double seconds) => RunFrame(seconds, LongestWindowFrame);
 
-    /// <summary>The machine sleeps for so long: all the while its date moves on, and none of its programs does.</summary>
+    /// <summary>Lets the machine sleep: its date moves on, but no program does.</summary>
     public void Sleep(double seconds)
     {
         StartDate = StartDate.AddSeconds(seconds);
@@ -45,7 +47,7 @@ public sealed class HeadlessHost : Host
         Step();
     }
 
-    /// <summary>This program alone stands still for so long.</summary>
+    /// <summary>Lets this program alone stand still for some seconds, while the machine's other programs go on.</summary>
     public void Freeze(double seconds)
     {
         ReportAbsence(seconds);
@@ -57,10 +59,12 @@ public sealed class HeadlessHost : Host
         for (var i = 0; i < frames; i++) Step();
     }
 
-    /// <summary>Runs ordinary frames for that long.</summary>
+    /// <summary>Runs ordinary frames for this many seconds.</summary>
     public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance));
 
-    /// <summary>Steps until the condition holds, and says whether it did. Real I/O needs a pause between frames.</summary>
+    /// <summary>Runs frames until the condition holds.</summary>
+    /// <param name="realIo">Pauses after each frame, so that real files and sockets can keep up.</param>
+    /// <returns>False when the condition didn't hold within this many frames.</returns>
     public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)
     {
         for (var i = 0; i < frames; i++)

@@ -7,13 +7,16 @@ namespace Yorunami.Engine;
 /// <summary>Runs frames. A window host follows real time; a headless one is stepped by its caller, with the same code.</summary>
 public abstract class Host : IDisposable
 {
-    /// <summary>The game's time leaves out what a frame takes beyond this.</summary>
+    /// <summary>The longest frame in the game's time, in seconds. Whatever a frame takes beyond it doesn't count.</summary>
     protected const double LongestWindowFrame = 0.1;
 
-    /// <summary>A key that is held down closes the window again and again, faster than anybody presses it.</summary>
+    /// <summary>
+    /// The time in seconds within which a second wish to close the window is ignored. It comes from a key that is held down,
+    /// since nobody presses one twice so quickly.
+    /// </summary>
     private const double LongestRepeat = 0.1;
 
-    // Follows the flow of work into tasks; the field beside it is the fast way to ask.
+    // The current host also holds in the tasks that its work starts. Asking for it is slow, so the field below has the answer.
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
     private static int places;
@@ -35,27 +38,27 @@ public abstract class Host : IDisposable
         Scenes = new SceneSwitcher(this);
     }
 
-    /// <summary>Some object has just become inactive; the disabled hooks are still to come.</summary>
+    /// <summary>Raised when an object has become inactive, before the disabled hooks run.</summary>
     internal event Action? ObjectHidden;
 
     /// <summary>Raised for every log entry, on the thread that wrote it.</summary>
     public event Action<LogEntry>? Logged;
 
-    /// <summary>The one whose work runs here. Several play in one process, each in its own frames.</summary>
+    /// <summary>The host whose work is running here. Several hosts play in one process, each in its own frames.</summary>
     public static Host Current => current ?? throw new InvalidOperationException("No host is running");
 
     public HostOptions Options { get; }
 
-    /// <summary>Window pixels for one screen unit.</summary>
+    /// <summary>How many pixels of the window one screen unit has.</summary>
     public float PixelScale { get; internal set; } = 1;
 
     /// <summary>False once the program was asked to quit.</summary>
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>Is asked when the player closes the window. True keeps it open for now.</summary>
+    /// <summary>Asked when the player closes the window. True keeps it open for now.</summary>
     public Func<bool>? HoldsWindow { get; set; }
 
-    /// <summary>Is asked before each frame. While it is true, scaled time stands still.</summary>
+    /// <summary>Asked before each frame. While it is true, scaled time stands still.</summary>
     public Func<bool>? HoldsTime { get; set; }
 
     public abstract DateTime UtcNow { get; }
@@ -71,10 +74,10 @@ public abstract class Host : IDisposable
     /// <summary>The current host's service of that class, made on first use.</summary>
     public static T Service<T>() where T : HostService, new() => Provided<T>() ?? Current.Provide(new T());
 
-    /// <summary>What was provided under that type, if anything.</summary>
+    /// <summary>The object that was provided under a type, or null.</summary>
     public static T? Provided<T>() where T : class => (T?)Current.services.GetValueOrDefault(typeof(T));
 
-    /// <summary>Sets what answers for a type from now on: this is how a test puts its own network in place.</summary>
+    /// <summary>Sets the object that serves a type from now on. So a test puts its own network in place.</summary>
     public T Provide<T>(T service) where T : class
     {
         services[typeof(T)] = service;
@@ -84,7 +87,7 @@ public abstract class Host : IDisposable
     /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
-    /// <summary>Whichever host becomes current from here on, the one of now is so again once the result is disposed.</summary>
+    /// <summary>Remembers the current host, which is current again once the result is disposed.</summary>
     public static Turn Interlude() => new(current);
 
     /// <summary>Makes this host the current one until the result is disposed.</summary>
@@ -92,12 +95,14 @@ public abstract class Host : IDisposable
 
     public void Quit() => IsPlaying = false;
 
-    /// <summary>The player closes the window. No failure over the question whether it may stay keeps it open.</summary>
+    /// <summary>Ends the program in the next frame, unless <see cref="HoldsWindow"/> keeps it open.</summary>
     public void CloseWindow() => Post(() =>
     {
         var isRepeated = Clock.RealTime - closedAt < LongestRepeat;
         closedAt = Clock.RealTime;
         if (isRepeated) return;
+
+        // When the question whether to stay open fails, the window closes.
         var isHeld = false;
         try
         {
@@ -116,10 +121,10 @@ public abstract class Host : IDisposable
             if (component.IsRunning) component.Call(paused ? Hook.Paused : Hook.Resumed);
     });
 
-    /// <summary>The scene as it stands now.</summary>
+    /// <summary>Draws the scene as it is now.</summary>
     public abstract Texture TakePicture();
 
-    /// <summary>Saves the scene as it stands now as a PNG file.</summary>
+    /// <summary>Saves the scene as it is now as a PNG file.</summary>
     public void TakePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -130,7 +135,8 @@ public abstract class Host : IDisposable
     {
         if (isEnding) return;
         using var turn = Enter();
-        (isEnding, IsPlaying) = (true, false);
+        isEnding = true;
+        IsPlaying = false;
         foreach (var root in Scenes.Roots.ToList()) root.Destroy();
         Steps.RunRemoval();
         foreach (var service in services.Values.OfType<IDisposable>().Reverse().ToList()) service.Dispose();
@@ -140,7 +146,7 @@ public abstract class Host : IDisposable
 
     protected internal virtual void Write(LogEntry entry) => entry.WriteToConsole();
 
-    // Listeners find the caller by this frame of the stack.
+    // Not inlined: listeners look for this method on the stack, to find who has written the entry.
     [MethodImpl(MethodImplOptions.NoInlining)]
     internal void Record(LogEntry entry)
     {
@@ -148,7 +154,7 @@ public abstract class Host : IDisposable
         Logged?.Invoke(entry);
     }
 
-    /// <summary>Whoever sleeps or is frozen learns of it afterwards, so the components hear of both ends in one frame.</summary>
+    /// <summary>Tells the components, afterwards and in one frame, that the program has stood still and goes on.</summary>
     internal void ReportAbsence(double seconds)
     {
         LastAbsence = seconds;
@@ -156,9 +162,10 @@ public abstract class Host : IDisposable
         SetPaused(false);
     }
 
-    /// <summary>A number that no other <see cref="PerHost{T}"/> has.</summary>
+    /// <summary>A new number for a <see cref="PerHost{T}"/>, by which each host finds its value.</summary>
     internal static int NewPlace() => Interlocked.Increment(ref places) - 1;
 
+    /// <summary>This host's value for the <see cref="PerHost{T}"/> with that number.</summary>
     internal ref object? SlotAt(int place)
     {
         if (place >= slots.Length) Array.Resize(ref slots, Math.Max(places, place + 1));
@@ -169,7 +176,7 @@ public abstract class Host : IDisposable
 
     internal void Join(FramePhase phase, Action work) => phases[(int)phase] = phases[(int)phase].Add(work);
 
-    /// <summary>One frame. Screens depend on this order.</summary>
+    /// <summary>Runs one frame. Screens depend on the order of these steps.</summary>
     protected void RunFrame(double seconds, double longestFrame = double.MaxValue)
     {
         using var turn = Enter();
@@ -201,13 +208,14 @@ public abstract class Host : IDisposable
         foreach (var work in phases[(int)phase]) EngineLog.Guard(work, work.Target);
     }
 
+    // What these actions post themselves waits for the next frame.
     private void RunPosted()
     {
         for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
             EngineLog.Guard(action, "a posted action");
     }
 
-    /// <summary>A stretch of work for one host, within another's perhaps.</summary>
+    /// <summary>The time in which one host is the current one. Once disposed, the host before it is so again.</summary>
     public readonly ref struct Turn
     {
         private readonly Host? before = current;
@@ -216,7 +224,7 @@ public abstract class Host : IDisposable
 
         public void Dispose() => Make(before is { hasEnded: true } ? null : before);
 
-        // Setting it copies the context that flows, and nearly every frame belongs to the one host there is.
+        // Setting the value costs something, and in the game there is only one host, which is current already.
         private static void Make(Host? host)
         {
             if (current != host) Flowing.Value = host;

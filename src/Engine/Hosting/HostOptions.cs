@@ -2,16 +2,18 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>What a host is started with.</summary>
+/// <summary>The settings with which a host starts.</summary>
 public sealed record HostOptions
 {
     /// <summary>The player's own folder: preferences, downloads, the account.</summary>
     public required string ProfileFolder { get; init; }
 
-    /// <summary>Holds the folders of all who play on this machine; none where the player's own stands alone.</summary>
+    /// <summary>
+    /// The folder with the profile folders of all who play on this machine; null when there is only this player's.
+    /// </summary>
     public string? ProfilesFolder { get; init; }
 
-    /// <summary>The player's own folder, and those of the others.</summary>
+    /// <summary>The profile folders of all who play on this machine, this player's included.</summary>
     public IEnumerable<string> AllProfileFolders =>
         ProfilesFolder is null ? [ProfileFolder] : Directory.EnumerateDirectories(ProfilesFolder);
 
@@ -20,7 +22,7 @@ public sealed record HostOptions
 
     public Vector2 ScreenSize { get; init; } = Screen.ReferenceSize;
 
-    /// <summary>Shows stand-ins for missing content. A debug build does unless told otherwise.</summary>
+    /// <summary>Whether missing content is shown as a stand-in. That is so in a debug build unless set otherwise.</summary>
     public bool IsDevelopment { get; init; } =
         typeof(HostOptions).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
 

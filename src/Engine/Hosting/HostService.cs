@@ -1,12 +1,14 @@
 namespace Yorunami.Engine;
 
-/// <summary>State that belongs to one host and ends with it. Made on first use by <see cref="Host.Service{T}"/>.</summary>
+/// <summary>
+/// A part of the engine that belongs to one host and ends with it. <see cref="Host.Service{T}"/> makes it on first use.
+/// </summary>
 public abstract class HostService : IDisposable
 {
     protected Host Host { get; } = Host.Current;
 
     public virtual void Dispose() => GC.SuppressFinalize(this);
 
-    /// <summary>Joins a phase of every frame.</summary>
+    /// <summary>Runs some work in a phase of every frame.</summary>
     protected void RunIn(FramePhase phase, Action work) => Host.Join(phase, work);
 }

@@ -6,10 +6,11 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
 {
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}: {Exception}";
 
-    /// <summary>The text without its colours, and what the exception says.</summary>
+    /// <summary>The text without its colour tags, followed by the exception's kind and message.</summary>
     public string Message =>
         ColorTag().Replace(Exception is null ? Text : $"{Text}: {Exception.GetType().Name}: {Exception.Message}", "");
 
+    /// <summary>Whether the entry is left out on a player's terminal.</summary>
     internal bool IsQuiet { get; init; } = Level == LogLevel.Info;
 
     internal string PlainText => ColorTag().Replace(ToString(), "");

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>A log on disk that can't grow: a full file becomes the older of two, and the one before is dropped.</summary>
+/// <summary>
+/// A log on disk that never takes more than two files: a full one is kept as the old log, in place of the old log before it.
+/// </summary>
 internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposable
 {
     private readonly Lock turn = new();
@@ -21,11 +23,13 @@ internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposabl
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // A disk that is full now has room again later.
+                // The next entry tries again, since a full disk may have room by then.
                 file?.Dispose();
                 file = null;
-                if (!hasFailed) new LogEntry(LogLevel.Warning, $"The log {path} cannot be written: {error.Message}").WriteToConsole();
+                if (hasFailed) return;
+
                 hasFailed = true;
+                new LogEntry(LogLevel.Warning, $"The log {path} cannot be written: {error.Message}").WriteToConsole();
             }
         }
     }
@@ -51,7 +55,7 @@ internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposabl
         file.Write(line);
     }
 
-    // Unbuffered, since the last lines before a crash are the ones that are wanted.
+    // Unbuffered, so that the last lines before a crash are in the file.
     private FileStream Open()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

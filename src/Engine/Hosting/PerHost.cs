@@ -1,15 +1,15 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// What would be a static, if one process had one game: every host has a value of its own, which ends with it. Keep it in a
-/// static readonly field.
+/// A value that each host has for itself, and that ends with it. It takes the place of a static field, which all games in one
+/// process would share. Keep it in a static readonly field.
 /// </summary>
-/// <param name="first">Makes the value when it is first asked for; without it that is the type's default.</param>
+/// <param name="first">Makes the value when a host first asks for it. Without it, the type's default is taken.</param>
 public sealed class PerHost<T>(Func<T>? first = null)
 {
     private readonly int place = Host.NewPlace();
 
-    /// <summary>The current host's.</summary>
+    /// <summary>The current host's value.</summary>
     public ref T Value
     {
         get

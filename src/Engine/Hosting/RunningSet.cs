@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Yorunami.Engine;
 
-/// <summary>Takes all running components of one kind through a phase of every frame, in the order they were enabled.</summary>
+/// <summary>Steps all running components of one kind in every frame, in the order in which they were enabled.</summary>
 internal abstract class RunningSet<T> : HostService where T : Component
 {
     protected List<T> Members { get; } = [];
@@ -14,7 +14,8 @@ internal abstract class RunningSet<T> : HostService where T : Component
     /// <summary>Walks a copy, since a step may switch members on and off.</summary>
     protected void ForEach(Action<T> step)
     {
-        var (copy, count) = (ArrayPool<T>.Shared.Rent(Members.Count), Members.Count);
+        var count = Members.Count;
+        var copy = ArrayPool<T>.Shared.Rent(count);
         Members.CopyTo(copy);
         foreach (var member in copy.AsSpan(0, count))
         {

@@ -3,14 +3,17 @@ namespace Yorunami.Engine;
 /// <summary>Turns in degrees, applied about z, then x, then y.</summary>
 public static class Angles
 {
-    /// <summary>The same direction from 0 to below 360.</summary>
+    /// <summary>The same angle as a number from 0 to below 360.</summary>
     public static float Wrap(float degrees)
     {
         var wrapped = degrees - 360 * MathF.Floor(degrees / 360);
         return wrapped >= 360 ? 0 : wrapped;
     }
 
-    /// <summary>The short way round. A tie of 180 keeps its sign, and a difference of whole turns is one full turn.</summary>
+    /// <summary>
+    /// The degrees to turn from one angle to another by the shorter way. A half turn keeps the sign of the difference, and a
+    /// difference of whole turns gives one full turn.
+    /// </summary>
     public static float ShortWay(float from, float to)
     {
         var difference = to - from;
@@ -21,15 +24,16 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
-        // One call could turn all three ways, but would be compiled anew once it is busy, for half a frame.
+        // The framework's one call for all three turns is recompiled once it has run often, which holds up a frame.
         var radians = Vector3.DegreesToRadians(degrees);
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }
 
-    /// <summary>The turn that points the z axis along a direction, without roll.</summary>
+    /// <summary>The angles that point the z axis along a direction, without roll.</summary>
     public static Vector3 Towards(Vector3 direction) => Vector3.RadiansToDegrees(new Vector3(
         MathF.Atan2(-direction.Y, float.Hypot(direction.X, direction.Z)), MathF.Atan2(direction.X, direction.Z), 0));
 
+    /// <summary>The angles of a rotation.</summary>
     public static Vector3 Of(Quaternion rotation)
     {
         var m = Matrix4x4.CreateFromQuaternion(rotation);

@@ -3,17 +3,25 @@ using System.Collections.Immutable;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// An object's children. They are copied only when somebody looks after a change, so it costs nothing to move one in or
-/// out of a hidden crowd, as a long list does while it scrolls.
+/// An object's children. Loops walk a copy, which is made only when somebody asks for it after a change. So adding and removing
+/// children costs nothing while nobody looks, as in a long list that scrolls.
 /// </summary>
 internal struct ChildList
 {
     private List<SceneObject>? members;
     private ImmutableArray<SceneObject> snapshot;
 
-    public ImmutableArray<SceneObject> Snapshot => snapshot.IsDefault ? snapshot = members is null ? [] : [.. members] : snapshot;
+    /// <summary>The children as they are now. Later changes don't reach this copy.</summary>
+    public ImmutableArray<SceneObject> Snapshot
+    {
+        get
+        {
+            if (snapshot.IsDefault) snapshot = members is null ? [] : [.. members];
+            return snapshot;
+        }
+    }
 
-    /// <param name="index">Beyond an end, it counts as that end.</param>
+    /// <param name="index">The child's place. Beyond either end, the child becomes the first or the last.</param>
     public void Insert(int index, SceneObject child)
     {
         members ??= [];

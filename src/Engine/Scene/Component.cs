@@ -19,10 +19,10 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an active object.</summary>
+    /// <summary>Whether the component is enabled and its object active.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>Within a phase, lower numbers run first.</summary>
+    /// <summary>The component's place in each step of a frame: lower numbers run first.</summary>
     protected internal virtual int Order => 0;
 
     internal long FirstActivation { get; set; }
@@ -30,12 +30,12 @@ public abstract class Component : EngineObject
     internal bool AwaitsStart { get; set; }
     internal bool HasStarted { get; set; }
 
-    /// <summary>Once, inside the call that adds or copies the component, also on an inactive object.</summary>
+    /// <summary>Called once, inside the call that adds or copies the component, also on an inactive object.</summary>
     protected virtual void OnCreated() { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, in the first frame that begins with the component running.</summary>
+    /// <summary>Called once, in the first frame that begins with the component running.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFixedStep() { }
@@ -48,15 +48,17 @@ public abstract class Component : EngineObject
 
     protected virtual void OnDisabled() { }
 
-    /// <summary>The component and its tree already read as none here; plain fields are still readable.</summary>
+    /// <summary>
+    /// Called once, after the component was destroyed. It and its tree already read as none here, but plain fields can be read.
+    /// </summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Takes over what a copy needs beyond its public fields and properties.</summary>
+    /// <summary>Copies state from the original into this copy, beyond the public fields and properties.</summary>
     protected internal virtual void CopyStateFrom(Component original) { }
 
     public T? Get<T>() where T : class => Owner.Get<T>();
 
-    /// <summary>Runs the steps up to their first wait at once, and the rest as the waits end.</summary>
+    /// <summary>Starts a routine. Its steps run at once up to the first wait, and the rest as the waits end.</summary>
     public Routine StartRoutine(IEnumerable<Wait> steps) => Owner.Host.Routines.Start(this, steps);
 
     public void StopRoutines() => Owner.Host.Routines.StopAllOf(this);
@@ -68,12 +70,13 @@ public abstract class Component : EngineObject
 
     public void CancelAllDelayed() => Owner.Host.DelayedCalls.Cancel(this, null);
 
-    /// <summary>Removes this component alone; its last hooks follow in the frame's removal phase.</summary>
+    /// <summary>Removes this component alone. Its disabled and destroyed hooks follow in the frame's removal phase.</summary>
     public void Destroy()
     {
         if (Detach()) Owner.Host.Steps.Bury([this]);
     }
 
+    /// <summary>Removes this component alone, and runs its disabled and destroyed hooks inside this call.</summary>
     public void DestroyNow()
     {
         if (Detach()) RunLastHooks();
@@ -90,8 +93,10 @@ public abstract class Component : EngineObject
 
     internal void RefreshRunning()
     {
-        if (!created || IsGone || IsRunning == (enabled && Owner.IsActive)) return;
-        IsRunning = !IsRunning;
+        var shouldRun = enabled && Owner.IsActive;
+        if (!created || IsGone || IsRunning == shouldRun) return;
+
+        IsRunning = shouldRun;
         if (IsRunning) Owner.Host.Steps.Activate(this);
         Call(IsRunning ? Hook.Enabled : Hook.Disabled);
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>Keeps the running components in their order and takes them through start, steps and removal.</summary>
+/// <summary>Runs the start, the steps of each frame and the removal of all components, in their order.</summary>
 internal sealed class ComponentSteps(FrameClock clock)
 {
     private static readonly Comparer<Component> RunOrder = Comparer<Component>.Create(
@@ -43,6 +43,7 @@ internal sealed class ComponentSteps(FrameClock clock)
 
     public void RunLateFrame() => lateFrames.Run();
 
+    /// <summary>Leaves the last hooks of destroyed components to the frame's removal phase.</summary>
     public void Bury(IEnumerable<Component> components)
     {
         foreach (var component in components) graveyard.Enqueue(component);
@@ -75,7 +76,7 @@ internal sealed class ComponentSteps(FrameClock clock)
         component.Call(Hook.Started);
     }
 
-    /// <summary>The components whose class overrides one of the step hooks; all others cost nothing in that phase.</summary>
+    /// <summary>The components whose class overrides one step hook. All others cost nothing in that step.</summary>
     private sealed class StepList(Hook hook)
     {
         private readonly List<Component> members = [];

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Something the engine can take away while others still hold it. From then on it reads as none:
-/// <c>x == null</c> is true. <c>?.</c>, <c>??</c> and <c>is null</c> never see that; use <see cref="IsAlive"/> there.
+/// An object that can be destroyed while others still refer to it. From then on it reads as none: <c>x == null</c> is true.
+/// <c>?.</c>, <c>??</c> and <c>is null</c> never see that; use <see cref="IsAlive"/> there.
 /// </summary>
 public abstract class EngineObject
 {

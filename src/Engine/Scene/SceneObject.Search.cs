@@ -2,17 +2,25 @@ namespace Yorunami.Engine;
 
 public sealed partial class SceneObject
 {
-    /// <summary>The first active object of that name anywhere, in tree order. A path continues below it.</summary>
+    /// <summary>
+    /// Finds the first active object at a path, in tree order. The path's first name may stand anywhere in the scene, and the
+    /// others follow below it.
+    /// </summary>
     public static SceneObject? FindActive(string path)
     {
         var parts = path.Split('/', 2);
-        return Scenes.Roots.SelectMany(root => root.SelfAndDescendants())
-            .Where(candidate => candidate.IsActive && candidate.Name == parts[0])
-            .Select(candidate => parts.Length == 1 ? candidate : candidate.Find(parts[1]))
-            .FirstOrDefault(found => found is { IsActive: true });
+        foreach (var candidate in Scenes.Roots.SelectMany(root => root.SelfAndDescendants()))
+        {
+            if (!candidate.IsActive || candidate.Name != parts[0]) continue;
+
+            var found = parts.Length == 1 ? candidate : candidate.Find(parts[1]);
+            if (found is { IsActive: true }) return found;
+        }
+
+        return null;
     }
 
-    /// <summary>The object at "a/b" below this one, inactive ones included.</summary>
+    /// <summary>Finds the object at a path such as "a/b" below this one, inactive ones included.</summary>
     public SceneObject? Find(string path)
     {
         var found = this;
@@ -20,7 +28,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>The first component of that class, base class or interface.</summary>
+    /// <summary>The object's first component of a class, base class or interface.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in Components)
@@ -45,7 +53,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>The nearest such component on this object or above it.</summary>
+    /// <summary>The nearest component of a class, on this object or on one above it.</summary>
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
     public bool IsWithin(SceneObject ancestor) => ReferenceEquals(this, ancestor) || (Parent?.IsWithin(ancestor) ?? false);

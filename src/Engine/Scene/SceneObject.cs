@@ -29,15 +29,15 @@ public sealed partial class SceneObject : EngineObject
 
     public SceneObject? Parent { get; private set; }
 
-    /// <summary>A snapshot: children may be moved or destroyed inside a loop over it.</summary>
+    /// <summary>The children as they are now. A loop over them may move or destroy them.</summary>
     public ImmutableArray<SceneObject> Children => children.Snapshot;
 
     public ImmutableArray<Component> Components { get; private set; } = [];
 
-    /// <summary>The object's own flag.</summary>
+    /// <summary>Whether the object's own active flag is set, whatever its ancestors' are.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
-    /// <summary>The flag is set on the object and on all its ancestors.</summary>
+    /// <summary>Whether the active flag is set on the object and on all its ancestors.</summary>
     public bool IsActive { get; private set; }
 
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
@@ -45,7 +45,7 @@ public sealed partial class SceneObject : EngineObject
     internal Host Host { get; } = Host.Current;
     internal bool IsKept { get; private set; }
 
-    /// <summary>The place among its parent's children; later ones draw on top.</summary>
+    /// <summary>The object's place among its parent's children. Later children are drawn on top.</summary>
     public int SiblingIndex
     {
         get => Parent?.Children.IndexOf(this) ?? 0;
@@ -75,7 +75,9 @@ public sealed partial class SceneObject : EngineObject
         return this;
     }
 
-    /// <summary>Copies the tree with its present values; references within it point into the copy.</summary>
+    /// <summary>
+    /// Copies the object and all below it with their present values. References within the tree point into the copy.
+    /// </summary>
     public SceneObject Copy(SceneObject? parent = null) => TreeCopy.Of(this, parent);
 
     public void SetActive(bool active)
@@ -85,7 +87,8 @@ public sealed partial class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    /// <summary>Makes the object the parent's last child, or a root. Local values stay unless the placement is kept.</summary>
+    /// <summary>Makes the object the parent's last child or, without a parent, a root.</summary>
+    /// <param name="keepPlacement">Keeps the object's place in the world, instead of its values relative to the parent.</param>
     public void SetParent(SceneObject? parent, bool keepPlacement = false)
     {
         if (RefuseWhenGone() || (parent is not null && parent.RefuseWhenGone())) return;
@@ -110,9 +113,13 @@ public sealed partial class SceneObject : EngineObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>Takes the tree out of the scene at once; its last hooks follow in the frame's removal phase.</summary>
+    /// <summary>
+    /// Removes the object and all below it from the scene at once. Their disabled and destroyed hooks follow in the frame's
+    /// removal phase.
+    /// </summary>
     public void Destroy() => Host.Steps.Bury(TakeDown());
 
+    /// <summary>Removes the object and all below it, and runs their disabled and destroyed hooks inside this call.</summary>
     public void DestroyNow()
     {
         foreach (var component in TakeDown()) component.RunLastHooks();
@@ -191,9 +198,10 @@ public sealed partial class SceneObject : EngineObject
         return components;
     }
 
+    // Logs a warning when the object is destroyed, and returns whether it is.
     private bool RefuseWhenGone()
     {
-        // When the program ends, all objects go at once, and what they still change in each other is no mistake.
+        // When the program ends, all objects are destroyed at once. That they still change each other then is no mistake.
         var isEnding = Host.CurrentOrNone is { IsPlaying: false };
         if (IsGone && !isEnding) EngineLog.Warning($"{Path} is destroyed; the change is ignored");
         return IsGone;

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Where an object stands and, on a canvas, the rectangle it covers. Anchors, pivot, anchored position and size delta are
-/// the truth and all else follows from them; for an object without size they come down to a plain position.
+/// Where an object is and, on a canvas, the rectangle that it covers. Only anchors, pivot, anchored position, size delta, angles
+/// and scale are stored; all other values follow from them. For an object without size, they are no more than a position.
 /// </summary>
 public sealed class Transform : EngineObject
 {
@@ -16,10 +16,13 @@ public sealed class Transform : EngineObject
     public SceneObject Owner { get; }
     public Transform? Parent => Owner.Parent?.Transform;
 
-    /// <summary>Shares of the parent's rectangle, from its lower left.</summary>
+    /// <summary>The lower left anchor, as a share of the parent's rectangle from its lower left corner.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
 
+    /// <summary>The upper right anchor, as a share of the parent's rectangle from its lower left corner.</summary>
     public Vector2 AnchorMax { get => anchorMax; set => Change(ref anchorMax, value); }
+
+    /// <summary>The point about which the object turns and grows, as a share of its own rectangle.</summary>
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
 
     /// <summary>How much larger the rectangle is than the span of its anchors.</summary>
@@ -28,14 +31,16 @@ public sealed class Transform : EngineObject
     public Vector2 AnchoredPosition { get => anchored.AsVector2(); set => Change(ref anchored, new Vector3(value, anchored.Z)); }
     public Vector3 LocalScale { get => scale; set => Change(ref scale, value); }
 
-    /// <summary>Degrees, applied about z, then x, then y. They read back from 0 to below 360.</summary>
+    /// <summary>
+    /// The turns about each axis in degrees, applied about z, then x, then y. They are read back from 0 to below 360.
+    /// </summary>
     public Vector3 LocalAngles
     {
         get => angles;
         set => Change(ref angles, new Vector3(Angles.Wrap(value.X), Angles.Wrap(value.Y), Angles.Wrap(value.Z)));
     }
 
-    /// <summary>The pivot, seen from the parent's pivot.</summary>
+    /// <summary>The place of the object's pivot, measured from the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
         get => Fresh().localPosition;
@@ -55,10 +60,10 @@ public sealed class Transform : EngineObject
     /// <summary>The rectangle in the object's own space, whose origin is the pivot.</summary>
     public Rect Rect => Rect.Between(-pivot * Size, (Vector2.One - pivot) * Size);
 
-    /// <summary>The lower left corner, seen from the lower left anchor.</summary>
+    /// <summary>The lower left corner, measured from the lower left anchor.</summary>
     public Vector2 OffsetMin { get => AnchoredPosition - sizeDelta * pivot; set => SetOffsets(value, OffsetMax); }
 
-    /// <summary>The upper right corner, seen from the upper right anchor.</summary>
+    /// <summary>The upper right corner, measured from the upper right anchor.</summary>
     public Vector2 OffsetMax { get => OffsetMin + sizeDelta; set => SetOffsets(OffsetMin, value); }
 
     public Matrix4x4 WorldMatrix => Fresh().world;
@@ -88,8 +93,13 @@ public sealed class Transform : EngineObject
 
     public void CopyFrom(Transform other)
     {
-        (anchorMin, anchorMax, pivot, sizeDelta) = (other.anchorMin, other.anchorMax, other.pivot, other.sizeDelta);
-        (anchored, angles, scale) = (other.anchored, other.angles, other.scale);
+        anchorMin = other.anchorMin;
+        anchorMax = other.anchorMax;
+        pivot = other.pivot;
+        sizeDelta = other.sizeDelta;
+        anchored = other.anchored;
+        angles = other.angles;
+        scale = other.scale;
         Invalidate();
     }
 
@@ -103,6 +113,7 @@ public sealed class Transform : EngineObject
         foreach (var child in Owner.Children) child.Transform.Invalidate();
     }
 
+    /// <summary>Sets size, position, scale and angles so that the object has this place in the world.</summary>
     internal void Place(Matrix4x4 placement, Vector2 wantedSize)
     {
         Size = wantedSize;
@@ -125,6 +136,7 @@ public sealed class Transform : EngineObject
         Invalidate();
     }
 
+    // Computes what follows from the stored values, if they have changed since.
     private Transform Fresh()
     {
         if (!stale) return this;

@@ -4,7 +4,9 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>Copies a live tree: what a template could have set (public members, bound handlers) and no more.</summary>
+/// <summary>
+/// Copies a live tree of objects. Only what a template could have set is copied: public members and bound handlers.
+/// </summary>
 internal sealed class TreeCopy
 {
     private static readonly ConcurrentDictionary<Type, Member[]> MembersByType = new();
@@ -51,26 +53,42 @@ internal sealed class TreeCopy
         copy.CopyStateFrom(original);
     }
 
+    // What the copy has in place of a value: for an object of the tree its copy, for a list a new one with such values.
     private object? Twin(object? value)
     {
         if (value is EngineObject thing) return twins.GetValueOrDefault(thing, thing);
-        if (value is not IList list || !(value is Array || IsPlainList(value.GetType()))) return value;
-        var twin = (IList)(value is Array array ? array.Clone() : Activator.CreateInstance(value.GetType(), value)!);
+        if (value is not IList list) return value;
+
+        IList twin;
+        if (list is Array array) twin = (Array)array.Clone();
+        else if (IsPlainList(list.GetType())) twin = (IList)Activator.CreateInstance(list.GetType(), list)!;
+        else return value;
+
         for (var i = 0; i < list.Count; i++) twin[i] = Twin(list[i]);
         return twin;
     }
 
     private static bool IsPlainList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
-    private static Member[] MembersOf(Type type) =>
-    [
-        .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
-            .Select(field => new Member(field.GetValue, field.IsInitOnly ? null : field.SetValue)),
-        .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
-            .Where(property => property.CanRead && property.GetIndexParameters().Length == 0)
-            .Where(property => property.GetSetMethod() != null || property.PropertyType.IsAssignableTo(typeof(SignalBase)))
-            .Select(property => new Member(property.GetValue, property.CanWrite ? property.SetValue : null)),
-    ];
+    private static Member[] MembersOf(Type type)
+    {
+        var members = new List<Member>();
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+            members.Add(new Member(field.GetValue, field.IsInitOnly ? null : field.SetValue));
+
+        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (!property.CanRead || property.GetIndexParameters().Length > 0) continue;
+
+            // A signal can't be set, but its bindings are copied.
+            var isSignal = property.PropertyType.IsAssignableTo(typeof(SignalBase));
+            if (property.GetSetMethod() is null && !isSignal) continue;
+
+            members.Add(new Member(property.GetValue, property.CanWrite ? property.SetValue : null));
+        }
+
+        return [.. members];
+    }
 
     private sealed record Member(Func<object, object?> Get, Action<object, object?>? Set);
 }

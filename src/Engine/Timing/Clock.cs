@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The current host's time, in seconds. Nothing else may be asked what time it is.</summary>
+/// <summary>The current host's time, in seconds. All code that needs the time asks here, never the system.</summary>
 public static class Clock
 {
     /// <summary>The length of a fixed step, in scaled time.</summary>
@@ -11,30 +11,34 @@ public static class Clock
 
     public static double UnscaledTime => Host.Current.Clock.UnscaledTime;
 
-    /// <summary>Time since the start with long frames counted in full.</summary>
+    /// <summary>Time since the start, with long frames counted in full.</summary>
     public static double RealTime => Host.Current.Clock.RealTime;
 
-    /// <summary>The <see cref="RealTime"/> of the frame before. What this one has been fed came after that.</summary>
+    /// <summary>The <see cref="RealTime"/> of the frame before. This frame's input has come since then.</summary>
     public static double LastFrameTime => Host.Current.Clock.LastFrameTime;
 
-    /// <summary>This frame's scaled length.</summary>
+    /// <summary>The length of this frame in scaled time.</summary>
     public static float Delta => Host.Current.Clock.Delta;
 
     public static float UnscaledDelta => Host.Current.Clock.UnscaledDelta;
 
-    /// <summary>The fixed steps so far, the running one included.</summary>
+    /// <summary>How many fixed steps there have been, the running one included.</summary>
     public static long FixedStepCount => Host.Current.Clock.FixedStepCount;
 
     public static long FrameCount => Host.Current.Clock.FrameCount;
 
-    /// <summary>Counts from the next frame; 0 also drops the fixed steps still due.</summary>
+    /// <summary>
+    /// How fast scaled time runs; 1 is real speed. A new value counts from the next frame, and 0 drops due fixed steps.
+    /// </summary>
     public static float Scale
     {
         get => Host.Current.Clock.Scale;
         set => Host.Current.Clock.Scale = Math.Max(value, 0);
     }
 
-    /// <summary>Scaled time stands still in this frame, whatever its scale: <see cref="Host.HoldsTime"/> says so.</summary>
+    /// <summary>
+    /// Whether scaled time stands still in this frame because of <see cref="Host.HoldsTime"/>, whatever its scale.
+    /// </summary>
     public static bool IsHeld => Host.Current.Clock.IsHeld;
 
     /// <summary>How many seconds the program last stood still, the machine's sleep included.</summary>

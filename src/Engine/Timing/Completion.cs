@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Something that happens once. Routines that wait for it go on within the call that says so.</summary>
+/// <summary>Something that happens once. Routines that wait for it go on inside the call to <see cref="Complete"/>.</summary>
 public sealed class Completion : ICompletion
 {
     public bool IsDone { get; private set; }

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Calls waiting for their scaled time, ordered by due time, then by adding.</summary>
+/// <summary>
+/// Calls that run at a later scaled time. Those due at the same time run in the order in which they were added.
+/// </summary>
 internal sealed class DelayedCalls(FrameClock clock)
 {
     private readonly List<Call> calls = [];
@@ -29,6 +31,7 @@ internal sealed class DelayedCalls(FrameClock clock)
         calls.RemoveAll(call => call.Owner.IsGone);
     }
 
+    // The index of the next call to run, or -1. Calls added during this turn wait for the next one.
     private int FirstDue(long addedBefore)
     {
         for (var i = 0; i < calls.Count && calls[i].Due <= clock.Time + FrameClock.Tolerance; i++)

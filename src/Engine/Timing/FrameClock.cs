@@ -1,12 +1,17 @@
 namespace Yorunami.Engine;
 
-/// <summary>One host's time. Only the host advances it.</summary>
+/// <summary>One host's time, which only that host advances. <see cref="Clock"/> tells what its values mean.</summary>
 internal sealed class FrameClock
 {
-    /// <summary>Sums of frame lengths fall a hair short of the time they stand for.</summary>
+    /// <summary>
+    /// How many seconds early something counts as due. Frame lengths are rounded, so their sum may fall just short of the time
+    /// that they stand for.
+    /// </summary>
     public const double Tolerance = 1e-6;
 
     private const double FixedStep = 0.02;
+
+    // Scaled time for which no fixed step has run yet.
     private double unspent;
 
     public double Time { get; private set; }
@@ -25,18 +30,29 @@ internal sealed class FrameClock
         var unscaled = Math.Min(realSeconds, longestFrame);
         var scaled = IsHeld ? 0 : unscaled * Scale;
         FrameCount++;
-        (LastFrameTime, RealTime) = (RealTime, RealTime + realSeconds);
+        LastFrameTime = RealTime;
+        RealTime += realSeconds;
         UnscaledTime += unscaled;
         Time += scaled;
         unspent += scaled;
-        (Delta, UnscaledDelta) = ((float)scaled, (float)unscaled);
+        Delta = (float)scaled;
+        UnscaledDelta = (float)unscaled;
     }
 
+    /// <summary>Takes the next fixed step that is due in this frame; false when there is none.</summary>
     public bool TakeFixedStep()
     {
         if (unspent < FixedStep - Tolerance) return false;
-        unspent = Scale == 0 ? 0 : unspent - FixedStep;
-        if (Scale != 0) FixedStepCount++;
-        return Scale != 0;
+
+        // A step of this frame may have stopped the time. The others that were due are dropped then.
+        if (Scale == 0)
+        {
+            unspent = 0;
+            return false;
+        }
+
+        unspent -= FixedStep;
+        FixedStepCount++;
+        return true;
     }
 }

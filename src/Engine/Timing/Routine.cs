@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Work that spans frames, on a component. It rests while the component's object is inactive, and ends with it.
+/// Work of a component that takes several frames. It rests while the component's object is inactive, and ends when the component
+/// is destroyed.
 /// </summary>
 public sealed class Routine : ICompletion
 {
@@ -19,7 +20,7 @@ public sealed class Routine : ICompletion
 
     public bool IsDone { get; private set; }
 
-    /// <summary>An exception ended it.</summary>
+    /// <summary>Whether an exception has ended the routine.</summary>
     public bool Failed { get; private set; }
 
     internal Component Host { get; }
@@ -38,7 +39,7 @@ public sealed class Routine : ICompletion
 
     internal void RunFirstStretch() => Run(first: true);
 
-    /// <summary>Runs the "finally" and "using" blocks that a routine which was cut short still stands in.</summary>
+    /// <summary>Runs the "finally" and "using" blocks in which a stopped routine still is.</summary>
     internal void LetGo()
     {
         try

@@ -1,9 +1,14 @@
 namespace Yorunami.Engine;
 
-/// <summary>What a routine yields to say when it goes on.</summary>
+/// <summary>Tells when a routine goes on. Routines yield it.</summary>
 public readonly struct Wait
 {
-    private Wait(WaitKind kind, float seconds = 0, object? subject = null) => (Kind, Length, Subject) = (kind, seconds, subject);
+    private Wait(WaitKind kind, float seconds = 0, object? subject = null)
+    {
+        Kind = kind;
+        Length = seconds;
+        Subject = subject;
+    }
 
     public static Wait NextFrame => default;
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);

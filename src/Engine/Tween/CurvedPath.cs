@@ -6,16 +6,18 @@ internal sealed class CurvedPath
     private readonly Vector3[] points;
     private readonly int resolution;
 
-    // The way from the start to the end of each straight piece.
+    // How far along the curve each straight piece ends. The first entry is the start of the curve.
     private readonly float[] distances;
 
     public CurvedPath(Vector3[] points, int resolution)
     {
-        (this.points, this.resolution) = (points, resolution);
+        this.points = points;
+        this.resolution = resolution;
         distances = new float[(points.Length - 1) * resolution + 1];
         for (var i = 1; i < distances.Length; i++) distances[i] = distances[i - 1] + Vector3.Distance(Curve(i - 1), Curve(i));
     }
 
+    /// <summary>The point at a share of the curve's length, from 0 to 1.</summary>
     public Vector3 At(float share)
     {
         var way = Math.Max(share, 0) * distances[^1];
@@ -24,6 +26,7 @@ internal sealed class CurvedPath
         return Curve(next - 1 + (way - distances[next - 1]) / (distances[next] - distances[next - 1]));
     }
 
+    // The point of the curve after so many straight pieces.
     private Vector3 Curve(float pieces)
     {
         var index = (int)(pieces / resolution);

@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 public static class Easing
 {
-    /// <summary>The eased share at time share t; exactly 0 and 1 at the ends.</summary>
+    /// <summary>How much of the way is done when the share t of the time has passed; exactly 0 and 1 at the ends.</summary>
     public static float At(this Ease ease, float t)
     {
         if (t <= 0) return 0;

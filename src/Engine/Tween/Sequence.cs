@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Tweens, pauses and calls on one time line. A looped sequence always runs forward.</summary>
+/// <summary>Several tweens, pauses and calls that play as one tween. A looped sequence always runs forward.</summary>
 public sealed class Sequence : Tween
 {
     private readonly List<(float At, Tween Tween)> parts = [];

@@ -43,15 +43,17 @@ public static class TransformTweens
             transform, () => transform.LocalAngles, value => transform.LocalAngles = value, degrees, seconds,
             (a, b, t) => a + new Vector3(Angles.ShortWay(a.X, b.X), Angles.ShortWay(a.Y, b.Y), Angles.ShortWay(a.Z, b.Z)) * t);
 
-        /// <summary>From the present place through world points, on a Catmull-Rom curve.</summary>
-        /// <param name="resolution">Straight pieces between two points, by which the speed is evened out.</param>
+        /// <summary>Moves from the present place through world points, on a smooth curve and at an even speed.</summary>
+        /// <param name="resolution">
+        /// How many straight pieces stand for the curve between two points when its length is measured.
+        /// </param>
         public Tween TweenPath(IReadOnlyList<Vector3> waypoints, float seconds, int resolution = 10)
         {
             var path = new CurvedPath([transform.Position, .. waypoints], resolution);
             return Tween.Number(transform, 0, 1, seconds, share => transform.Position = path.At(share));
         }
 
-        /// <summary>Trembles around the present place, ever less, and ends there.</summary>
+        /// <summary>Shakes the object around its present place, less and less, and ends there.</summary>
         public Tween Shake(Vector3 strength, float seconds, float swingsPerSecond = 14)
         {
             var offset = Vector3.Zero;

@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>A value on its way, bound to an object with which it ends. Its first update comes in the next tween phase.</summary>
+/// <summary>
+/// Moves a value over some time. It is bound to an object and ends when that is destroyed. Its first update comes in the frame's
+/// next tween phase.
+/// </summary>
 public abstract class Tween : ICompletion
 {
     public const int Endless = -1;
@@ -21,13 +24,13 @@ public abstract class Tween : ICompletion
         runner.Enlist(this);
     }
 
-    /// <summary>Completed or killed.</summary>
+    /// <summary>Whether the tween was completed or killed.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>A paused tween keeps its place, and goes on from there.</summary>
+    /// <summary>Whether the tween stands still, to go on later from where it is.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Seconds for one pass.</summary>
+    /// <summary>How many seconds one pass takes.</summary>
     public float Duration { get; private protected set; }
 
     internal bool IsListed { get; set; }
@@ -46,7 +49,7 @@ public abstract class Tween : ICompletion
     public static Tween To(EngineObject owner, Func<Color> get, Action<Color> set, Color end, float seconds) =>
         new ValueTween<Color>(owner, get, set, end, seconds, Color.Lerp);
 
-    /// <summary>A number that goes from start to end and is handed to the setter.</summary>
+    /// <summary>Makes a tween that hands the setter a number on its way from start to end.</summary>
     public static Tween Number(EngineObject owner, float start, float end, float seconds, Action<float> set) =>
         To(owner, () => start, set, end, seconds);
 
@@ -60,9 +63,13 @@ public abstract class Tween : ICompletion
 
     public Tween Unscaled(bool value = true) => With(() => unscaled = value);
 
-    /// <summary>Counts single passes: two back-and-forth passes go there and back.</summary>
-    public Tween Looped(int count = Endless, bool backAndForth = false) =>
-        With(() => (passes, this.backAndForth) = (count == 0 ? 1 : count, backAndForth));
+    /// <summary>Repeats the tween.</summary>
+    /// <param name="count">How many passes there are. With <paramref name="backAndForth"/>, two passes go there and back.</param>
+    public Tween Looped(int count = Endless, bool backAndForth = false) => With(() =>
+    {
+        passes = count == 0 ? 1 : count;
+        this.backAndForth = backAndForth;
+    });
 
     public Tween OnStart(Action callback) => With(() => onStart = callback);
 
@@ -72,7 +79,7 @@ public abstract class Tween : ICompletion
 
     public Tween OnComplete(Action callback) => With(() => onComplete = callback);
 
-    /// <summary>Turns the tween round: it jumps to the given value now and ends at the one held before.</summary>
+    /// <summary>Turns the tween round: the value jumps to the given end now, and goes back to where it was.</summary>
     public Tween From() => With(() =>
     {
         TurnRound();
@@ -90,7 +97,7 @@ public abstract class Tween : ICompletion
         Finish();
     }
 
-    /// <summary>Runs it again from its first start value, also when it is over.</summary>
+    /// <summary>Runs the tween again from its first start value, also when it is over.</summary>
     public void Restart()
     {
         Rewind();
@@ -101,7 +108,11 @@ public abstract class Tween : ICompletion
 
     internal void Rewind()
     {
-        (IsDone, started, updatedBefore, elapsed, passesDone) = (false, false, false, 0, 0);
+        IsDone = false;
+        started = false;
+        updatedBefore = false;
+        elapsed = 0;
+        passesDone = 0;
         OnRewound();
     }
 
@@ -113,6 +124,7 @@ public abstract class Tween : ICompletion
         Seek(elapsed);
     }
 
+    /// <summary>Shows the tween as it is this long after its creation, and raises the callbacks on the way there.</summary>
     internal void Seek(double time)
     {
         if (owner.IsGone) Kill();
@@ -136,7 +148,7 @@ public abstract class Tween : ICompletion
 
     private protected virtual void OnRewound() { }
 
-    /// <summary>Shows the tween at an eased share of one pass.</summary>
+    /// <summary>Sets the value as it is at an eased share of one pass.</summary>
     private protected abstract void Show(float share);
 
     private void Begin()

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Updates the tweens in order of creation, so that of several on one value the youngest wins.</summary>
+/// <summary>Updates all tweens in order of creation, so that the youngest of several on the same value wins.</summary>
 internal sealed class TweenRunner : HostService
 {
     private readonly List<Tween> tweens = [];
@@ -21,7 +21,9 @@ internal sealed class TweenRunner : HostService
     {
         for (int i = 0, count = tweens.Count; i < count; i++)
             if (!tweens[i].IsInSequence) Update(tweens[i]);
-        tweens.RemoveAll(tween => !(tween.IsListed = !tween.IsDone && !tween.IsInSequence));
+
+        foreach (var tween in tweens) tween.IsListed = !tween.IsDone && !tween.IsInSequence;
+        tweens.RemoveAll(static tween => !tween.IsListed);
     }
 
     private void Update(Tween tween)

@@ -10,7 +10,8 @@ internal sealed class ValueTween<T>(
 
     private protected override void TurnRound()
     {
-        (start, end) = (end, get());
+        start = end;
+        end = get();
         set(start);
     }
 

@@ -3,15 +3,19 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>What all listener lists share: the handlers bound by a template, which are copied and outlast "remove all".</summary>
+/// <summary>
+/// The part of a signal that holds the handlers bound by a template. Unlike listeners added at run time, they are copied with
+/// their object, and stay when all listeners are removed.
+/// </summary>
 public abstract class SignalBase
 {
     private ImmutableArray<Binding> bindings = [];
 
-    /// <summary>Those added at run time.</summary>
+    /// <summary>The number of listeners added at run time.</summary>
     internal abstract int ListenerCount { get; }
 
-    /// <summary>Binds a method without parameters, or with one: it gets the fixed argument, else the signal's value.</summary>
+    /// <summary>Binds a method as a handler.</summary>
+    /// <param name="method">Has no parameter, or one: that gets the fixed argument or, without one, the signal's value.</param>
     public void Bind(Component target, MethodInfo method, object? fixedArgument = null) =>
         bindings = bindings.Add(new Binding(target, method, method.GetParameters().Length == 1, fixedArgument));
 

@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>A scene on its way in.</summary>
+/// <summary>The loading of a scene, from the request to the switch.</summary>
 public sealed class SceneLoad : ICompletion
 {
-    /// <summary>Where progress stops while activation is held.</summary>
+    /// <summary>The progress at which a load stops until it may be activated.</summary>
     public const float Ready = 0.9f;
 
     internal SceneLoad(int scene) => Scene = scene;
