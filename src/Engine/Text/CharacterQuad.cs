@@ -1,12 +1,13 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The place and fill of one character: as wide as its advance, as high as its size. Its glyph follows the box.
+/// The place and colours of one character. The box is as wide as the character's advance and as high as its size; a change of the
+/// box moves and stretches the glyph.
 /// </summary>
 public record struct CharacterQuad(Rect Box, Color Top, Color Foot)
 {
     /// <summary>
-    /// Turns the fill on its side: <see cref="Top"/> is then the colour at the left, <see cref="Foot"/> at the right.
+    /// Whether the colours run from left to right: <see cref="Top"/> is then the left one, and <see cref="Foot"/> the right one.
     /// </summary>
     public bool RunsAcross { get; set; }
 }

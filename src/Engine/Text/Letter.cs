@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>What one source character stands for. Markup and the second half of a surrogate pair have the code point 0.</summary>
+/// <summary>
+/// One character of a text, with the glyph and size in which it is set. Characters of markup, and the second half of a surrogate
+/// pair, have the code point 0.
+/// </summary>
 internal readonly record struct Letter(int CodePoint, Glyph? Glyph, float Size, float Advance, Color? Color)
 {
     /// <summary>The code point of the blank room that a quad tag makes.</summary>
@@ -11,6 +14,7 @@ internal readonly record struct Letter(int CodePoint, Glyph? Glyph, float Size, 
 
     public Gap GapBefore { get; init; }
 
+    /// <summary>Whether the character takes no room and isn't drawn.</summary>
     public bool IsHidden => CodePoint == 0;
     public bool IsBlank => CodePoint is ' ' or '　';
 }

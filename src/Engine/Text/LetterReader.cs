@@ -44,6 +44,7 @@ internal sealed class LetterReader
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
         || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF); // Variation selectors.
 
+    // Reads a tag at the start of the text and follows it. The letter is the room of a quad tag; other tags have none.
     private bool TryReadTag(ReadOnlySpan<char> text, out Letter letter, out int length)
     {
         letter = default;
@@ -71,10 +72,11 @@ internal sealed class LetterReader
         var at = tag.IndexOf(name);
         if (at < 0) return null;
         var value = tag[(at + name.Length)..];
-        if (value.IndexOfAny(' ', '/') is >= 0 and var end) value = value[..end];
-        return float.TryParse(Unquoted(value), CultureInfo.InvariantCulture, out var number) && number is > 0 and <= LargestSize
-            ? number
-            : null;
+        var end = value.IndexOfAny(' ', '/');
+        if (end >= 0) value = value[..end];
+
+        var isNumber = float.TryParse(Unquoted(value), CultureInfo.InvariantCulture, out var number);
+        return isNumber && number is > 0 and <= LargestSize ? number : null;
     }
 
     private static ReadOnlySpan<char> Unquoted(ReadOnlySpan<char> value) => value.Trim("\"' ");

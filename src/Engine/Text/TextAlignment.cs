@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Where a text sits in its box.</summary>
+/// <summary>Where a text stands in its box.</summary>
 public enum TextAlignment
 {
     UpperLeft, UpperCentre, UpperRight,

@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A text set in a box (y up): <see cref="Set"/> it, ask for its preferred sizes at any time, <see cref="Arrange"/> it, draw it.
-/// It needs neither scene nor window, and is meant to be kept and used again.
+/// Places the characters of a text in a box, whose y points up. Call <see cref="Set"/>, then <see cref="Arrange"/>, then
+/// <see cref="Draw"/>; the preferred sizes are right after <see cref="Set"/>. A layout needs neither scene nor window, and can be
+/// used again for another text.
 /// </summary>
 public sealed class TextLayout
 {
@@ -26,13 +27,13 @@ public sealed class TextLayout
     public float PreferredWidth { get; private set; }
 
     /// <summary>
-    /// One quad for each source character, markup as empty ones. They may be moved and coloured before drawing.
+    /// The place and colour of each character, which may be changed before drawing. Characters of markup have an empty one.
     /// </summary>
     public Span<CharacterQuad> Quads
     {
         get
         {
-            // Whoever asks for them is about to change them.
+            // The caller may change them, and then the finished drawing is no longer right.
             print.Clear();
             return CollectionsMarshal.AsSpan(quads);
         }
@@ -42,7 +43,7 @@ public sealed class TextLayout
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
 
-    /// <summary>Below 1 when the last arrangement had to shrink the text.</summary>
+    /// <summary>The factor by which the last arrangement has shrunk the text; 1 if it fitted.</summary>
     internal float Scale { get; private set; } = 1;
 
     public void Set(ReadOnlySpan<char> text, TextStyle style)
@@ -58,11 +59,13 @@ public sealed class TextLayout
 
     public float PreferredHeight(float width) => BreakAt(width).Y;
 
-    /// <summary>How far the text must shrink to stay in a box: 1 where it fits or its style doesn't shrink.</summary>
+    /// <summary>The factor by which the text must shrink to fit a box; 1 if it fits, or if its style doesn't shrink.</summary>
     public float ScaleToFit(Vector2 room)
     {
         if (!Style.ShrinkToFit || room.X <= 0) return 1;
         if (!Style.Wrap) return Math.Min(1, room.X / PreferredWidth);
+
+        // A smaller text breaks into other lines, so the right size can only be tried out.
         var scale = 1f;
         while (scale > SmallestWrappedScale && InkHeight(room.X / scale) * scale > room.Y) scale *= ShrinkStep;
         return scale;
@@ -73,37 +76,45 @@ public sealed class TextLayout
     {
         Scale = Math.Min(ScaleToFit(box.Size), largestScale);
         var height = BreakAt(box.Width / Scale).Y * Scale;
-        var (across, down) = ((int)Style.Alignment % 3 / 2f, (int)Style.Alignment / 3 / 2f);
+
+        // The alignments stand in rows of three: 0 is left or top, 0.5 the middle, 1 right or bottom.
+        var across = (int)Style.Alignment % 3 / 2f;
+        var down = (int)Style.Alignment / 3 / 2f;
         var top = box.Max.Y - (box.Height - height) * down;
         quads.Clear();
         print.Clear();
         foreach (var line in lines)
         {
-            var (size, lineHeight) = (line.Size * Scale, line.Size * Scale * Style.LineHeight);
+            var size = line.Size * Scale;
+            var lineHeight = size * Style.LineHeight;
             var left = box.X + (box.Width - line.Width * Scale) * across;
             ArrangeLine(line, left, baseline: top - (lineHeight + size) / 2 + Baseline * size);
             top -= lineHeight;
         }
     }
 
-    /// <summary>The caret before a character, or behind the last: a rectangle without width.</summary>
+    /// <summary>The place of the caret before a character, or behind the last one: a rectangle without width.</summary>
     public Rect CaretAt(int index) => index < quads.Count ? quads[Math.Max(index, 0)].Box with { Width = 0 } : endCaret;
 
     /// <summary>The caret position nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
-        var (nearest, least) = (0, (Down: float.MaxValue, Across: float.MaxValue));
+        var nearest = 0;
+        var least = (Down: float.MaxValue, Across: float.MaxValue);
         for (var index = 0; index <= quads.Count; index++)
         {
             if (index < quads.Count && letters[index].IsHidden) continue;
             var caret = CaretAt(index);
             var distance = (Math.Abs(point.Y - Math.Clamp(point.Y, caret.Y, caret.Max.Y)), Math.Abs(point.X - caret.X));
-            if (distance.CompareTo(least) < 0) (nearest, least) = (index, distance);
+            if (distance.CompareTo(least) >= 0) continue;
+
+            nearest = index;
+            least = distance;
         }
         return nearest;
     }
 
-    /// <summary>Draws the arranged text. The tint multiplies fill and rims alike.</summary>
+    /// <summary>Draws the arranged text. The tint colours both its fill and its rims.</summary>
     public void Draw(Painter painter, Matrix3x2 toScreen, Color tint)
     {
         if (!print.IsOf(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).Draw();
@@ -116,16 +127,24 @@ public sealed class TextLayout
         {
             var size = letter.Size * Scale;
             var box = new Rect(x, baseline - Baseline * size, letter.Advance * Scale, size);
-            var top = letter.Color is { } own ? own.WithAlpha(own.A * Style.Color.A) : Style.Color;
-            quads.Add(new CharacterQuad(box, top, letter.Color is null ? Style.FootColor ?? top : top));
+
+            // A colour tag replaces the style's gradient, but not its alpha.
+            var top = Style.Color;
+            var foot = Style.FootColor ?? top;
+            if (letter.Color is { } own) top = foot = own.WithAlpha(own.A * Style.Color.A);
+
+            quads.Add(new CharacterQuad(box, top, foot));
             if (!letter.IsHidden) x += (letter.Advance + Style.Spacing) * Scale;
         }
         endCaret = new Rect(x, baseline - Baseline * line.Size * Scale, 0, line.Size * Scale);
     }
 
-    /// <summary>The height without the air above the first line and below the last, which may leave the box unseen.</summary>
+    /// <summary>
+    /// The height of the text without the empty room above its first line and below its last one, which may be outside the box.
+    /// </summary>
     private float InkHeight(float width) => BreakAt(width).Y - Style.Size * (Style.LineHeight - 1);
 
+    // Breaks the text into lines, and returns its size.
     private Vector2 BreakAt(float width)
     {
         new LineBreaker(Letters, Style, Style.Wrap ? width : float.PositiveInfinity).Break(lines);

@@ -1,15 +1,20 @@
 namespace Yorunami.Engine;
 
-/// <summary>Prints one arranged text in layers: shadow, outer rim, rim, fill.</summary>
+/// <summary>Makes the quads of an arranged text, in layers: shadow, outer rim, rim, fill.</summary>
 internal readonly struct TextPen
 {
-    /// <summary>The share of a character's height at its top and foot in which a gradient doesn't change.</summary>
+    /// <summary>
+    /// The share of a character's height in which a gradient hasn't begun yet, at its top and likewise at its foot.
+    /// </summary>
     private const float GradientMargin = 0.09f;
 
-    /// <summary>Larger letters stand being blown up for a moment, and painting them twice as large would cost a frame.</summary>
+    /// <summary>
+    /// The largest text size whose glyphs are drawn at double size while the text is enlarged. Larger ones look good enough when
+    /// they are stretched, and drawing them would take a whole frame.
+    /// </summary>
     private const float LargestDoubled = 60;
 
-    /// <summary>Below this alpha nobody sees that a letter comes a frame late.</summary>
+    /// <summary>The alpha below which nobody notices that a letter appears a frame late.</summary>
     private const float FadingIn = 0.4f;
 
     private readonly TextLayout layout;
@@ -22,10 +27,16 @@ internal readonly struct TextPen
 
     public TextPen(TextLayout layout, TextPrint print, Painter painter, Matrix3x2 toScreen, Color tint)
     {
-        (this.layout, this.print, this.painter, this.toScreen, this.tint) = (layout, print, painter, toScreen, tint);
-        // Few sizes are rasterised, or a text that grows in a tween would fill the cache.
+        this.layout = layout;
+        this.print = print;
+        this.painter = painter;
+        this.toScreen = toScreen;
+        this.tint = tint;
+
+        // Glyphs are drawn in three sizes only, and stretched between them. Otherwise a text that grows would fill the cache.
         var zoom = new Vector2(toScreen.M21, toScreen.M22).Length();
-        var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => layout.Style.Size > LargestDoubled ? 1 : 2 };
+        var largestZoom = layout.Style.Size > LargestDoubled ? 1 : 2;
+        var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => largestZoom };
         pixelsPerUnit = painter.PixelScale * rasterZoom;
         standsOnPixels =
             Math.Abs(toScreen.M11 - rasterZoom) + Math.Abs(toScreen.M22 - rasterZoom) + Math.Abs(toScreen.M12) < 0.001f;
@@ -40,9 +51,14 @@ internal readonly struct TextPen
         if (style.OuterRim > 0) DrawLayer(style.OuterRim, style.OuterRimColor, 0);
         if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, 0);
         DrawLayer(0, null, 0);
+
+        // While the text fades in, letters may be missing, so it has to be made again in the next frame.
         if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
     }
 
+    /// <param name="stroke">The width of a stroke along the outline; 0 for none.</param>
+    /// <param name="ink">The layer's colour; null for the characters' own colours.</param>
+    /// <param name="drop">How far below the text the layer lies.</param>
     private void DrawLayer(float stroke, Color? ink, float drop)
     {
         var quads = layout.Characters;
@@ -59,7 +75,8 @@ internal readonly struct TextPen
 
     private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke)
     {
-        var (box, size) = (quad.Box, letter.Size * layout.Scale);
+        var box = quad.Box;
+        var size = letter.Size * layout.Scale;
         var origin = Vector2.Transform(box.Min + (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height, toScreen);
         var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
         var picture = painter.Glyphs.PictureOf(
@@ -70,11 +87,18 @@ internal readonly struct TextPen
         var stretch = new Vector2(letter.Advance > 0 ? box.Width / (letter.Advance * layout.Scale) : 1, box.Height / size);
         var right = new Vector2(toScreen.M11, toScreen.M12) * (stretch.X / pixelsPerUnit);
         var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);
-        var (min, max, uv) = (picture.Bounds.Min, picture.Bounds.Max, picture.Uv);
+        var min = picture.Bounds.Min;
+        var max = picture.Bounds.Max;
+        var uv = picture.Uv;
         var foot = FillAt(quad, min.Y / (size * pixelsPerUnit));
         var top = quad.Top == quad.Foot ? foot : FillAt(quad, max.Y / (size * pixelsPerUnit));
-        var (start, end) = quad.RunsAcross ? ((quad.Top * tint).Packed(), (quad.Foot * tint).Packed()) : default;
-        var (lowerLeft, upperLeft, upperRight, lowerRight) = quad.RunsAcross ? (start, start, end, end) : (foot, top, top, foot);
+        var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
+        if (quad.RunsAcross)
+        {
+            lowerLeft = upperLeft = (quad.Top * tint).Packed();
+            lowerRight = upperRight = (quad.Foot * tint).Packed();
+        }
+
         print.Add(picture.Texture,
         [
             new Vertex(origin + right * min.X + up * min.Y, new Vector2(uv.X, uv.Max.Y), lowerLeft),
@@ -85,7 +109,8 @@ internal readonly struct TextPen
     }
 
     /// <summary>
-    /// Moves a point onto a window pixel, which keeps glyphs sharp, and returns what was lost to the right in thirds.
+    /// Moves a point to the lower left of its window pixel, which keeps glyphs sharp. Returns how far to the right the glyph must
+    /// be drawn within that pixel: 0, 1/3 or 2/3.
     /// </summary>
     private float SnapToPixel(ref Vector2 point)
     {
@@ -96,6 +121,7 @@ internal readonly struct TextPen
         return (thirds - whole * 3) / 3;
     }
 
+    // The colour of a vertical gradient at a height above the baseline, in text sizes.
     private uint FillAt(in CharacterQuad quad, float aboveBaseline)
     {
         var share = (aboveBaseline + TextLayout.Baseline - GradientMargin) / (1 - 2 * GradientMargin);

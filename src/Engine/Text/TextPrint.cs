@@ -2,18 +2,22 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>The finished quads of a text. Most texts stand still, so that they serve again in the next frames.</summary>
+/// <summary>The finished quads of a text. Most texts stand still, so the same quads are drawn frame after frame.</summary>
 internal sealed class TextPrint
 {
-    /// <summary>Longer runs would draw much of a text that a mask hides.</summary>
-    private const int LettersARun = 32;
+    /// <summary>The most letters that are drawn in one call. With more, a call would draw much that a mask hides.</summary>
+    private const int LettersPerRun = 32;
 
     private readonly List<Vertex> corners = [];
     private readonly List<(Texture Page, int Length)> runs = [];
     private (object Glyphs, Matrix3x2 ToScreen, Color Tint)? made;
 
-    public bool IsOf(Painter painter, in Matrix3x2 toScreen, Color tint) =>
-        made is { } last && ReferenceEquals(last.Glyphs, painter.Glyphs.Edition) && last.ToScreen == toScreen && last.Tint == tint;
+    /// <summary>Whether the quads were made for this place and tint, and their glyphs are still in the cache.</summary>
+    public bool IsOf(Painter painter, in Matrix3x2 toScreen, Color tint)
+    {
+        if (made is not { } last || !ReferenceEquals(last.Glyphs, painter.Glyphs.Edition)) return false;
+        return last.ToScreen == toScreen && last.Tint == tint;
+    }
 
     public void Clear()
     {
@@ -24,12 +28,12 @@ internal sealed class TextPrint
 
     public void Add(Texture page, ReadOnlySpan<Vertex> letter)
     {
-        if (runs.Count == 0 || runs[^1].Page != page || runs[^1].Length >= LettersARun * letter.Length) runs.Add((page, 0));
+        if (runs.Count == 0 || runs[^1].Page != page || runs[^1].Length >= LettersPerRun * letter.Length) runs.Add((page, 0));
         CollectionsMarshal.AsSpan(runs)[^1].Length += letter.Length;
         corners.AddRange(letter);
     }
 
-    /// <summary>Nothing is missing, so that the print stays good for the same place and tint.</summary>
+    /// <summary>Says that the quads are complete, and so can be drawn again at the same place and with the same tint.</summary>
     public void Keep(Painter painter, in Matrix3x2 toScreen, Color tint) => made = (painter.Glyphs.Edition, toScreen, tint);
 
     public void Draw(Painter painter)

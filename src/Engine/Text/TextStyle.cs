@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>How a text is set and painted. Lengths are in canvas units.</summary>
+/// <summary>The look of a text: size, colours, alignment and line breaks. Lengths are in canvas units.</summary>
 public sealed record TextStyle
 {
     public static readonly TextStyle Default = new();
@@ -8,35 +8,41 @@ public sealed record TextStyle
     public float Size { get; init; } = 20;
     public bool Bold { get; init; } = true;
 
-    /// <summary>The distance between lines, in text sizes. The characters stand in the middle of their line.</summary>
+    /// <summary>The height of a line in text sizes. The characters stand in its middle.</summary>
     public float LineHeight { get; init; } = 1.5f;
 
     /// <summary>Extra room between characters.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>Sets kana and punctuation as narrow as they are drawn, not in squares: for titles and tight labels.</summary>
+    /// <summary>
+    /// Whether kana and punctuation take only the width that they need, not a full square. For titles and tight labels.
+    /// </summary>
     public bool Proportional { get; init; }
 
     public TextAlignment Alignment { get; init; } = TextAlignment.Left;
 
-    /// <summary>Breaks lines at the box's width; otherwise they run over it.</summary>
+    /// <summary>Whether lines break at the box's width. Otherwise they may be longer than the box.</summary>
     public bool Wrap { get; init; }
 
-    /// <summary>Wrapped lines end between phrases, and centred ones are evened out; off, every line is filled.</summary>
+    /// <summary>
+    /// Whether wrapped lines end between phrases, and centred ones get about the same length. Otherwise every line is filled.
+    /// </summary>
     public bool BreaksByPhrase { get; init; } = true;
 
-    /// <summary>Makes the text smaller where it would leave its box.</summary>
+    /// <summary>Whether the text becomes smaller when it wouldn't fit its box.</summary>
     public bool ShrinkToFit { get; init; }
 
-    /// <summary>Off for what players write: then every character is literal.</summary>
+    /// <summary>
+    /// Whether tags such as colours are followed. Off for texts that players write, which are shown as they are.
+    /// </summary>
     public bool Markup { get; init; } = true;
 
     public Color Color { get; init; } = Color.White;
 
-    /// <summary>When set, the fill runs from <see cref="Color"/> at the top to this at the foot.</summary>
+    /// <summary>The colour at the foot of the letters, if they have a gradient from <see cref="Color"/> at the top.</summary>
     public Color? FootColor { get; init; }
 
-    /// <summary>The width of a stroke along the outline; half of it shows.</summary>
+    /// <summary>The width of a stroke along the letters' outline, of which the outer half is visible.</summary>
     public float Rim { get; init; }
     public Color RimColor { get; init; } = Color.FromRgb(0x1B1440);
 
@@ -50,6 +56,6 @@ public sealed record TextStyle
     /// <summary>How far the characters lean to the right for each unit of height.</summary>
     public float Slant { get; init; }
 
-    /// <summary>The room that one character takes when it stands alone.</summary>
+    /// <summary>The width that a character takes when it stands alone.</summary>
     public float AdvanceOf(int codePoint) => Font.Of(Bold).GlyphOf(codePoint).Advance * Size;
 }

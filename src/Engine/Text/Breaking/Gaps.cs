@@ -2,7 +2,9 @@ using System.Buffers;
 
 namespace Yorunami.Engine;
 
-/// <summary>Marks where lines may end, by the prohibitions of Japanese typesetting; words in other scripts stay whole.</summary>
+/// <summary>
+/// Marks where lines may end, by the rules of Japanese typesetting. Words in Latin letters stay whole.
+/// </summary>
 internal static class Gaps
 {
     private const char FirstWideCharacter = '\u2E80', AnyKanji = '字';

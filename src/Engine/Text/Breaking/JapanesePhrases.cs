@@ -1,18 +1,19 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Finds phrases without a dictionary: a word in kanji, katakana or Latin letters begins one, and the hiragana behind it belong
-/// to it. Inside a stretch of hiragana only sure signs count, since a gap that is missed merely makes a phrase longer.
+/// Finds the phrases of a Japanese text without a dictionary. A word in kanji, katakana or Latin letters begins a phrase, and the
+/// hiragana behind it belong to it. Between two hiragana, a phrase ends only where there is no doubt: a missed gap merely makes a
+/// phrase longer.
 /// </summary>
 internal static class JapanesePhrases
 {
     private const string SentenceEnds = "。！？!?‼⁉♪", ClauseEnds = "、，：；…―", Openers = "‘“（〔［｛〈《「『【", Closers = "’”）〕］｝〉》」』】)";
     private const string Particles = "はがもにでとのへやらてば";
 
-    /// <summary>The endings by which one verb leans on the next, as in 入り直す and 引き継ぎ.</summary>
+    /// <summary>The endings that join a verb to the next one, as in 入り直す and 引き継ぎ.</summary>
     private const string JoiningEndings = "いきぎしちびみりえけげせべめれっん";
 
-    /// <summary>Words that are written in hiragana and begin no ending.</summary>
+    /// <summary>Words written in hiragana that begin a phrase. None of them can be the start of an ending.</summary>
     private static readonly string[] KanaWords =
     [
         "あなた", "あの", "あと", "ありが", "ありま", "つなが", "いちばん", "いっしょ", "いっぱい", "いつ", "いまは", "いまの", "うまく", "おすすめ", "おたがい",
@@ -34,7 +35,11 @@ internal static class JapanesePhrases
         if (last is '・' or '／' or (char)Letter.Room || next == Letter.Room || Openers.Contains(next)) return Gap.Phrase;
         if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;
         if (ScriptOf(next) == Script.Hiragana)
-            return BeginsInKana(before, after) ? Gap.Phrase : BeginsWithAny(after, HelpingVerbs) ? Gap.Word : Gap.Character;
+        {
+            if (BeginsInKana(before, after)) return Gap.Phrase;
+            return BeginsWithAny(after, HelpingVerbs) ? Gap.Word : Gap.Character;
+        }
+
         if (Closers.Contains(last)) return Gap.Phrase;
         return (ScriptOf(last), ScriptOf(next)) switch
         {
@@ -45,15 +50,22 @@ internal static class JapanesePhrases
         };
     }
 
-    private static bool LeansOnNext(ReadOnlySpan<char> before) =>
-        before[^1] is 'お' or 'ご' || before is [.., 'も', 'う'] or [.., 'ま', 'っ' or 'ん'] or [.., 'ひ', 'と']
-        || (before is [.., var stem, var ending] && ScriptOf(stem) switch
+    // Whether the hiragana at the end belong to the kanji that follows.
+    private static bool LeansOnNext(ReadOnlySpan<char> before)
+    {
+        if (before[^1] is 'お' or 'ご') return true;
+        if (before is [.., 'も', 'う'] or [.., 'ま', 'っ' or 'ん'] or [.., 'ひ', 'と']) return true;
+        if (before is not [.., var stem, var ending]) return false;
+
+        return ScriptOf(stem) switch
         {
             Script.Kanji => JoiningEndings.Contains(ending),
             Script.Digit => ending == 'か',
             _ => false,
-        });
+        };
+    }
 
+    // Whether a phrase begins here, though its first letter is hiragana.
     private static bool BeginsInKana(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
     {
         var particle = before[^1];
@@ -65,7 +77,9 @@ internal static class JapanesePhrases
         return before is [.., var noun, _] && ScriptOf(noun) != Script.Hiragana && EndsNoun(particle, after[0]);
     }
 
-    /// <summary>Whether a particle right behind a noun closes its phrase: it may also begin an ending, or a pair.</summary>
+    /// <summary>
+    /// Whether a particle right behind a noun ends the phrase. Before some letters it is no particle, or one of a pair.
+    /// </summary>
     private static bool EndsNoun(char particle, char next) => particle switch
     {
         'は' => true,

@@ -3,13 +3,20 @@ namespace Yorunami.Engine;
 /// <summary>Cuts letters into lines at their gaps. A phrase is only cut when it is too long for a line of its own.</summary>
 internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle style, float width)
 {
-    /// <summary>Keeps a text whole in a box of exactly its preferred width, whatever rounding did to that.</summary>
+    /// <summary>
+    /// How far a line may exceed the width. A text must fit a box of exactly its preferred width, in spite of rounding.
+    /// </summary>
     private const float Tolerance = 0.01f;
 
-    /// <summary>By what share of the box a centred line may miss its even length for the sake of the next better gap.</summary>
+    /// <summary>
+    /// How far a centred line may differ from its even length to end at a gap of the next better kind, as a share of the width.
+    /// </summary>
     private const float WorthOfGap = 0.15f;
 
-    /// <summary>Evening out looks at the rest of the paragraph for every gap; that is for a few lines, not for pages.</summary>
+    /// <summary>
+    /// The longest paragraph whose lines are evened out. That breaks the rest of the paragraph anew for every gap, which would
+    /// take too long for a whole page.
+    /// </summary>
     private const int MostEvenedLines = 6;
 
     private readonly ReadOnlySpan<Letter> letters = letters;
@@ -41,7 +48,9 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return LastGap(start, overflow, Gap.Character) ?? overflow;
     }
 
-    /// <summary>The end that makes a centred paragraph's lines alike and follows its punctuation, without a line more.</summary>
+    /// <summary>
+    /// The end of a line in a centred paragraph: the lines get about the same length and end at good gaps, but don't become more.
+    /// </summary>
     private int EvenEnd(int start)
     {
         var best = FullEnd(start);
@@ -53,18 +62,25 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         {
             if (letters[end].GapBefore < Gap.Phrase || RestOfParagraph(end).Lines >= count) continue;
             var worth = (int)letters[end].GapBefore * WorthOfGap - Math.Abs(Measure(start, end).Width - length / count) / width;
-            if (worth > highest) (best, highest) = (end, worth);
+            if (worth <= highest) continue;
+
+            best = end;
+            highest = worth;
         }
         return best;
     }
 
+    // Counting stops once there are too many lines to even out.
     private (int Lines, float Length) RestOfParagraph(int start)
     {
-        var (lines, length) = (0, 0f);
+        var lines = 0;
+        var length = 0f;
         do
         {
             var end = FullEnd(start);
-            (lines, length, start) = (lines + 1, length + Measure(start, end).Width, end);
+            lines++;
+            length += Measure(start, end).Width;
+            start = end;
         }
         while (!EndsParagraph(start) && lines <= MostEvenedLines);
         return (lines, length);
@@ -73,14 +89,16 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     /// <summary>The first letter that has no room in a line from here, or the end of the paragraph.</summary>
     private int Overflow(int start)
     {
-        var (x, isFirst) = (0f, true);
+        var x = 0f;
+        var isFirst = true;
         for (var i = start; i < letters.Length; i++)
         {
             var letter = letters[i];
             if (letter.IsHidden) continue;
             if (letter.CodePoint == '\n') return i + 1;
             if (!isFirst && !letter.IsBlank && x + letter.Advance > width + Tolerance) return i;
-            (x, isFirst) = (x + letter.Advance + style.Spacing, false);
+            x += letter.Advance + style.Spacing;
+            isFirst = false;
         }
         return letters.Length;
     }
@@ -95,13 +113,18 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return null;
     }
 
-    private bool FitsWhole(int start, Gap least) =>
-        Overflow(start) is var overflow && (EndsParagraph(overflow) || LastGap(start, overflow, least) is not null);
+    // Whether what begins here fits into a line up to the next gap of this kind.
+    private bool FitsWhole(int start, Gap least)
+    {
+        var overflow = Overflow(start);
+        return EndsParagraph(overflow) || LastGap(start, overflow, least) is not null;
+    }
 
+    // The blanks at the end of a wrapped line don't count.
     private TextLine Measure(int start, int end)
     {
         var wasWrapped = !EndsParagraph(end);
-        var (x, reached, size) = (0f, 0f, 0f);
+        float x = 0, reached = 0, size = 0;
         foreach (var letter in letters[start..end])
         {
             if (letter.IsHidden || letter.CodePoint == '\n') continue;

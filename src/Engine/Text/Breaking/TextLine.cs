@@ -1,4 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The letters from <paramref name="Start"/> to before <paramref name="End"/>, and the size of the largest.</summary>
+/// <summary>A line of a text: its letters from <paramref name="Start"/> to before <paramref name="End"/>.</summary>
+/// <param name="Size">The size of the largest letter.</param>
 internal readonly record struct TextLine(int Start, int End, float Width, float Size);

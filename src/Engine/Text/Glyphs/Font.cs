@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// One weight of the installed Japanese font, filled up from whichever installed font has a character it lacks.
+/// The glyphs of the installed Japanese font in one weight. A character that the font lacks comes from another installed font.
 /// </summary>
 internal sealed class Font
 {

@@ -1,6 +1,7 @@
 namespace Yorunami.Engine;
 
-/// <summary>A shape in a typeface, with its advance at size 1 when it stands alone.</summary>
+/// <summary>A character's shape in a typeface.</summary>
+/// <param name="advance">How far the next character is from this one at text size 1, without kerning.</param>
 internal sealed class Glyph(Typeface face, ushort id, float advance)
 {
     public Typeface Face => face;

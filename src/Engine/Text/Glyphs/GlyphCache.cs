@@ -2,40 +2,54 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>White pictures of glyphs, drawn when first needed and shelved on texture pages.</summary>
+/// <summary>Draws glyphs in white when they are first needed, and keeps them side by side on large textures, the pages.</summary>
 internal sealed class GlyphCache
 {
-    /// <summary>A page is low, unless a glyph needs more: making a large one would cost a whole frame.</summary>
-    private const int PageWidth = 1024, PageHeight = 256, MostPages = 24;
+    private const int PageWidth = 1024;
 
-    private const int NewGlyphsAFrame = 32;
+    /// <summary>The height of a page, unless a glyph needs more. Making a higher one would take a whole frame.</summary>
+    private const int PageHeight = 256;
+
+    /// <summary>The most pages before the cache starts anew.</summary>
+    private const int MostPages = 24;
+
+    /// <summary>How many new glyphs a frame draws before those that can wait are left to the next frame.</summary>
+    private const int NewGlyphsPerFrame = 32;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];
     private Task<byte[]>? spare;
     private int shelfX, shelfY, shelfHeight, newGlyphs;
 
-    /// <summary>Set where frames follow one another, so that a glyph can be left to the next.</summary>
+    /// <summary>Whether a new glyph may be left to the next frame. Set only where one follows.</summary>
     public bool SpreadsWork { get; set; }
 
-    /// <summary>Another one after each clearing: the pictures of the one before are gone.</summary>
+    /// <summary>An object that is replaced at each clearing. Pictures from before then are gone.</summary>
     public object Edition { get; private set; } = new();
 
-    /// <param name="canWait">Hardly seen: it stays empty in a frame that has drawn its share of new glyphs.</param>
+    /// <summary>The picture of a glyph, which is drawn now if the cache doesn't have it.</summary>
+    /// <param name="canWait">The glyph is hardly visible, so it may be missing in a frame with many new glyphs.</param>
     public GlyphPicture PictureOf(in GlyphLook look, bool canWait)
     {
         if (pictures.TryGetValue(look, out var picture)) return picture;
-        if (++newGlyphs > NewGlyphsAFrame && canWait && SpreadsWork) return default;
-        return pictures[look] = Rasterise(look);
+
+        newGlyphs++;
+        if (newGlyphs > NewGlyphsPerFrame && canWait && SpreadsWork) return default;
+
+        picture = Rasterise(look);
+        pictures[look] = picture;
+        return picture;
     }
 
-    /// <summary>Between frames: starts afresh once the cache has grown large. What is still shown comes back by itself.</summary>
+    /// <summary>
+    /// Clears a cache that has grown large. To be called between frames: the glyphs still in use are drawn again in the next one.
+    /// </summary>
     public void Trim()
     {
         newGlyphs = 0;
         if (pages.Count > MostPages) Clear();
 
-        // The last one is still being filled.
+        // The last page is still being filled.
         for (var i = 0; i < pages.Count - 1; i++) pages[i].LetGoOfShownPixels();
     }
 
@@ -78,8 +92,11 @@ internal sealed class GlyphCache
         if (outline is { IsEmpty: false })
         {
             canvas.DrawPath(outline, paint);
-            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, look.Stroke);
-            if (look.Stroke > 0) canvas.DrawPath(outline, paint);
+            if (look.Stroke <= 0) return;
+
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = look.Stroke;
+            canvas.DrawPath(outline, paint);
             return;
         }
         using var builder = new SKTextBlobBuilder();
@@ -98,18 +115,28 @@ internal sealed class GlyphCache
         return page;
     }
 
+    // Finds room for a glyph. A page is filled in rows, the shelves, and a row is as high as its highest glyph.
     private (Texture Page, int X, int Y) Shelve(int width, int height)
     {
-        if (shelfX + width > PageWidth) (shelfX, shelfY, shelfHeight) = (0, shelfY + shelfHeight, 0);
+        if (shelfX + width > PageWidth) BeginShelf(shelfY + shelfHeight);
         if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
             var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(PageHeight, height));
             var pixels = rows == PageHeight ? TakeSparePage() : new byte[PageWidth * rows * 4];
             pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
-            (shelfX, shelfY, shelfHeight) = (0, 0, 0);
+            BeginShelf(0);
         }
+
+        var x = shelfX;
         shelfX += width;
         shelfHeight = Math.Max(shelfHeight, height);
-        return (pages[^1], shelfX - width, shelfY);
+        return (pages[^1], x, shelfY);
+    }
+
+    private void BeginShelf(int y)
+    {
+        shelfX = 0;
+        shelfY = y;
+        shelfHeight = 0;
     }
 }

@@ -1,4 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>All that decides a glyph's picture, in pixels. <paramref name="Shift"/> is a fraction of one, to the right.</summary>
+/// <summary>A glyph with everything on which its picture depends. Lengths are in pixels.</summary>
+/// <param name="Shift">How far the glyph is drawn to the right within its first pixel, from 0 to below 1.</param>
 internal readonly record struct GlyphLook(Glyph Glyph, float Size, float Stroke, float Slant, float Shift);

@@ -4,8 +4,9 @@ using HarfBuzzSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Lets HarfBuzz choose the glyphs of letters and kern them. Every letter keeps its place in the list: where several become one
-/// glyph, as a kana and its combining mark do, the first takes it and the others stay without shape and width.
+/// Lets HarfBuzz choose the glyphs of letters and the distances between them. Every letter keeps its place in the list. Several
+/// letters may become one glyph, as a kana and its combining mark do: then the first letter has the glyph, and the others have
+/// no shape and no width.
 /// </summary>
 internal static class Shaper
 {
@@ -26,18 +27,20 @@ internal static class Shaper
         }
     }
 
-    /// <summary>A run has one typeface and one size; a change of colour doesn't end it.</summary>
+    /// <summary>How many of the first letters have the same typeface and size, and so are shaped together.</summary>
     private static int LengthOfRun(ReadOnlySpan<Letter> letters)
     {
-        var (face, size, length) = (letters[0].Glyph?.Face, letters[0].Size, 1);
+        var face = letters[0].Glyph?.Face;
         if (face is null) return 1;
-        while (length < letters.Length && letters[length] is var next
-            && (next.IsHidden || (next.Glyph?.Face == face && next.Size == size)))
+
+        for (var length = 1; length < letters.Length; length++)
         {
-            length++;
+            var next = letters[length];
+            var belongs = next.IsHidden || (next.Glyph?.Face == face && next.Size == letters[0].Size);
+            if (!belongs) return length;
         }
 
-        return length;
+        return letters.Length;
     }
 
     private static unsafe void ShapeRun(Span<Letter> run, Typeface face, Feature[] features)
@@ -46,7 +49,7 @@ internal static class Shaper
         fixed (Feature* first = features) hb_shape(face.Shaping!.Handle, buffer.Handle, first, features.Length);
         var shapes = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        // A letter that falls into several glyphs has no room for them here; unshaped, the run still reads.
+        // A letter has room for one glyph only. Where one would need several, the run stays unshaped, which is still readable.
         for (var i = 1; i < shapes.Length; i++)
             if (shapes[i].Cluster == shapes[i - 1].Cluster) return;
 
@@ -68,14 +71,16 @@ internal static class Shaper
     {
         var buffer = kept ??= new HarfBuzzSharp.Buffer { ClusterLevel = ClusterLevel.Characters };
         buffer.ClearContents();
-        (buffer.ContentType, buffer.Direction, buffer.Language) = (ContentType.Unicode, Direction.LeftToRight, Japanese);
+        buffer.ContentType = ContentType.Unicode;
+        buffer.Direction = Direction.LeftToRight;
+        buffer.Language = Japanese;
         for (var i = 0; i < run.Length; i++)
             if (!run[i].IsHidden) buffer.Add(run[i].CodePoint, i);
         buffer.GuessSegmentProperties();
         return buffer;
     }
 
-    // The library's own call copies the features, and a counter that runs would allocate in every frame.
+    // The library's own method copies the features at each call. With a running counter, that would make garbage in every frame.
     [DllImport("libHarfBuzzSharp", CallingConvention = CallingConvention.Cdecl)]
     private static extern unsafe void hb_shape(nint font, nint buffer, Feature* features, int count);
 }

@@ -21,7 +21,9 @@ internal sealed class Typeface
         Shaping = OpenForShaping(face);
     }
 
-    /// <summary>None where the file can't be read in place: its characters are then set one by one.</summary>
+    /// <summary>
+    /// The font as HarfBuzz needs it, or null if its file can't be read in place. Then its text stays unshaped.
+    /// </summary>
     public HarfBuzzSharp.Font? Shaping { get; }
 
     public SKFont Sized(float size) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Fades and tints its object with everything below it. Touches don't notice that.</summary>
+/// <summary>Fades and tints its object with everything below it. An object that is faded out can still be touched.</summary>
 public sealed class AlphaGroup : CanvasGroupStyle
 {
     private static readonly Material Colourless = new(Shaders.Grey);
@@ -8,10 +8,10 @@ public sealed class AlphaGroup : CanvasGroupStyle
     public float Alpha { get; set; } = 1;
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Takes the colour out of the images, before the tint.</summary>
+    /// <summary>Whether images are drawn in grey, before the tint colours them.</summary>
     public bool Grey { get; set; }
 
-    /// <summary>Off for what is on its way out: touches reach what lies behind.</summary>
+    /// <summary>Whether its objects can be touched. Off while they disappear, so that touches reach what lies behind.</summary>
     public bool TakesTouches { get; set; } = true;
 
     public Tween TweenAlpha(float end, float seconds) => Tween.To(this, () => Alpha, value => Alpha = value, end, seconds);

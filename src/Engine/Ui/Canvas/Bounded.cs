@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>For the rows of a long list: its tree stays inside its rectangle, so out of sight none of it is looked at.</summary>
+/// <summary>
+/// Promises that nothing below its object leaves the object's rectangle. Out of sight, the whole tree is skipped then. For the
+/// rows of long lists.
+/// </summary>
 public sealed class Bounded : CanvasGroupStyle
 {
     internal override void Apply(ref Brush brush)

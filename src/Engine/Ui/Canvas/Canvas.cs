@@ -8,16 +8,16 @@ public sealed class Canvas : Component
     public const float Width = 1136;
     public const float UnitsPerWorldUnit = 100;
 
-    /// <summary>As high as the screen's proportion asks.</summary>
+    /// <summary>The size of every canvas. Its height follows from the screen's proportion.</summary>
     public static Vector2 Size => Screen.Size / ScreenScale;
 
-    /// <summary>Screen units for one canvas unit.</summary>
+    /// <summary>How many screen units a canvas unit has.</summary>
     public static float ScreenScale => Screen.Size.X / Width;
 
-    /// <summary>An overlay draws above all cameras, the others at the turn of the UI camera.</summary>
+    /// <summary>Whether the canvas is drawn above all cameras. Otherwise it is drawn with the UI camera.</summary>
     public bool IsOverlay { get; set; }
 
-    /// <summary>Among canvases of one kind, higher numbers lie on top.</summary>
+    /// <summary>The canvas's place among the overlays, or among the others: higher numbers lie on top.</summary>
     public int SortOrder { get; set; }
 
     public bool TakesTouches { get; set; } = true;
@@ -36,7 +36,9 @@ public sealed class Canvas : Component
 
     protected override void OnCreated()
     {
+        // A canvas within another keeps its place there.
         if (Owner.Parent is { } parent && Of(parent) != null) return;
+
         Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0.5f);
         Transform.LocalPosition = Vector3.Zero;
         Transform.LocalScale = new Vector3(1 / UnitsPerWorldUnit);

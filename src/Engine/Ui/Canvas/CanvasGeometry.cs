@@ -1,11 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>The way between the screen and rectangles on a canvas. A canvas is seen straight on, so z plays no part.</summary>
+/// <summary>Converts between the screen and rectangles on a canvas. A canvas is seen straight on, so z doesn't matter.</summary>
 public static class CanvasGeometry
 {
     extension(Transform transform)
     {
-        /// <summary>The upright rectangle on the screen that encloses this one.</summary>
+        /// <summary>The upright rectangle on the screen that encloses the object's.</summary>
         public Rect ScreenRect => transform.Rect.Through(transform.FlatMatrix * Canvas.WorldToScreen);
 
         internal Matrix3x2 FlatMatrix
@@ -17,12 +17,15 @@ public static class CanvasGeometry
             }
         }
 
-        /// <summary>The pivot, for a rectangle that is scaled to nothing.</summary>
+        /// <summary>
+        /// A point of the screen in the object's own space. For an object that is scaled to nothing, it is the pivot.
+        /// </summary>
         public Vector2 ScreenToLocal(Vector2 point) =>
             Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)
                 ? Vector2.Transform(point, inverse)
                 : default;
 
+        /// <param name="margin">How far the point may be outside the rectangle.</param>
         public bool ContainsScreenPoint(Vector2 point, float margin = 0) =>
             Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)
             && transform.Rect.Grown(margin).Contains(Vector2.Transform(point, inverse));
@@ -30,6 +33,7 @@ public static class CanvasGeometry
 
     extension(Rect rect)
     {
+        /// <summary>The rectangle with this much more room on each side.</summary>
         public Rect Grown(float margin) => Rect.Between(rect.Min - new Vector2(margin), rect.Max + new Vector2(margin));
 
         /// <summary>The upright rectangle that encloses this one after the transformation.</summary>

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The running canvases from bottom to top, and the two walks over their trees: drawing and finding what is touched.
+/// The running canvases. Walks over the objects on them to draw them, and to find the one that is touched.
 /// </summary>
 internal sealed class CanvasStack : HostService
 {
@@ -18,7 +18,8 @@ internal sealed class CanvasStack : HostService
     }
 
     /// <summary>
-    /// Applies the object's styles to the brush, and says whether anything of its tree can show on this canvas.
+    /// Applies the object's styles to the brush. Returns whether anything of the object, or below it, can be visible on this
+    /// canvas.
     /// </summary>
     public static bool Enter(SceneObject node, ref Brush brush, Canvas canvas)
     {
@@ -40,6 +41,7 @@ internal sealed class CanvasStack : HostService
             if (canvas.IsRunning && canvas.IsOverlay == overlays) Draw(canvas.Owner, new Brush(painter), canvas);
     }
 
+    /// <summary>The topmost graphic that a touch at this point of the screen reaches.</summary>
     public Graphic? GraphicAt(Vector2 point)
     {
         for (var i = BottomUp.Count - 1; i >= 0; i--)

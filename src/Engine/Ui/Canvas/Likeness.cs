@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Draws another object's tree, as it is now and where it is, at this object's turn: above whatever lies between the two.
-/// It is a picture only, and takes no touches.
+/// Draws another object and all below it once more at their place, but when this object is drawn. So they appear above everything
+/// that lies between the two. It can't be touched.
 /// </summary>
 public sealed class Likeness : Component
 {
@@ -11,12 +11,13 @@ public sealed class Likeness : Component
     public SceneObject? Original { get; private set; }
 
     /// <param name="hidesOriginal">
-    /// The original is not drawn at its own turn. It stays active, in its layout and touchable.
+    /// The original itself isn't drawn. It stays active and touchable, and keeps its place in its layout.
     /// </param>
     public static Likeness Of(SceneObject original, SceneObject parent, bool hidesOriginal)
     {
         var likeness = new SceneObject(original.Name + "(Clone)", parent).Add<Likeness>();
-        (likeness.Original, likeness.veil) = (original, hidesOriginal ? original.Add<Veil>() : null);
+        likeness.Original = original;
+        if (hidesOriginal) likeness.veil = original.Add<Veil>();
         return likeness;
     }
 
@@ -33,6 +34,7 @@ public sealed class Likeness : Component
         if (veil != null) veil.Destroy();
     }
 
+    /// <summary>Hides its object except while it is lifted.</summary>
     private sealed class Veil : CanvasGroupStyle
     {
         public bool IsLifted { get; set; }

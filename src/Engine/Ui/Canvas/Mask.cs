@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Keeps drawing and touches of its tree inside its rectangle.</summary>
+/// <summary>
+/// Limits its object, and everything below it, to its rectangle: whatever is outside is neither drawn nor touched.
+/// </summary>
 public sealed class Mask : CanvasGroupStyle
 {
     internal override void Apply(ref Brush brush) =>

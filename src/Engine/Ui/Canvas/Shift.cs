@@ -1,14 +1,18 @@
 namespace Yorunami.Engine;
 
-/// <summary>Draws its tree beside its place and fainter. Layout, tweens and touches don't notice.</summary>
+/// <summary>
+/// Draws its object, and everything below it, away from its place and fainter. For layout, tweens and touches it stays in place.
+/// </summary>
 public class Shift : CanvasGroupStyle
 {
-    /// <summary>In canvas units, y up.</summary>
+    /// <summary>How far from its place the object is drawn, in canvas units; y points up.</summary>
     protected virtual Vector2 Offset { get; set; }
 
     protected float Opacity { get; set; } = 1;
 
-    /// <summary>The nearest way that ends on a pixel: between them, letters would need pictures of their own.</summary>
+    /// <summary>
+    /// The offset rounded to whole pixels. Between two pixels, letters would need other pictures than at their usual place.
+    /// </summary>
     protected static Vector2 ToPixels(Vector2 way)
     {
         var pixels = Canvas.ScreenScale * Host.Current.PixelScale;

@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 public class Button : Control, IClickHandler
 {
-    /// <summary>Invoked from code it runs whether the button is interactable or not.</summary>
+    /// <summary>Raised by a click on an interactable button. Code may invoke it in any case.</summary>
     public Signal Clicked { get; } = new();
 
     public virtual void OnClick(PointerEvent pointer)

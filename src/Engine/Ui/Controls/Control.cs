@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Something the player operates. It answers hover and press only in how it is drawn, so its scale and colours stay free for
-/// others to animate, and its edge does not slip from under the finger.
+/// Something that the player operates. Hovering and pressing change only how it is drawn, not its transform and colours. So
+/// others can animate those, and a control that shrinks under the finger doesn't escape it.
 /// </summary>
 public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 {
@@ -12,7 +12,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 
     private Glide hover, press;
 
-    /// <summary>A control that is not interactable still takes the touch, and does nothing with it.</summary>
+    /// <summary>Whether the control reacts. If not, it still catches touches, but does nothing.</summary>
     public bool Interactable
     {
         get;
@@ -26,33 +26,46 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 
     public Signal<bool> InteractableChanged { get; } = new();
 
-    /// <summary>Off for what is touched but should not look it, such as the dimmed screen behind a dialog.</summary>
+    /// <summary>
+    /// Whether the control shows that it is hovered or pressed. Off for what shouldn't look like a control, such as the dimmed
+    /// screen behind a dialog.
+    /// </summary>
     public bool ShowsFeedback { get; set; } = true;
 
     /// <summary>
-    /// It costs, sells, refuses, removes, skips or ends something. So it has to be read, and after each press anew.
+    /// Whether a press costs, sells, refuses, removes, skips or ends something. Then the player must have had time to read it,
+    /// and again after each press.
     /// </summary>
     public bool IsGrave { get; set; }
 
-    /// <summary>When it comes to light it has to be in sight for longer: what lay there before is often clicked in haste.</summary>
+    /// <summary>
+    /// Whether it must be in sight for longer than others before a press counts. For controls that appear where the player has
+    /// just clicked in haste.
+    /// </summary>
     public bool NeedsReading { get; set; }
 
-    /// <summary>It says something else after each press, or rests for a moment, and the next one is meant all the same.</summary>
+    /// <summary>
+    /// Whether the next press counts at once, though the control has changed with the last one or was disabled for a moment.
+    /// </summary>
     public bool TakesEveryPress { get; set; }
 
     /// <summary>
-    /// Each click takes back what the last one did, or does it once more, so a double click counts once. Holding it down
-    /// does no harm.
+    /// Whether a double click counts as one click. For controls whose second click would undo or repeat what the first one did.
     /// </summary>
     public bool MergesDoubleClick { get; set; }
 
-    /// <summary>Whoever goes on clicking from before doesn't mean it, however long it has been there.</summary>
+    /// <summary>
+    /// Whether a press counts only after a pause in clicking. Somebody who clicks on and on doesn't mean this control, however
+    /// long it has been in sight.
+    /// </summary>
     public bool AwaitsPause { get; set; }
 
     /// <summary>The alpha of the whole control while it is not interactable.</summary>
     public float DisabledAlpha { get; set; } = 1;
 
-    /// <summary>False while a template or a copy is still filling in values: those are no changes to report.</summary>
+    /// <summary>
+    /// Whether the control has all its values. Until then a template or a copy sets them, which is no change to report.
+    /// </summary>
     protected bool IsReady { get; private set; }
 
     public virtual void OnPress(PointerEvent pointer) => press = press.Towards(1, InSeconds);

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A number on its way to a target in unscaled time. It is worked out when read, so it costs nothing in between.
+/// A number that moves to a target in unscaled time. It is computed only when it is read, so it needs no step in each frame.
 /// </summary>
 internal readonly record struct Glide(float From, float To, double StartTime, float Seconds, Ease Ease)
 {

@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 public class Slider : TrackControl
 {
-    /// <summary>Stretched from the start of its parent to the value.</summary>
+    /// <summary>The bar that is stretched from the start of the track to the value.</summary>
     public Transform? Fill { get; set; }
 
     public float Min
@@ -11,7 +11,7 @@ public class Slider : TrackControl
         set
         {
             field = value;
-            Value = Value;
+            KeepInRange();
         }
     }
 
@@ -21,7 +21,7 @@ public class Slider : TrackControl
         set
         {
             field = value;
-            Value = Value;
+            KeepInRange();
         }
     } = 1;
 
@@ -44,4 +44,7 @@ public class Slider : TrackControl
         Span(Fill, 0, share);
         Span(Handle, share, share);
     }
+
+    // Setting the value moves it into the new range, reports that, and shows it there.
+    private void KeepInRange() => Value = Value;
 }

@@ -9,10 +9,10 @@ public class Toggle : Control, IClickHandler
 
     public Signal<bool> Changed { get; } = new();
 
-    /// <summary>Active while the toggle is on.</summary>
+    /// <summary>The object that is shown while the toggle is on.</summary>
     public SceneObject? OnMark { get; set; }
 
-    /// <summary>Active while the toggle is off.</summary>
+    /// <summary>The object that is shown while the toggle is off.</summary>
     public SceneObject? OffMark { get; set; }
 
     public bool IsOn { get => isOn; set => Switch(value, report: true); }
@@ -46,7 +46,11 @@ public class Toggle : Control, IClickHandler
 
     private void Switch(bool on, bool report)
     {
-        if (on == isOn || (!on && IsReady && Group != null && Group.Needs(this))) return;
+        if (on == isOn) return;
+
+        var mustStayOn = !on && IsReady && Group != null && Group.Needs(this);
+        if (mustStayOn) return;
+
         isOn = on;
         if (!IsReady) return;
         ShowMarks();

@@ -2,12 +2,15 @@ using System.Collections.Immutable;
 
 namespace Yorunami.Engine;
 
-/// <summary>Of its toggles, one at most is on. The one that goes off is told before the one that came on.</summary>
+/// <summary>
+/// Toggles of which at most one is on. When another is chosen, the old one reports that it is off before the new one reports that
+/// it is on.
+/// </summary>
 public sealed class ToggleGroup : Component
 {
     private ImmutableArray<Toggle> members = [];
 
-    /// <summary>Without this, the last toggle that is on stays on.</summary>
+    /// <summary>Whether the toggle that is on can be switched off, so that none is on.</summary>
     public bool AllowsNone { get; set; }
 
     public Toggle? Chosen => members.FirstOrDefault(member => member is { IsGone: false, IsOn: true });
@@ -24,6 +27,7 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members = members.Remove(toggle);
 
+    /// <summary>Whether this toggle must stay on, as the only one that is.</summary>
     internal bool Needs(Toggle toggle)
     {
         foreach (var other in members)

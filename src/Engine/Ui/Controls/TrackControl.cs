@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A value chosen by moving a handle along its parent's rectangle.</summary>
+/// <summary>A control whose value is chosen by moving a handle along a track, which is the handle's parent.</summary>
 public abstract class TrackControl : Control, IDragHandler
 {
     private float value;
@@ -33,11 +33,13 @@ public abstract class TrackControl : Control, IDragHandler
     /// <summary>The nearest value that the control can take.</summary>
     protected abstract float Allowed(float wanted);
 
-    /// <summary>Takes the value that belongs to the pointer at that share of the track.</summary>
+    /// <summary>Sets the value for a pointer at this share of the track.</summary>
     protected abstract void Follow(float share);
 
+    /// <summary>Moves the handle, and whatever else there is, to the value.</summary>
     protected abstract void Show();
 
+    /// <summary>The place of the pointer as a share of the track, from its start.</summary>
     protected float ShareAt(PointerEvent pointer)
     {
         var track = Handle?.Parent ?? Transform;
@@ -45,7 +47,7 @@ public abstract class TrackControl : Control, IDragHandler
         return IsReversed ? 1 - share : share;
     }
 
-    /// <summary>Anchors the part between two shares of its parent.</summary>
+    /// <summary>Stretches an object between two shares of its parent, the track.</summary>
     protected void Span(Transform? part, float from, float to)
     {
         if (part == null) return;

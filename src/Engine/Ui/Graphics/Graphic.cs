@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Something on a canvas that is drawn and can be touched, however transparent it is.</summary>
+/// <summary>Something that is drawn on a canvas and can be touched, even when it is transparent.</summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
@@ -8,7 +8,7 @@ public abstract class Graphic : Component
     /// <summary>The alpha of <see cref="Color"/>.</summary>
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
-    /// <summary>A second alpha, for hiding the graphic without disturbing whoever animates its colour.</summary>
+    /// <summary>A second alpha, with which the graphic can be hidden while something else animates its colour.</summary>
     public float RendererAlpha { get; set; } = 1;
 
     public bool Touchable { get; set; } = true;
@@ -16,10 +16,10 @@ public abstract class Graphic : Component
     /// <summary>How far beyond its rectangle the graphic takes touches.</summary>
     public float TouchMargin { get; set; }
 
-    /// <summary>What the drawing may cover, in the object's own space.</summary>
+    /// <summary>The rectangle in which the drawing stays, in the object's own space.</summary>
     protected virtual Rect Bounds => Transform.Rect;
 
-    /// <summary>Its colours let nothing of it show.</summary>
+    /// <summary>Whether its colours make it invisible.</summary>
     protected virtual bool IsClear => Color.A <= 0;
 
     public Tween TweenColor(Color end, float seconds) => Tween.To(this, () => Color, value => Color = value, end, seconds);
@@ -35,6 +35,6 @@ public abstract class Graphic : Component
         Draw(brush, toScreen);
     }
 
-    /// <summary>The brush's tint holds every alpha but that of <see cref="Color"/>.</summary>
+    /// <summary>Draws the graphic. The brush's tint has every alpha except that of <see cref="Color"/>.</summary>
     protected abstract void Draw(in Brush brush, in Matrix3x2 toScreen);
 }

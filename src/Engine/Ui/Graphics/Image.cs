@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A sprite in a rectangle; without one, a plain surface of its colour.</summary>
+/// <summary>Draws a sprite in a rectangle or, without a sprite, a plain surface in its colour.</summary>
 public class Image : Graphic, ILayoutSource
 {
     private static readonly Material Outline = new(Shaders.Whitening);
@@ -16,23 +16,23 @@ public class Image : Graphic, ILayoutSource
     }
     public ImageMode Mode { get; set; }
 
-    /// <summary>Scales the nine-slice margins, or the tiles. Margins that don't fit shrink by themselves.</summary>
+    /// <summary>The scale of the nine-slice margins, or of the tiles. Margins that don't fit are made smaller.</summary>
     public float SliceScale { get; set; } = 1;
 
-    /// <summary>The share that is shown, from 0 to 1.</summary>
+    /// <summary>The share of the image that is shown, from 0 to 1.</summary>
     public float Fill { get; set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); } = 1;
 
     public FillMode FillMode { get; set; }
 
-    /// <summary>Makes a gradient from <see cref="Graphic.Color"/> at the top or left to this colour.</summary>
+    /// <summary>The colour at the bottom or right, if the image has a gradient from <see cref="Graphic.Color"/>.</summary>
     public Color? EndColor { get; set; }
 
     public Axis GradientAxis { get; set; } = Axis.Vertical;
 
-    /// <summary>Adds light to what lies behind instead of covering it.</summary>
+    /// <summary>Whether the image brightens what lies behind it instead of covering it.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>Says that the sprite has no transparent pixel, which spares the blending of a large picture.</summary>
+    /// <summary>Set when the sprite has no transparent pixel. A large picture is then drawn faster, without blending.</summary>
     public bool Opaque { get; set; }
 
     public Material? Material { get; set; }
@@ -50,9 +50,10 @@ public class Image : Graphic, ILayoutSource
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
-        // A sprite whose bundle was closed leaves the image empty, not a white box.
+        // An image whose sprite went with its bundle is empty. Without this line it would be a white box.
         if (Fill <= 0 || Sprite is { IsGone: true } || Sprite?.Texture is { IsGone: true }) return;
-        var (start, end) = (Color * brush.Tint, (EndColor ?? Color) * brush.Tint);
+        var start = Color * brush.Tint;
+        var end = (EndColor ?? Color) * brush.Tint;
         var painter = brush.Painter;
         painter.Material = Material ?? brush.Material;
         painter.Opaque = (Opaque || Sprite is null) && !Additive && start.A >= 1 && end.A >= 1 && IsLarge(toScreen);
@@ -63,15 +64,16 @@ public class Image : Graphic, ILayoutSource
         painter.Material = null;
     }
 
-    // The same on every colour: light in the image's own colours would change the hue of a pale button.
+    // The light is white on every image. In the image's own colours, it would change the hue of a pale button.
     private void DrawLight(Painter painter, in Matrix3x2 toScreen, float startAlpha, float endAlpha)
     {
         painter.Material = Sprite is null ? null : Outline;
-        var (start, end) = (Color.White.WithAlpha(startAlpha), Color.White.WithAlpha(endAlpha));
+        var start = Color.White.WithAlpha(startAlpha);
+        var end = Color.White.WithAlpha(endAlpha);
         new ImageMesh(this, painter, toScreen, start, end, additive: true).Draw();
     }
 
-    // Switching the blending off breaks the batch, which only pays for many pixels.
+    // Drawing without blending needs a batch of its own, which is worth it only for many pixels.
     private bool IsLarge(in Matrix3x2 toScreen) =>
         Math.Abs(toScreen.GetDeterminant()) * Transform.Width * Transform.Height > 100_000;
 }

@@ -1,13 +1,13 @@
 namespace Yorunami.Engine;
 
-/// <summary>Cuts an image into patches, cuts those to its fill, and hands them to the painter.</summary>
+/// <summary>Cuts an image into patches, such as nine slices, cuts those to its fill, and hands them to the painter.</summary>
 internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
 {
     private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
 
     /// <summary>
-    /// How far a tilted sprite reaches into the clear room around it on its sheet, in canvas units: there its edge runs out
-    /// smoothly, where it would else show steps.
+    /// How much of the clear room around a tilted sprite on its sheet is drawn with it, in canvas units. So the sprite has smooth
+    /// edges instead of steps.
     /// </summary>
     private const float SmoothEdge = 2;
 
@@ -67,11 +67,12 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var low = new Vector2(sprite.Border.Left, sprite.Border.Bottom);
         var high = new Vector2(sprite.Border.Right, sprite.Border.Top);
 
-        // A bar keeps its rounded end: the slices shrink with a straight fill instead of being cut by it.
+        // The slices are fitted into the filled part instead of being cut by it. So a bar has its rounded end at any fill.
         var frame = Filled();
         var room = frame.Size / Vector2.Max(low + high, Vector2.One);
         var scale = Math.Min(image.SliceScale, Math.Min(room.X, room.Y));
-        var (outer, beyond) = (Grown(frame, new Vector2(edge * scale)), new Vector2(edge) / sprite.Size);
+        var outer = Grown(frame, new Vector2(edge * scale));
+        var beyond = new Vector2(edge) / sprite.Size;
         ReadOnlySpan<Vector2> places = [outer.Min, frame.Min + low * scale, frame.Max - high * scale, outer.Max];
         ReadOnlySpan<Vector2> shares = [-beyond, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One + beyond];
         for (var row = 0; row < 3; row++)
@@ -95,8 +96,9 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         }
     }
 
-    /// <param name="place">Where the patch lies in the object's space.</param>
-    /// <param name="source">The part of the sprite that it shows, in shares from the lower left.</param>
+    /// <summary>Draws a part of the sprite, as far as the fill shows it.</summary>
+    /// <param name="place">The patch's rectangle in the object's space.</param>
+    /// <param name="source">The part of the sprite that the patch shows, in shares from the lower left.</param>
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
         var shown = image.Fill >= 1 && image.Mode != ImageMode.Tiled ? place : place.Intersect(Filled());
@@ -113,6 +115,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             VertexAt(corners[2], place, source), VertexAt(corners[3], place, source));
     }
 
+    // The part of the area that a straight fill shows; the round fills are cut later.
     private Rect Filled() => image.FillMode switch
     {
         _ when image.Fill >= 1 => area,
@@ -123,7 +126,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         _ => area,
     };
 
-    // Each half turn of the sector is convex, so two straight cuts make it out of the patch.
+    // Up to half a turn, a sector is what two straight cuts leave of the patch. A larger one is drawn as two.
     private void Sector(ReadOnlySpan<Vector2> corners, Rect place, Rect source)
     {
         ReadOnlySpan<ushort> fan = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5];
@@ -138,7 +141,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         }
     }
 
-    /// <summary>Lets a sector's cut edge run out over one more pixel, where it would else show steps.</summary>
+    /// <summary>Fades a sector's cut edge out over one more pixel. Otherwise it would show steps.</summary>
     private void FadeOut(float turns, Vector2 outward)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
@@ -151,14 +154,15 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         Vertex Beyond(Vertex corner) => corner with { Position = corner.Position + pixel, Color = 0 };
     }
 
-    /// <summary>The direction in which the fill's edge moves after that share of a turn.</summary>
+    /// <summary>The direction in which the edge of a round fill moves after this share of a turn.</summary>
     private Vector2 Onward(float turns)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
         return new Vector2(image.FillMode == FillMode.Clockwise ? cos : -cos, -sin);
     }
 
-    /// <summary>Keeps what lies on the normal's side of a line through the centre.</summary>
+    /// <summary>Cuts a polygon along a line through the centre, and keeps the part on the normal's side.</summary>
+    /// <returns>The number of corners that are kept.</returns>
     private int Cut(ReadOnlySpan<Vector2> polygon, Vector2 normal, Span<Vector2> kept)
     {
         var count = 0;

@@ -3,10 +3,10 @@ namespace Yorunami.Engine;
 /// <summary>How a sprite covers an image's rectangle.</summary>
 public enum ImageMode
 {
-    /// <summary>Stretched; a sprite with nine-slice margins keeps its corners.</summary>
+    /// <summary>Stretched over the rectangle. The corners of a sprite with nine-slice margins keep their shape.</summary>
     Sliced,
 
-    /// <summary>Stretched as a whole, margins or not.</summary>
+    /// <summary>Stretched over the rectangle as a whole, without regard to margins.</summary>
     Simple,
 
     /// <summary>As large as fits without distortion, centred.</summary>

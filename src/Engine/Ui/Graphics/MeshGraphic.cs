@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A graphic that works out its own shapes in every frame. They must stay within its rectangle.</summary>
+/// <summary>A graphic that computes its shapes anew in every frame. They must stay within its rectangle.</summary>
 public abstract class MeshGraphic : Graphic
 {
     protected MeshGraphic() => Touchable = false;

@@ -3,13 +3,14 @@ namespace Yorunami.Engine;
 /// <summary>Draws quads in the space of a <see cref="MeshGraphic"/>.</summary>
 public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
 {
-    /// <summary>None draws plain colour.</summary>
+    /// <summary>The sprite from which quads are drawn; without one they have a plain colour.</summary>
     public Sprite? Sprite { get; init; }
 
-    /// <summary>Adds light to what lies behind instead of covering it.</summary>
+    /// <summary>Whether the quads brighten what lies behind them instead of covering it.</summary>
     public bool Additive { get; init; }
 
-    /// <param name="share">Its place in the sprite, from 0 to 1 from the upper left.</param>
+    /// <summary>Makes a corner for <see cref="Quad"/>.</summary>
+    /// <param name="share">The corner's place in the sprite, as shares from its upper left.</param>
     public Vertex Corner(Vector2 place, Color color, Vector2 share = default)
     {
         var uv = Sprite is { Texture: var sheet, Region: var region }
@@ -18,18 +19,23 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         return new Vertex(Vector2.Transform(place, toScreen), uv, (color * tint).Packed(Additive));
     }
 
-    /// <summary>The corners in their order round the quad; the last one twice makes a triangle.</summary>
+    /// <summary>Draws a quad, with its corners in their order round it. Given the last one twice, it is a triangle.</summary>
     public void Quad(Vertex first, Vertex second, Vertex third, Vertex fourth)
     {
         if (Sprite?.Texture is not { IsGone: true }) painter.Quads(Sprite?.Texture, [first, second, third, fourth]);
     }
 
-    /// <param name="top">The share of the sprite's height at which the box begins; likewise <paramref name="foot"/>.</param>
+    /// <summary>Draws an upright rectangle with a gradient.</summary>
+    /// <param name="top">Where in the sprite the box begins, as a share of the sprite's height from its top.</param>
+    /// <param name="foot">Where in the sprite the box ends, likewise.</param>
     public void Box(Rect box, Color upper, Color lower, float top = 0, float foot = 1) => Quad(
         Corner(box.Min, lower, new(0, foot)), Corner(new(box.X, box.Max.Y), upper, new(0, top)),
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
 
-    /// <summary>A piece of a band. The sprite's height lies across it, its top at the middle plus the reach.</summary>
+    /// <summary>
+    /// Draws a piece of a band between two cross-sections. Each is given by its middle and by the way from there to the band's
+    /// edge, at which the top of the sprite lies.
+    /// </summary>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));

@@ -27,7 +27,9 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
         }
     }
 
-    /// <summary>Which way the lines of such children follow each other, how many stand in one, and from one to the next.</summary>
+    /// <summary>
+    /// Which way the lines of such children follow each other, how many stand in one, and from one to the next.
+    /// </summary>
     public abstract (Axis Way, int Length, float Pitch) LinesOf(SceneObject child);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);

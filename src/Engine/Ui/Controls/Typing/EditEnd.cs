@@ -1,4 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>How an edit ended: by Enter, or else by the loss of the focus.</summary>
+/// <summary>The end of typing in an input field.</summary>
+/// <param name="ByEnter">True if the player pressed Enter, false if the field lost the focus otherwise.</param>
 public readonly record struct EditEnd(string Text, bool ByEnter);

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The text of an input field: literal, with caret and selection, and slid to keep the caret in sight. With a style that wraps
-/// it has several lines and slides up instead of sideways.
+/// The text of an input field, with its caret and selection. A text that is longer than its box slides sideways to keep the caret
+/// in sight; one whose style wraps has several lines and slides up.
 /// </summary>
 public sealed class FieldText : Text
 {
@@ -13,30 +13,40 @@ public sealed class FieldText : Text
     private double blinkingSince;
     private Vector2 slide;
 
-    // Broken by phrase, what was typed would jump between the lines with every key.
+    // With breaks by phrase, words would jump between the lines while the player types.
     public FieldText() => Style = Style with { Markup = false, BreaksByPhrase = false };
 
     public Color CaretColor { get; set; } = Color.Black;
 
-    /// <summary>None while the field doesn't have the focus.</summary>
-    internal void ShowSelection((int Anchor, int Caret)? value) =>
-        (selection, underlined, blinkingSince) = (value, default, Clock.UnscaledTime);
+    /// <summary>Sets the selection, or removes it with null when the field loses the focus.</summary>
+    internal void ShowSelection((int Anchor, int Caret)? value)
+    {
+        selection = value;
+        underlined = default;
+        blinkingSince = Clock.UnscaledTime;
+    }
 
     /// <summary>Underlines an input method's text, and marks the clause that it is converting as if it were selected.</summary>
     internal void ShowUnfinished(int start, Composition unfinished)
     {
         var (from, length) = unfinished.Clause.GetOffsetAndLength(unfinished.Text.Length);
-        ShowSelection(length > 0 ? (start + from, start + from + length) : (start + unfinished.Caret, start + unfinished.Caret));
+        var caret = start + unfinished.Caret;
+        ShowSelection(length > 0 ? (start + from, start + from + length) : (caret, caret));
         underlined = start..(start + unfinished.Text.Length);
     }
 
-    /// <summary>The foot of a caret position, on the screen.</summary>
-    internal Vector2 FootOf(int index) => Transform.ScreenRect.Min + (Arranged().CaretAt(index).Min - slide - Transform.Rect.Min)
-        * Transform.ScreenRect.Size / Vector2.Max(Transform.Size, Vector2.One) - new Vector2(0, 2 * CaretOverhang);
+    /// <summary>The point of the screen just below the caret at a position.</summary>
+    internal Vector2 FootOf(int index)
+    {
+        var inField = Arranged().CaretAt(index).Min - slide - Transform.Rect.Min;
+        var scale = Transform.ScreenRect.Size / Vector2.Max(Transform.Size, Vector2.One);
+        return Transform.ScreenRect.Min + inField * scale - new Vector2(0, 2 * CaretOverhang);
+    }
 
+    /// <summary>The caret position nearest to a point of the screen.</summary>
     internal int IndexAt(Vector2 screenPoint) => Arranged().IndexAt(Transform.ScreenToLocal(screenPoint) + slide);
 
-    /// <summary>The caret position so many lines further down, or up.</summary>
+    /// <summary>The caret position some lines below another one, or above it if the number is negative.</summary>
     internal int IndexLinesFrom(int index, int lines) =>
         Arranged().IndexAt(Arranged().CaretAt(index).Centre - new Vector2(0, lines * FontSize * Style.LineHeight));
 
@@ -63,7 +73,8 @@ public sealed class FieldText : Text
 
     private void SlideToCaret(TextLayout layout)
     {
-        var (box, caret) = (Transform.Rect, layout.CaretAt(selection?.Caret ?? 0));
+        var box = Transform.Rect;
+        var caret = layout.CaretAt(selection?.Caret ?? 0);
         if (!Style.Wrap)
         {
             var x = Math.Min(Math.Max(slide.X, caret.X - box.Max.X), caret.X - box.X);

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>What the player types, in one line or, where its label wraps, in several. A click gives it the focus.</summary>
+/// <summary>A field in which the player types. It has several lines if its label wraps. A click gives it the focus.</summary>
 public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 {
     private const char MaskCharacter = '●';
@@ -9,34 +9,38 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     private Composition? unfinished;
     private bool isReporting;
 
-    public InputField() => (ShowsFeedback, TakesEveryPress) = (false, true);
+    public InputField()
+    {
+        ShowsFeedback = false;
+        TakesEveryPress = true;
+    }
 
-    /// <summary>A listener may write the text back; that raises no further event.</summary>
+    /// <summary>Raised when the text has changed. A listener may correct the text, which doesn't raise it again.</summary>
     public Signal<string> Changed { get; } = new();
 
     public Signal<EditEnd> EditEnded { get; } = new();
 
     public FieldText? Label { get; set; }
 
-    /// <summary>Active while the field is empty.</summary>
+    /// <summary>The object that is shown while the field is empty.</summary>
     public SceneObject? Placeholder { get; set; }
 
-    /// <summary>Active while the field has the focus.</summary>
+    /// <summary>The object that is shown while the field has the focus.</summary>
     public SceneObject? FocusMark { get; set; }
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>The most characters that the field takes; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
-    /// <summary>Shows dots for the characters, and lets nothing be copied.</summary>
+    /// <summary>Whether the field shows dots in place of its characters. Such a text can't be copied.</summary>
     public bool IsSecret { get; set; }
 
-    /// <summary>Takes 0 to 9 only; the wide digits of an input method count as these.</summary>
+    /// <summary>Whether the field takes only digits. The wide digits of an input method become 0 to 9.</summary>
     public bool DigitsOnly { get; set; }
 
-    /// <summary>Enter clicks this button.</summary>
+    /// <summary>The button that Enter clicks.</summary>
     public Button? ConfirmButton { get; set; }
 
-    /// <summary>Enter moves the focus on to this field.</summary>
+    /// <summary>The field to which Enter and Tab move the focus.</summary>
     public InputField? NextField { get; set; }
 
     public string Text
@@ -64,7 +68,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         Show();
     }
 
-    /// <summary>Takes the keyboard, with the caret behind the text.</summary>
+    /// <summary>Gives the field the focus, with the caret behind its text.</summary>
     public void Focus()
     {
         if (IsFocused || !IsRunning || !Interactable) return;
@@ -73,7 +77,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         Select(Text.Length, Text.Length);
     }
 
-    /// <summary>Takes the keyboard, and what is typed next replaces the text.</summary>
+    /// <summary>Gives the field the focus and selects its text, so that the next key replaces it.</summary>
     public void FocusToReplace()
     {
         Focus();
@@ -164,14 +168,20 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         }
     }
 
+    // Takes over what an input method has completed.
     private void Finish(string text)
     {
         unfinished = null;
         editor.Insert(Allowed(text), MaxLength);
     }
 
-    private string Allowed(string text) =>
-        DigitsOnly ? string.Concat(text.Where(char.IsDigit).Select(digit => (char)('0' + char.GetNumericValue(digit)))) : text;
+    private string Allowed(string text)
+    {
+        if (!DigitsOnly) return text;
+
+        var digits = text.Where(char.IsDigit).Select(digit => (char)('0' + char.GetNumericValue(digit)));
+        return string.Concat(digits);
+    }
 
     private void Confirm()
     {

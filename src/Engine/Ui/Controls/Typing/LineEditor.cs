@@ -2,20 +2,22 @@ using System.Globalization;
 
 namespace Yorunami.Engine;
 
-/// <summary>One line of text with a caret and a selection. It never cuts through what reads as one character.</summary>
+/// <summary>
+/// Edits a text with a caret and a selection. Several code units that make up one visible character are never separated.
+/// </summary>
 internal sealed class LineEditor
 {
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection.</summary>
+    /// <summary>The end of the selection at which the caret isn't.</summary>
     public int Anchor { get; private set; }
 
     public int Start => Math.Min(Caret, Anchor);
     public int End => Math.Max(Caret, Anchor);
     public string Selected => Text[Start..End];
 
-    /// <summary>The text without control characters, and no longer than the limit (0: none).</summary>
+    /// <summary>The text without control characters, cut at the limit; 0 is no limit.</summary>
     public static string Cleaned(string text, int limit)
     {
         text = string.Concat(text.Where(character => !char.IsControl(character)));
@@ -24,12 +26,17 @@ internal sealed class LineEditor
 
     public void Set(string text)
     {
+        // Without a selection, the caret keeps its distance from the end of the text.
         var shift = Caret == Anchor ? text.Length - Text.Length : 0;
         Text = text;
         Select(Anchor + shift, Caret + shift);
     }
 
-    public void Select(int anchor, int caret) => (Anchor, Caret) = (BoundaryUpTo(Text, anchor), BoundaryUpTo(Text, caret));
+    public void Select(int anchor, int caret)
+    {
+        Anchor = BoundaryUpTo(Text, anchor);
+        Caret = BoundaryUpTo(Text, caret);
+    }
 
     public void MoveTo(int index, bool extend) => Select(extend ? Anchor : index, index);
 
@@ -46,15 +53,17 @@ internal sealed class LineEditor
         Caret = Anchor = Start + added.Length;
     }
 
-    /// <summary>Removes the selection, or else the character beside the caret.</summary>
+    /// <summary>Removes the selection or, if there is none, the character beside the caret.</summary>
     public void Erase(bool forwards)
     {
         if (Start == End) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
         Insert("", 0);
     }
 
+    // The position after the character that begins at an index.
     private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
 
+    // The last position between two characters that isn't behind an index.
     private static int BoundaryUpTo(string text, int index)
     {
         var boundary = 0;
