@@ -2,13 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>A text in a rectangle. Unlike an image it lets touches through unless it is made touchable.</summary>
+/// <summary>A text in a rectangle. Unlike an image, it can't be touched unless that is switched on.</summary>
 public class Text : Graphic, ILayoutSource
 {
+    // Equals no text that is ever shown, so that the next look sets the text anew.
     private const string NoText = "\0";
 
-    private string? text = "", setText = "";
+    // The value is a string or, after a call to Write, the characters in the list below; then this is null.
+    private string? text = "";
     private List<char>? written;
+
+    // What the layout was last made from.
+    private string? setText = "";
     private TextStyle? setStyle;
     private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
@@ -20,7 +25,7 @@ public class Text : Graphic, ILayoutSource
     public virtual string Value { get => text ??= new string(CollectionsMarshal.AsSpan(written)); set => text = value ?? ""; }
 
     /// <summary>
-    /// The fill is <see cref="Graphic.Color"/>, whose alpha fades the rims too; a style with a new colour sets it.
+    /// The look of the text. Its letters are filled with <see cref="Graphic.Color"/>, which a style with a new colour changes.
     /// </summary>
     public TextStyle Style
     {
@@ -34,10 +39,10 @@ public class Text : Graphic, ILayoutSource
 
     public float FontSize { get => Style.Size; set => Style = Style with { Size = value }; }
 
-    /// <summary>The width of the longest line when nothing is wrapped.</summary>
+    /// <summary>The width of the text's longest line when nothing is wrapped.</summary>
     public float PreferredWidth => Typeset().PreferredWidth;
 
-    /// <summary>The height needed at the present width.</summary>
+    /// <summary>The height that the text needs at its present width.</summary>
     public float PreferredHeight
     {
         get
@@ -48,10 +53,13 @@ public class Text : Graphic, ILayoutSource
         }
     }
 
-    /// <summary>The size at which it is drawn: below <see cref="FontSize"/> where it, or a neighbour, had to shrink.</summary>
+    /// <summary>
+    /// The size at which the text is drawn. It is smaller than <see cref="FontSize"/> if the text, or a neighbour in its group,
+    /// had to shrink.
+    /// </summary>
     public float ShownSize => FontSize * Arranged().Scale;
 
-    /// <summary>Equal for texts that differ in their numbers alone: clocks tick.</summary>
+    /// <summary>A hash of the text without its digits, so that a clock that ticks still counts as the same text.</summary>
     internal int HashOfWords
     {
         get
@@ -63,8 +71,12 @@ public class Text : Graphic, ILayoutSource
         }
     }
 
+    /// <summary>
+    /// The largest scale at which the text is drawn, even if it has room for more. A <see cref="ShrinkGroup"/> sets it.
+    /// </summary>
     internal float LargestScale { get; set; } = 1;
 
+    /// <summary>The scale at which the text fits its rectangle; 1 if it needn't shrink.</summary>
     internal float ScaleToFit
     {
         get
@@ -75,7 +87,7 @@ public class Text : Graphic, ILayoutSource
         }
     }
 
-    /// <summary>What is set in type, for a subclass that shows something other than its value.</summary>
+    /// <summary>The text that is drawn. A subclass may show something other than its value.</summary>
     protected virtual string Shown => Value;
 
     protected override Rect Bounds
@@ -87,20 +99,25 @@ public class Text : Graphic, ILayoutSource
         }
     }
 
-    // Most texts of a long list are never shown.
+    // Made on first use, since most texts of a long list are never shown.
     private TextLayout Letters => field ??= new();
 
     public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
-    /// <summary>Sets the value of a plain text without making a string of it: for a clock, which changes at rest.</summary>
+    /// <summary>
+    /// Sets the value without making a string. For texts such as a clock, which change while nothing else does: they would make
+    /// garbage in every frame.
+    /// </summary>
     public void Write(ReadOnlySpan<char> value)
     {
-        (written ??= []).Clear();
+        written ??= [];
+        written.Clear();
         written.AddRange(value);
-        (text, setText) = (null, NoText);
+        text = null;
+        setText = NoText;
     }
 
-    /// <summary>The boxes of the characters that leave ink, in the object's own space.</summary>
+    /// <summary>The boxes of all visible characters, in the object's own space.</summary>
     public List<Rect> InkedBoxes()
     {
         var layout = Arranged();
@@ -114,11 +131,12 @@ public class Text : Graphic, ILayoutSource
         return boxes;
     }
 
-    /// <summary>Has the characters placed anew, and <see cref="OnArranged"/> called, before the next drawing.</summary>
+    /// <summary>Makes the text place its characters anew, and call <see cref="OnArranged"/>, before it is drawn next.</summary>
     public void Rearrange() => arrangedIn = null;
 
     /// <summary>
-    /// The hook for moving and colouring characters: one quad for each of <see cref="Shown"/>, markup as empty ones.
+    /// Called once the characters are placed, so that a subclass can move and colour them. There is a quad for each character of
+    /// <see cref="Shown"/>, and those of markup are empty.
     /// </summary>
     protected virtual void OnArranged(Span<CharacterQuad> quads) { }
 
@@ -130,8 +148,16 @@ public class Text : Graphic, ILayoutSource
         arrangedIn = (Transform.Rect, LargestScale);
         layout.Arrange(Transform.Rect, LargestScale);
         OnArranged(layout.Quads);
-        var (min, max) = (Transform.Rect.Min, Transform.Rect.Max);
-        foreach (var quad in layout.Characters) (min, max) = (Vector2.Min(min, quad.Box.Min), Vector2.Max(max, quad.Box.Max));
+
+        var min = Transform.Rect.Min;
+        var max = Transform.Rect.Max;
+        foreach (var quad in layout.Characters)
+        {
+            min = Vector2.Min(min, quad.Box.Min);
+            max = Vector2.Max(max, quad.Box.Max);
+        }
+
+        // Rims and shadows reach beyond the boxes.
         inkBounds = Rect.Between(min, max).Grown(Style.Size / 2);
         return layout;
     }
@@ -139,15 +165,25 @@ public class Text : Graphic, ILayoutSource
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen) =>
         Arranged().Draw(brush.Painter, toScreen, brush.Tint.WithAlpha(brush.Tint.A * Alpha));
 
+    // The layout of the present text, which is set anew when text, style or colour have changed.
     private TextLayout Typeset()
     {
-        var (shown, fill) = (text is null ? null : Shown, Color.WithAlpha(1));
-        if (ReferenceEquals(setStyle, Style) && shown == setText && Letters.Style.Color == fill) return Letters;
-        var style = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill ? Letters.Style : FilledWith(fill);
-        (setText, setStyle, arrangedIn, measured, fitted) = (shown, Style, null, null, null);
+        var shown = text is null ? null : Shown;
+        var fill = Color.WithAlpha(1);
+        var hasSameStyle = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill;
+        if (hasSameStyle && shown == setText) return Letters;
+
+        // The old style is kept where it serves, since a new one would be garbage in every frame of a running clock.
+        var style = Style;
+        if (hasSameStyle) style = Letters.Style;
+        else if (style.Color != fill) style = style with { Color = fill };
+
+        setText = shown;
+        setStyle = Style;
+        arrangedIn = null;
+        measured = null;
+        fitted = null;
         Letters.Set(shown is null ? CollectionsMarshal.AsSpan(written) : shown.AsSpan(), style);
         return Letters;
     }
-
-    private TextStyle FilledWith(Color fill) => Style.Color == fill ? Style : Style with { Color = fill };
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Takes touches and shows nothing.</summary>
+/// <summary>An invisible graphic that catches touches.</summary>
 public sealed class TouchArea : Graphic
 {
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen) { }

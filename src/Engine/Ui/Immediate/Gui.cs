@@ -1,8 +1,9 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Immediate-mode controls. Rectangles count from the canvas's upper left, y down. A control is known by its kind and its
-/// rectangle: behind it stands an ordinary one, which lives for as long as every pass asks for it.
+/// Controls in immediate mode: the caller asks for each of them in every pass. Behind each there is an ordinary control, which is
+/// found again by its kind and its rectangle, and destroyed when a pass doesn't ask for it. Rectangles are measured from the
+/// canvas's upper left corner, and y points down.
 /// </summary>
 public sealed class Gui
 {
@@ -12,37 +13,44 @@ public sealed class Gui
     private SceneObject? canvas;
     private int pass = 1, asked;
 
-    /// <summary>Tints the controls that follow. Every pass begins with white.</summary>
+    /// <summary>The colour that tints all following controls. Every pass begins with white.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>A plain surface that keeps touches from what lies behind.</summary>
+    /// <summary>Shows a plain surface, which also catches touches.</summary>
     public void Fill(Rect place, Color color) => Take<GuiFill>(place).Show(color * Color);
 
-    /// <param name="opacity">Below 1, what lies behind can be watched.</param>
+    /// <summary>Shows a panel with a title.</summary>
+    /// <param name="opacity">How much the panel covers what lies behind it, from 0 to 1.</param>
     public void Box(Rect place, string title, float opacity = 1)
     {
         Fill(place, GuiSkin.Panel.WithAlpha(opacity));
         Label(place with { Height = GuiSkin.TitleHeight }, title, GuiSkin.Centred);
     }
 
+    /// <summary>Shows a text.</summary>
     /// <returns>The height that the text needs.</returns>
     public float Label(Rect place, string text, TextStyle? style = null) =>
         Take<GuiLabel>(place).Show(text, style ?? GuiSkin.Label, Color);
 
-    /// <returns>It was clicked since the last pass.</returns>
+    /// <summary>Shows a button.</summary>
+    /// <returns>Whether it was clicked since the last pass.</returns>
     public bool Button(Rect place, string caption, TextStyle? style = null) =>
         Take<GuiButton>(place).Show(caption, style ?? GuiSkin.Centred, Color);
 
-    /// <returns>The text, with what was typed since the last pass.</returns>
+    /// <summary>Shows a field with one line of text.</summary>
+    /// <returns>The text as the player has changed it since the last pass.</returns>
     public string TextField(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: false);
 
+    /// <summary>Shows a field with several lines of text.</summary>
     /// <inheritdoc cref="TextField"/>
     public string TextArea(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: true);
 
-    /// <returns>The index of the cell that was clicked, else <paramref name="selected"/>.</returns>
+    /// <summary>Shows a grid of buttons, one of which is selected.</summary>
+    /// <returns>The index of the button that was clicked since the last pass, or else <paramref name="selected"/>.</returns>
     public int SelectionGrid(Rect place, int selected, IReadOnlyList<string> cells, int columns)
     {
-        var (tint, chosen) = (Color, selected);
+        var tint = Color;
+        var chosen = selected;
         var size = place.Size / new Vector2(columns, MathF.Ceiling(cells.Count / (float)columns));
         for (var i = 0; i < cells.Count; i++)
         {
@@ -54,15 +62,19 @@ public sealed class Gui
         return chosen;
     }
 
-    /// <param name="value">From 0 at the top to 1.</param>
+    /// <summary>Shows a scroll bar.</summary>
+    /// <param name="value">The place of the thumb, from 0 at the top to 1 at the bottom.</param>
     /// <param name="thumb">The share of the track that the thumb covers.</param>
+    /// <returns>The value as the player has changed it since the last pass.</returns>
     public float VerticalScrollBar(Rect place, float value, float thumb) => Take<GuiScrollBar>(place).Show(value, thumb);
 
     internal void EndPass()
     {
         if (asked == 0) Clear();
         else if (asked < widgets.Count) DropUnasked();
-        (pass, asked, Color) = (pass + 1, 0, Color.White);
+        pass++;
+        asked = 0;
+        Color = Color.White;
     }
 
     internal void Clear()
@@ -72,10 +84,12 @@ public sealed class Gui
         widgets.Clear();
     }
 
+    // The control at this place, from the last pass if it had one. The objects keep the order in which they are asked for.
     private T Take<T>(Rect place) where T : GuiWidget, new()
     {
         if (canvas == null) NewCanvas();
 
+        // The same place may have several controls of a kind in one pass, which are numbered.
         var key = (Kind: typeof(T), Place: place, Repetition: 0);
         GuiWidget? widget;
         while (widgets.TryGetValue(key, out widget) && widget.LastPass == pass) key.Repetition++;
@@ -91,7 +105,8 @@ public sealed class Gui
         canvas = new SceneObject(nameof(Gui));
         canvas.Keep();
         var surface = canvas.Add<Canvas>();
-        (surface.IsOverlay, surface.SortOrder) = (true, AboveAllCanvases);
+        surface.IsOverlay = true;
+        surface.SortOrder = AboveAllCanvases;
     }
 
     private void DropUnasked()

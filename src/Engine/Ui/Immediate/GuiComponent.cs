@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A component that describes its controls anew in every frame, over everything else: for developers' tools.
-/// Until it asks for a control, it has no objects.
+/// A component for developers' tools, which asks for its controls anew in every frame. They lie above everything else. As long as
+/// it asks for none, it has no objects.
 /// </summary>
 public abstract class GuiComponent : Component
 {

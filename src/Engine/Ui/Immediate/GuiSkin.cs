@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The one look of the immediate-mode controls: plain boxes.</summary>
+/// <summary>The colours and text styles of the immediate-mode controls.</summary>
 public static class GuiSkin
 {
     internal const float TitleHeight = 25;
@@ -10,7 +10,7 @@ public static class GuiSkin
     public static readonly Color Ink = Color.FromRgb(0xF2F4FA), FaintInk = Color.FromRgb(0x8E9BC0);
     public static readonly Color Accent = Color.FromRgb(0x7FE3C4);
 
-    /// <summary>Stays within its rectangle.</summary>
+    /// <summary>The style of a text that shrinks to stay within its rectangle.</summary>
     public static readonly TextStyle Label = new()
     {
         Size = 14, Bold = false, LineHeight = 1.15f, Color = Ink, Markup = false,
@@ -19,7 +19,7 @@ public static class GuiSkin
 
     public static readonly TextStyle Centred = Label with { Alignment = TextAlignment.Centre };
 
-    /// <summary>Runs on downwards.</summary>
+    /// <summary>The style of a long text, which may run on below its rectangle.</summary>
     public static readonly TextStyle Paragraph =
         Label with { Alignment = TextAlignment.UpperLeft, LineHeight = 1.3f, ShrinkToFit = false };
 }

@@ -1,8 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>The objects behind one immediate-mode control.</summary>
+/// <summary>The ordinary control behind one immediate-mode control.</summary>
 internal abstract class GuiWidget : Component
 {
+    /// <summary>The number of the last pass that has asked for the control.</summary>
     public int LastPass { get; set; }
 
     public static T Make<T>(SceneObject canvas, Rect place) where T : GuiWidget, new()
@@ -10,7 +11,8 @@ internal abstract class GuiWidget : Component
         var owner = new SceneObject(typeof(T).Name, canvas);
         var transform = owner.Transform;
         transform.AnchorMin = transform.AnchorMax = transform.Pivot = Vector2.UnitY;
-        (transform.AnchoredPosition, transform.Size) = (new Vector2(place.X, -place.Y), place.Size);
+        transform.AnchoredPosition = new Vector2(place.X, -place.Y);
+        transform.Size = place.Size;
         return owner.Add<T>();
     }
 
@@ -33,7 +35,8 @@ internal sealed class GuiLabel : GuiWidget
     public float Show(string words, TextStyle style, Color tint)
     {
         var text = Owner.GetOrAdd<Text>();
-        (text.Value, text.Style) = (words, style);
+        text.Value = words;
+        text.Style = style;
         text.Color = style.Color * tint;
         return text.PreferredHeight;
     }
@@ -47,12 +50,16 @@ internal sealed class GuiButton : GuiWidget
     private Text label = null!;
     private bool wasClicked;
 
-    // The face takes the tint: a dark one would make the caption unreadable.
     public bool Show(string caption, TextStyle style, Color tint)
     {
-        (label.Value, label.Style) = (caption, style);
+        label.Value = caption;
+        label.Style = style;
+
+        // Only the face is tinted, since a dark tint would make the caption unreadable.
         face.Color = tint == Color.White ? GuiSkin.Face : Color.Lerp(GuiSkin.Face, tint, TintShare);
-        (var clicked, wasClicked) = (wasClicked, false);
+
+        var clicked = wasClicked;
+        wasClicked = false;
         return clicked;
     }
 
@@ -62,7 +69,7 @@ internal sealed class GuiButton : GuiWidget
         face = AddPart<Image>(Vector2.One);
         label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
 
-        // Whoever clicks twice places two figures, or adds two rows.
+        // In a tool, two quick clicks mean two: two figures to place, or two rows to add.
         var button = Owner.Add<Button>();
         button.TakesEveryPress = true;
         button.Clicked.Add(() => wasClicked = true);
@@ -111,7 +118,8 @@ internal sealed class GuiScrollBar : GuiWidget
         var thumb = AddPart<Image>(new Vector2(3));
         thumb.Color = GuiSkin.FaintInk;
         bar = Owner.Add<ScrollBar>();
-        (bar.Handle, bar.Direction) = (thumb.Transform, TrackDirection.Downwards);
+        bar.Handle = thumb.Transform;
+        bar.Direction = TrackDirection.Downwards;
         bar.Changed.Add(_ => wasMoved = true);
     }
 }

@@ -1,4 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>What an input method is still working on: the text, its caret, and the clause that is being converted.</summary>
+/// <summary>The text that the player is still composing with an input method.</summary>
+/// <param name="Clause">The part of the text that is being converted.</param>
 public sealed record Composition(string Text, int Caret, Range Clause = default);

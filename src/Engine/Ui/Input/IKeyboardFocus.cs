@@ -1,11 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>What can hold the keyboard. A press anywhere outside its object takes it away.</summary>
+/// <summary>Something that can have the keyboard focus. It loses the focus when the player presses outside its object.</summary>
 internal interface IKeyboardFocus
 {
     SceneObject Owner { get; }
 
-    /// <summary>The point of the screen below which an input method offers its candidates.</summary>
+    /// <summary>The point of the screen below which an input method shows its candidates.</summary>
     Vector2 CaretFoot { get; }
 
     void Take(Keystroke stroke);

@@ -1,36 +1,36 @@
 namespace Yorunami.Engine;
 
-/// <summary>Pointer and keys as they stand in this frame. <see cref="InputFeed"/> is where they come from.</summary>
+/// <summary>The state of pointer and keys in this frame. It comes from <see cref="InputFeed"/>.</summary>
 public static class Input
 {
-    /// <summary>None while nothing touches the screen.</summary>
+    /// <summary>The touch on the screen, or null while there is none.</summary>
     public static Touch? Touch => State.Touch;
 
-    /// <summary>Where the pointer is or last was on the screen, pressed or not.</summary>
+    /// <summary>The pointer's last place on the screen, pressed or not.</summary>
     public static Vector2 PointerPosition => State.Position;
 
-    /// <summary>The wheel's notches in this frame; up is positive.</summary>
+    /// <summary>How many notches the wheel has turned in this frame; up is positive.</summary>
     public static float Wheel => State.Wheel;
 
-    /// <summary>Since a touch began or ended, or a key went down: any of them may bring something up.</summary>
+    /// <summary>How many seconds ago a touch last began or ended, or a key went down.</summary>
     public static double SecondsSincePress => Clock.RealTime - State.PressedAt;
 
-    /// <summary>The mouse's right button, which is no touch.</summary>
+    /// <summary>Whether the mouse's right button is held. It makes no touch.</summary>
     public static bool IsRightButtonHeld => State.IsRightButtonHeld;
 
     private static InputState State => Host.Service<InputState>();
 
-    /// <summary>A key that went down and up between two frames still reads as held for one.</summary>
+    /// <summary>Whether a key is held. One that went down and up between two frames counts as held for one frame.</summary>
     public static bool IsHeld(Key key) => State.IsHeld(key);
 
     public static bool WentDown(Key key) => State.WentDown(key);
 
-    /// <summary>The character was typed in this frame.</summary>
+    /// <summary>Whether this character was typed in this frame.</summary>
     public static bool WasTyped(char letter) => State.WasTyped(letter);
 
-    /// <summary>The graphic that a touch at this point of the screen would land on.</summary>
+    /// <summary>The graphic that a touch at this point of the screen would reach.</summary>
     public static Graphic? GraphicAt(Vector2 point) => Host.Service<CanvasStack>().GraphicAt(point);
 
-    /// <summary>The object that would get an event of that handler interface from a touch at this point.</summary>
+    /// <summary>The object whose handler of this kind would get the events of a touch at this point.</summary>
     public static SceneObject? ReceiverAt<THandler>(Vector2 point) => Receivers.Nearest<THandler>(GraphicAt(point)?.Owner);
 }

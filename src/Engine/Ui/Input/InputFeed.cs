@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// How the window, or a test in its place, tells the engine what the player does. It counts from the next frame.
+/// Takes what the player does, from the window or from a test. It counts from the next frame on.
 /// </summary>
 public static class InputFeed
 {
@@ -14,11 +14,12 @@ public static class InputFeed
     public static void Release() => State.Enqueue(PointerAction.Release);
 
     /// <summary>
-    /// The pointer left the window or the window lost the focus: a touch ends without a click, nothing is hovered.
+    /// Says that the pointer has left the window, or the window has lost the focus. A touch ends without a click then, and
+    /// nothing is hovered.
     /// </summary>
     public static void LosePointer() => State.Enqueue(PointerAction.Lose);
 
-    /// <summary>Press and release at one point; it takes two frames.</summary>
+    /// <summary>Presses and releases at one point, which takes two frames.</summary>
     public static void Tap(Vector2 screenPoint)
     {
         MovePointer(screenPoint);
@@ -30,7 +31,7 @@ public static class InputFeed
 
     public static void Scroll(float notches) => State.AddWheel(notches);
 
-    /// <summary>Also for every repetition of a held key.</summary>
+    /// <summary>Says that a key went down. To be called again for every repetition of a held key.</summary>
     public static void PressKey(Key key) => State.PressKey(key);
 
     public static void ReleaseKey(Key key) => State.ReleaseKey(key);
@@ -41,9 +42,9 @@ public static class InputFeed
         ReleaseKey(key);
     }
 
-    /// <summary>Finished characters, from the keyboard or an input method.</summary>
+    /// <summary>Types finished characters, from the keyboard or an input method.</summary>
     public static void Type(string text) => State.Add(new Keystroke(null, text, false, false));
 
-    /// <summary>An input method's unfinished text, in place of the last one. The empty text ends it.</summary>
+    /// <summary>Shows an input method's unfinished text in place of the last one. An empty text ends the composition.</summary>
     public static void Compose(Composition unfinished) => State.Add(new Keystroke(null, "", false, false, unfinished));
 }

@@ -1,15 +1,17 @@
 namespace Yorunami.Engine;
 
-/// <summary>Collects what is fed between frames and turns it into one steady state a frame.</summary>
+/// <summary>Collects what the player does between two frames, and makes of it the state that holds for the next frame.</summary>
 internal sealed class InputState : HostService
 {
     private readonly Queue<(PointerAction Action, Vector2 Point)> pointerActions = new();
     private readonly PointerRouter router;
     private List<Keystroke> fedStrokes = [];
+
+    // Sets of keys, with a bit for each.
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
 
-    /// <summary>Who had the keyboard when the frame began.</summary>
+    /// <summary>What had the keyboard focus when the frame began.</summary>
     private IKeyboardFocus? listener;
 
     public InputState()
@@ -26,11 +28,12 @@ internal sealed class InputState : HostService
     public bool HasPointer { get; private set; }
     public float Wheel { get; private set; }
 
+    /// <summary>The real time at which a touch last began or ended, or a key went down.</summary>
     public double PressedAt { get; private set; } = double.NegativeInfinity;
 
     public bool IsRightButtonHeld { get; set; }
 
-    /// <summary>Who takes the keyboard.</summary>
+    /// <summary>What has the keyboard focus now, if anything.</summary>
     public IKeyboardFocus? Focus { get; set; }
 
     private List<Keystroke> Strokes { get; set; } = [];
@@ -64,7 +67,8 @@ internal sealed class InputState : HostService
 
     private void BeginFrame()
     {
-        (Wheel, fedWheel) = (fedWheel, 0);
+        Wheel = fedWheel;
+        fedWheel = 0;
         TakeKeys();
         TakePointer();
         if (newKeys != 0 || Touch is { Phase: TouchPhase.Began or TouchPhase.Ended }) PressedAt = Clock.RealTime;
@@ -79,13 +83,16 @@ internal sealed class InputState : HostService
         foreach (var stroke in Strokes)
             if (stroke.Key is { } key) held |= Bit(key);
 
-        // Escape and Enter end the edit of a field; they must not also answer the screen.
-        mutedKeys = held & (Focus is null ? mutedKeys : mutedKeys | Bit(Key.Escape) | Bit(Key.Enter));
+        // While a field is edited, Escape and Enter only end that, and must not also answer the screen. So they don't count as
+        // held until they are released.
+        if (Focus is not null) mutedKeys |= Bit(Key.Escape) | Bit(Key.Enter);
+        mutedKeys &= held;
         held &= ~mutedKeys;
-        (heldKeys, newKeys) = (held, held & ~heldKeys);
+        newKeys = held & ~heldKeys;
+        heldKeys = held;
     }
 
-    // A frame takes one press or release at most, so that even the shortest tap is seen to begin and to end.
+    // A frame takes at most one press or release, so that even the shortest tap begins in one frame and ends in another.
     private void TakePointer()
     {
         var before = Position;
@@ -100,19 +107,24 @@ internal sealed class InputState : HostService
 
         if (wasDown)
         {
-            var phase = !isDown ? TouchPhase.Ended : Position == before ? TouchPhase.Stationary : TouchPhase.Moved;
+            var phase = TouchPhase.Ended;
+            if (isDown) phase = Position == before ? TouchPhase.Stationary : TouchPhase.Moved;
             Touch = Touch!.Value with { Phase = phase, Position = Position, Delta = Position - before };
+        }
+        else if (isDown)
+        {
+            var isOnUi = Input.GraphicAt(Position) != null;
+            Touch = new Touch(TouchPhase.Began, Position, Vector2.Zero, Position, isOnUi);
         }
         else
         {
-            Touch =
-                isDown ? new Touch(TouchPhase.Began, Position, Vector2.Zero, Position, Input.GraphicAt(Position) != null) : null;
+            Touch = null;
         }
     }
 
     private void RouteKeys()
     {
-        // The Enter that has put away a box must not also confirm the field which that box gave the focus to.
+        // Enter may have closed a box that has then given the focus to a field. The same Enter must not confirm that field.
         var isNew = Focus != listener;
         foreach (var stroke in Strokes)
             if (!isNew || stroke.Key is not (Key.Enter or Key.Escape)) Focus?.Take(stroke);

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The keys that the engine listens to. Letters arrive as typed text; the four here are for shortcuts.</summary>
+/// <summary>
+/// The keys to which the engine listens. Letters come as typed text; the four here are for shortcuts with Control.
+/// </summary>
 public enum Key
 {
     Escape,

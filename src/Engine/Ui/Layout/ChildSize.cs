@@ -1,13 +1,14 @@
 namespace Yorunami.Engine;
 
-/// <summary>Who decides how large a group's children are.</summary>
+/// <summary>How large a layout group makes its children.</summary>
 public enum ChildSize
 {
-    /// <summary>They keep their size, or that of their own fitter.</summary>
+    /// <summary>The children keep their size. One that fits itself to its content has the size that it needs for that.</summary>
     Own,
 
+    /// <summary>The children get the size that their content needs.</summary>
     Preferred,
 
-    /// <summary>They fill the group; along its direction they share the spare room equally.</summary>
+    /// <summary>The children fill the group. Along the group's direction they share the spare room equally.</summary>
     Stretched,
 }

@@ -1,4 +1,4 @@
 namespace Yorunami.Engine;
 
-/// <summary>Children from top to bottom.</summary>
+/// <summary>Places its children one below the other.</summary>
 public class ColumnLayout() : LineLayout(Axis.Vertical);

@@ -1,13 +1,15 @@
 namespace Yorunami.Engine;
 
-/// <summary>Children in equal cells, row by row, with as many columns as fit unless a count is given.</summary>
+/// <summary>Places its children in cells of the same size, row by row.</summary>
 public class GridLayout : LayoutGroup
 {
     public Vector2 CellSize { get; set; } = new(100);
     public Vector2 Spacing { get; set; }
+
+    /// <summary>The number of columns; 0 for as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>A fixed number of rows; the grid then fills column by column.</summary>
+    /// <summary>The number of rows, if it is fixed. The grid is then filled column by column. 0 otherwise.</summary>
     public int Rows { get; set; }
 
     public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child)
@@ -33,15 +35,25 @@ public class GridLayout : LayoutGroup
 
     protected override float ContentSize(Axis axis)
     {
-        var (count, lineLength) = (ItemCount + Absent, LineLength);
+        var count = ItemCount + Absent;
+        var lineLength = LineLength;
         var cells = axis == LineAxis ? Math.Min(count, lineLength) : (count + lineLength - 1) / lineLength;
         return cells * CellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing[(int)axis];
     }
 
+    // The grid is filled line by line. A line is a row or, with a fixed number of rows, a column.
     private Axis LineAxis => Rows > 0 ? Axis.Vertical : Axis.Horizontal;
 
-    private int LineLength =>
-        Rows > 0 ? Rows
-        : Columns > 0 ? Columns
-        : (int)Math.Clamp((Room(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(CellSize.X + Spacing.X, 1), 1, short.MaxValue);
+    private int LineLength
+    {
+        get
+        {
+            if (Rows > 0) return Rows;
+            if (Columns > 0) return Columns;
+
+            // The last cell needs no spacing behind it. The small number makes up for rounding.
+            var fitting = (Room(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(CellSize.X + Spacing.X, 1);
+            return (int)Math.Clamp(fitting, 1, short.MaxValue);
+        }
+    }
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>A component that knows how large its object would like to be.</summary>
+/// <summary>A component that knows how much room its object needs, such as a text.</summary>
 public interface ILayoutSource
 {
-    /// <summary>A height is the one needed at the present width.</summary>
+    /// <summary>The width or height that the object needs. The height is that for the present width.</summary>
     float PreferredSize(Axis axis);
 }

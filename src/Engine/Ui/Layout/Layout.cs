@@ -1,9 +1,12 @@
 namespace Yorunami.Engine;
 
-/// <summary>Layout runs by itself before every drawing; this is for code that cannot wait for it.</summary>
+/// <summary>
+/// Computes sizes and places of objects on a canvas. That happens by itself before every drawing; this class is for code that
+/// needs them earlier.
+/// </summary>
 public static class Layout
 {
-    /// <summary>Lays the tree out at once, also while it is hidden.</summary>
+    /// <summary>Lays out the object and all below it at once, also while it is hidden.</summary>
     public static void LayoutNow(this SceneObject root)
     {
         Arrange(root, Axis.Horizontal);
@@ -11,7 +14,7 @@ public static class Layout
     }
 
     /// <summary>
-    /// The size that the object's texts, images and groups ask for, unless its <see cref="LayoutHint"/> knows better.
+    /// The width or height that the object's text, image or group needs, unless its <see cref="LayoutHint"/> gives another one.
     /// </summary>
     public static float PreferredSize(this SceneObject item, Axis axis)
     {
@@ -20,14 +23,14 @@ public static class Layout
         return Math.Max(size, hint?.Minimum(axis) ?? 0);
     }
 
-    /// <summary>The share of the spare room that goes before the content, from the left or the top.</summary>
+    /// <summary>The share of the spare room that lies to the left of the content, or above it.</summary>
     internal static float Share(this TextAlignment alignment, Axis axis) =>
         (axis == Axis.Horizontal ? (int)alignment % 3 : (int)alignment / 3) / 2f;
 
     internal static void Resize(this Transform transform, Axis axis, float size) =>
         transform.Size = transform.Size.WithElement((int)axis, size);
 
-    // An image beside a group or a text is only its background.
+    // Null when nothing on the object needs room. An image counts only alone: beside a group or a text it is the background.
     private static float? ContentSize(SceneObject item, Axis axis)
     {
         ILayoutSource? best = null;

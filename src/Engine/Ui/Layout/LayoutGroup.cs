@@ -1,17 +1,23 @@
 namespace Yorunami.Engine;
 
-/// <summary>Places the active children in their order. Places set by hand last only while the group is disabled.</summary>
+/// <summary>
+/// Places its active children in their order. It does so in every frame, so a child can be moved by hand only while the group is
+/// disabled.
+/// </summary>
 public abstract class LayoutGroup : LayoutRule, ILayoutSource
 {
     public Margins Padding { get; set; }
 
-    /// <summary>Where the children stand when there is room to spare.</summary>
+    /// <summary>The side to which the children keep when there is room to spare.</summary>
     public TextAlignment Alignment { get; set; }
 
-    /// <summary>Room kept before and after the children for so many others, each as large as the last of them.</summary>
+    /// <summary>
+    /// For how many further children room is kept before the first one. Each counts as being as large as the last child. Long
+    /// lists use it, which have objects only for the rows in sight.
+    /// </summary>
     public int AbsentBefore { get; set; }
 
-    /// <inheritdoc cref="AbsentBefore"/>
+    /// <summary>For how many further children room is kept after the last one.</summary>
     public int AbsentAfter { get; set; }
 
     protected int Absent => AbsentBefore + AbsentAfter;
@@ -28,21 +34,25 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     }
 
     /// <summary>
-    /// Which way the lines of such children follow each other, how many stand in one, and from one to the next.
+    /// Describes the lines in which children like this one stand.
     /// </summary>
+    /// <returns>
+    /// The direction in which the lines follow each other, the number of children in a line, and the distance from one line to
+    /// the next.
+    /// </returns>
     public abstract (Axis Way, int Length, float Pitch) LinesOf(SceneObject child);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
 
     protected static bool IsItem(SceneObject child) => child.ActiveSelf && LayoutHint.Of(child) is not { Ignored: true };
 
-    /// <summary>What the children need, without the padding.</summary>
+    /// <summary>The room that the children need, without the padding.</summary>
     protected abstract float ContentSize(Axis axis);
 
     /// <summary>The room inside the padding.</summary>
     protected float Room(Axis axis) => Transform.Size[(int)axis] - PaddingAlong(axis);
 
-    /// <summary>Where something of that size begins, from the left or top edge.</summary>
+    /// <summary>The distance from the left or upper edge at which content of this size begins.</summary>
     protected float StartOf(float size, Axis axis) =>
         (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (Room(axis) - size) * Alignment.Share(axis);
 

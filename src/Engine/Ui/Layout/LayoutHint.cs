@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Tells groups and fitters what an object's content doesn't.</summary>
+/// <summary>Sets how an object is laid out, in place of what its content asks for.</summary>
 public sealed class LayoutHint : Component
 {
-    /// <summary>The parent's group leaves this object alone.</summary>
+    /// <summary>Whether the parent's group leaves this object alone.</summary>
     public bool Ignored { get; set; }
 
     public float MinWidth { get; set; }
@@ -11,7 +11,7 @@ public sealed class LayoutHint : Component
     public float? PreferredWidth { get; set; }
     public float? PreferredHeight { get; set; }
 
-    // Asked of every child in every frame, so it goes without the slower test for a type that only the caller knows.
+    // A loop of its own, since this is asked of every child in every frame, and Get<LayoutHint>() is slower.
     internal static LayoutHint? Of(SceneObject item)
     {
         foreach (var component in item.Components)

@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A component that sets sizes or places in every frame: all widths first, then all heights, parents before children.
+/// A component that sets sizes or places in every frame. First all of them set what is horizontal, then what is vertical, and
+/// parents come before their children.
 /// </summary>
 public abstract class LayoutRule : Component
 {

@@ -1,5 +1,6 @@
 namespace Yorunami.Engine;
 
+/// <summary>Runs all layout rules in every frame, before the drawing.</summary>
 internal sealed class LayoutRunner : RunningSet<LayoutRule>
 {
     private readonly List<(int Turn, LayoutRule Rule)> ordered = [];
@@ -16,7 +17,7 @@ internal sealed class LayoutRunner : RunningSet<LayoutRule>
         Arrange(Axis.Vertical);
     }
 
-    // An object takes its own size before it places its children.
+    // The depth in the tree comes first. On the same object, its size is set before it places its children.
     private static int TurnOf(LayoutRule rule)
     {
         var turn = rule is LayoutGroup ? 1 : 0;

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Children one after the other, in a row or a column.</summary>
+/// <summary>Places its children one after the other, in a row or a column.</summary>
 public abstract class LineLayout(Axis direction) : LayoutGroup
 {
     public float Spacing { get; set; }
@@ -18,12 +18,15 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
 
     protected override float ContentSize(Axis axis)
     {
-        var (sum, largest, last, count) = (0f, 0f, 0f, Absent);
+        float sum = 0, largest = 0, last = 0;
+        var count = Absent;
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
             last = SizeOf(child, axis);
-            (sum, largest, count) = (sum + last, Math.Max(largest, last), count + 1);
+            sum += last;
+            largest = Math.Max(largest, last);
+            count++;
         }
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
@@ -44,6 +47,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         }
     }
 
+    // The room for the absent children before the first one.
     private float RoomBefore(Axis axis)
     {
         if (AbsentBefore > 0)

@@ -1,4 +1,4 @@
 namespace Yorunami.Engine;
 
-/// <summary>Children from left to right.</summary>
+/// <summary>Places its children side by side, from left to right.</summary>
 public class RowLayout() : LineLayout(Axis.Horizontal);

@@ -1,14 +1,15 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Lets neighbours shrink together: of the shown texts below that shrink to fit, those of one size all become as small as the
-/// one that must shrink most. A group further down keeps its texts to itself.
+/// Lets texts shrink together, so that neighbours keep the same size. All visible texts below it that shrink to fit belong to it,
+/// unless another group further down has them. Of those with the same font size, each becomes as small as the one that must
+/// shrink most.
 /// </summary>
 public sealed class ShrinkGroup : LayoutRule
 {
     private readonly List<Text> members = [];
 
-    /// <summary>When given, only the texts on and below these objects belong to the group.</summary>
+    /// <summary>The objects whose texts belong to the group; empty for all texts below it.</summary>
     public List<SceneObject> Only { get; set; } = [];
 
     public override void Arrange(Axis axis)

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Gives its object the preferred size of its text or group.</summary>
+/// <summary>Makes its object as large as its text, image or group needs.</summary>
 public class SizeFitter : LayoutRule
 {
     public bool FitsWidth { get; set; }

@@ -1,16 +1,16 @@
 namespace Yorunami.Engine;
 
-/// <summary>What shows one block of a page.</summary>
+/// <summary>A component that shows one block of a page.</summary>
 internal interface IPagePart
 {
     Transform Transform { get; }
 
-    /// <summary>The width that it would take if nothing wrapped.</summary>
+    /// <summary>The width that the block takes when nothing in it wraps.</summary>
     float NaturalWidth { get; }
 
-    /// <summary>It keeps its natural width, where others share what a row has left.</summary>
+    /// <summary>Whether the block keeps its natural width in a row. The others share the rest of the row.</summary>
     bool IsRigid { get; }
 
-    /// <summary>Takes its size in a column of that width.</summary>
+    /// <summary>Sets the block's size for a column of this width.</summary>
     void Fit(float width);
 }

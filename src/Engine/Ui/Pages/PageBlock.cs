@@ -1,27 +1,28 @@
 namespace Yorunami.Engine;
 
-/// <summary>A run of text, a picture, or a box that holds others.</summary>
+/// <summary>A part of a page: a text, a picture, or a box with other blocks.</summary>
 internal sealed record PageBlock(PageBlockKind Kind)
 {
-    /// <summary>A box's tag, then its classes.</summary>
+    /// <summary>The names by which a box finds its style: first its tag, then its classes.</summary>
     public string[] Names { get; init; } = [];
 
     public string? Id { get; init; }
     public List<PageBlock> Children { get; init; } = [];
     public string Text { get; init; } = "";
 
-    /// <summary>The linked or stressed stretches of the text.</summary>
+    /// <summary>The parts of the text that are links or stressed.</summary>
     public PageSpan[] Spans { get; init; } = [];
 
+    /// <summary>The address of a picture's file.</summary>
     public Uri? Source { get; init; }
 
-    /// <summary>Where a box or a picture leads.</summary>
+    /// <summary>The address that a click on a box or a picture opens.</summary>
     public Uri? Link { get; init; }
 
-    /// <summary>What a picture asks for; otherwise it has the size of its file.</summary>
+    /// <summary>The width that the page gives a picture; without it, the picture has the width of its file.</summary>
     public float? Width { get; init; }
 
-    /// <inheritdoc cref="Width"/>
+    /// <summary>The height that the page gives a picture.</summary>
     public float? Height { get; init; }
 
     public static PageBlock Box(string name, params IEnumerable<PageBlock> children) =>

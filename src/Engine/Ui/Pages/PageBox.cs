@@ -1,22 +1,38 @@
 namespace Yorunami.Engine;
 
-/// <summary>An element of a page: its parts stand one below the other or, if its style says so, in a row.</summary>
+/// <summary>
+/// Shows a box of a page. Its parts stand one below the other or, if its style says so, side by side.
+/// </summary>
 internal sealed class PageBox : Component, IPagePart
 {
     private const float RuleGap = 12, RuleThickness = 2;
 
     private readonly List<IPagePart> parts = [];
     private PageStyle? style;
+
+    // The line behind a heading's words.
     private Image? rule;
 
-    public float NaturalWidth => style?.Width ?? Padding.Left + Padding.Right + (style?.RowSpacing is { } spacing
-        ? parts.Sum(part => part.NaturalWidth) + spacing * (parts.Count - 1)
-        : parts.Select(part => part.NaturalWidth).DefaultIfEmpty().Max());
+    public float NaturalWidth
+    {
+        get
+        {
+            if (style?.Width is { } width) return width;
+
+            var widths = parts.Select(part => part.NaturalWidth);
+            var content = style?.RowSpacing is { } spacing
+                ? widths.Sum() + spacing * (parts.Count - 1)
+                : widths.DefaultIfEmpty().Max();
+            return Padding.Left + content + Padding.Right;
+        }
+    }
 
     public bool IsRigid => style is { Hugs: true } or { Width: not null };
 
     private Margins Padding => style?.Padding ?? default;
 
+    /// <summary>Makes the objects that show a block.</summary>
+    /// <param name="lettering">The text style that holds around the block.</param>
     public static IPagePart Build(PageView page, PageBlock block, TextStyle lettering, SceneObject parent)
     {
         var holder = AddAtUpperLeft(block.Id ?? block.Names.LastOrDefault() ?? block.Kind.ToString(), parent);
@@ -60,9 +76,13 @@ internal sealed class PageBox : Component, IPagePart
         if (style is { Ground: not null } or { GroundColor: not null })
         {
             var ground = Owner.Add<Image>();
-            (ground.Sprite, ground.Color, ground.SliceScale) = (style.Ground, style.GroundColor ?? Color.White, style.SliceScale);
+            ground.Sprite = style.Ground;
+            ground.Color = style.GroundColor ?? Color.White;
+            ground.SliceScale = style.SliceScale;
         }
-        parts.AddRange(block.Children.Select(child => Build(page, child, style?.Over(lettering) ?? lettering, Owner)));
+
+        var inside = style?.Over(lettering) ?? lettering;
+        parts.AddRange(block.Children.Select(child => Build(page, child, inside, Owner)));
         if (style?.RuleColor is not { } colour) return;
         rule = AddAtUpperLeft("rule", Owner).Add<Image>();
         rule.Color = colour;
@@ -83,14 +103,16 @@ internal sealed class PageBox : Component, IPagePart
 
     private float FitRow(float width, float spacing)
     {
-        var left = width - spacing * (parts.Count - 1) - parts.Where(part => part.IsRigid).Sum(part => part.NaturalWidth);
-        var share = Math.Max(left, 0) / Math.Max(parts.Count(part => !part.IsRigid), 1);
+        var taken = spacing * (parts.Count - 1) + parts.Where(part => part.IsRigid).Sum(part => part.NaturalWidth);
+        var share = Math.Max(width - taken, 0) / Math.Max(parts.Count(part => !part.IsRigid), 1);
         foreach (var part in parts) part.Fit(part.IsRigid ? width : share);
 
-        var (x, height) = (Padding.Left, parts.Select(part => part.Transform.Height).DefaultIfEmpty().Max());
+        var x = Padding.Left;
+        var height = parts.Select(part => part.Transform.Height).DefaultIfEmpty().Max();
         foreach (var part in parts)
         {
-            Place(part.Transform, x, Padding.Top + (style!.CentresRow ? (height - part.Transform.Height) / 2 : 0));
+            var lowered = style!.CentresRow ? (height - part.Transform.Height) / 2 : 0;
+            Place(part.Transform, x, Padding.Top + lowered);
             x += part.Transform.Width + spacing;
         }
         return height;

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A picture of a page. Unless the page gives its size, it takes no room until it has come.</summary>
+/// <summary>Shows a picture of a page. Unless the page gives its size, it takes no room until it is loaded.</summary>
 internal sealed class PagePicture : Image, IPagePart
 {
     private const float FadeSeconds = 0.1f;
@@ -12,13 +12,23 @@ internal sealed class PagePicture : Image, IPagePart
     public float NaturalWidth => WantedSize.X;
     public bool IsRigid => true;
 
-    private Vector2 WantedSize => block is { Width: { } width, Height: { } height } ? new Vector2(width, height)
-        : Sprite == null ? Vector2.Zero
-        : Sprite.Size * ((block.Width ?? Sprite.Size.X) / Sprite.Size.X);
+    private Vector2 WantedSize
+    {
+        get
+        {
+            if (block is { Width: { } width, Height: { } height }) return new Vector2(width, height);
+            if (Sprite == null) return Vector2.Zero;
+
+            var scale = block.Width is { } wanted ? wanted / Sprite.Size.X : 1;
+            return Sprite.Size * scale;
+        }
+    }
 
     public void Show(PageView view, PageBlock shown)
     {
-        (page, block, Alpha) = (view, shown, 0);
+        page = view;
+        block = shown;
+        Alpha = 0;
         if (block.Source is { Scheme: "http" or "https" } source) StartRoutine(Load(source));
     }
 

@@ -4,7 +4,7 @@ using AngleSharp.Html.Parser;
 
 namespace Yorunami.Engine;
 
-/// <summary>Reduces HTML to boxes, runs of text and pictures. The page's own styles and scripts play no part.</summary>
+/// <summary>Reads HTML into boxes, texts and pictures. The page's own styles and scripts are ignored.</summary>
 internal sealed class PageReader
 {
     private const int DeepestNesting = 100;
@@ -15,9 +15,11 @@ internal sealed class PageReader
         "hr", "ul", "ol", "dl", "dt", "dd", "table", "tr", "th", "td",
     ];
 
+    // The blocks of the box that is being read, and the text that has come since the last of them.
     private readonly List<PageBlock> blocks = [];
     private readonly StringBuilder text = new();
     private readonly List<PageSpan> spans = [];
+
     private readonly Uri address;
 
     private PageReader(Uri address) => this.address = address;
@@ -77,6 +79,7 @@ internal sealed class PageReader
         }
     }
 
+    // Adds words to the present text. Any run of white space becomes one blank.
     private void Append(string words, Context context)
     {
         var start = text.Length;
@@ -115,10 +118,15 @@ internal sealed class PageReader
 
     private Uri? LinkOf(IElement element) => element.LocalName == "a" ? Resolve(element.GetAttribute("href")) : null;
 
-    /// <summary>A page must not reach the files of this machine.</summary>
-    private Uri? Resolve(string? reference) =>
-        reference is not null && Uri.TryCreate(address, reference, out var uri)
-        && uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
+    /// <summary>
+    /// The whole address of a link or picture, or null when the page may not use it. It must not reach the files of this machine.
+    /// </summary>
+    private Uri? Resolve(string? reference)
+    {
+        if (reference is null || !Uri.TryCreate(address, reference, out var uri)) return null;
+        return uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
+    }
 
+    /// <summary>What holds for a text because of the elements around it.</summary>
     private readonly record struct Context(Uri? Link, bool IsStressed, int Nesting);
 }

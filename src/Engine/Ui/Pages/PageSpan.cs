@@ -1,4 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Some characters of a block: a link, or without one, stressed words.</summary>
+/// <summary>A part of a page's text that is a link or stressed.</summary>
+/// <param name="Link">Null for stressed words.</param>
 internal readonly record struct PageSpan(Range Characters, Uri? Link);

@@ -1,11 +1,12 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The look of a page's elements whose class, or else tag, is its object's name. What it says of text holds inside them too.
+/// The look of some elements of a page: those whose class or tag is the name of this component's object. Its text settings also
+/// hold for the elements inside them.
 /// </summary>
 public sealed class PageStyle : Component
 {
-    /// <summary>0 keeps the size around it.</summary>
+    /// <summary>The text size; 0 for that of the surrounding text.</summary>
     public float Size { get; set; }
 
     public bool? Bold { get; set; }
@@ -17,25 +18,28 @@ public sealed class PageStyle : Component
     public Color? GroundColor { get; set; }
     public float SliceScale { get; set; } = 1;
 
-    /// <summary>Draws a line from the end of the words to the right edge.</summary>
+    /// <summary>The colour of a line from the end of the words to the right edge, if there is one.</summary>
     public Color? RuleColor { get; set; }
 
     public Margins Padding { get; set; }
 
-    /// <summary>The room between it and the block before.</summary>
+    /// <summary>The distance to the block above.</summary>
     public float Gap { get; set; }
 
     public float? Width { get; set; }
 
-    /// <summary>It is only as wide as what it holds.</summary>
+    /// <summary>Whether the element is only as wide as its content needs.</summary>
     public bool Hugs { get; set; }
 
-    /// <summary>What it holds stands side by side, this far apart.</summary>
+    /// <summary>
+    /// The distance between the element's parts, if they stand side by side; null if they stand below each other.
+    /// </summary>
     public float? RowSpacing { get; set; }
 
-    /// <summary>The parts of a row meet at their middles, not at their tops.</summary>
+    /// <summary>Whether the parts of a row are aligned at their middles instead of their tops.</summary>
     public bool CentresRow { get; set; }
 
+    /// <summary>The surrounding text style with this one's settings.</summary>
     internal TextStyle Over(TextStyle around) => around with
     {
         Size = Size > 0 ? Size : around.Size,

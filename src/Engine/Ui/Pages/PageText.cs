@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A run of a page's text, with its links coloured, underlined and ready for a click.</summary>
+/// <summary>Shows a text of a page, whose links are coloured and underlined and can be clicked.</summary>
 internal sealed class PageText : Graphic, IPagePart, IClickHandler
 {
     private const float LinkTouchMargin = 6;
@@ -13,10 +13,13 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
     public float NaturalWidth => MathF.Ceiling(words.PreferredWidth) + 1;
     public bool IsRigid => false;
 
-    // Words without a link let the click through to a box that has one.
     public void Show(PageView view, PageBlock shown, TextStyle style)
     {
-        (page, block, Touchable) = (view, shown, shown.Spans.Any(span => span.Link is not null));
+        page = view;
+        block = shown;
+
+        // A text without a link lets the click through to its box, which may be one.
+        Touchable = shown.Spans.Any(span => span.Link is not null);
         words.Set(block.Text, style);
     }
 

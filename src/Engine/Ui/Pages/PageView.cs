@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Shows a page of simple HTML in its rectangle, to be scrolled, in the look of its <see cref="Styles"/>. Links to the page's own
-/// server open here, others outside the program, and one such as "game:OnClose" is a message to whoever shows the page.
+/// Shows a page of simple HTML that can be scrolled, in the look of its <see cref="Styles"/>. A link to the page's own server
+/// opens here, and any other outside the program. A link such as "game:OnClose" raises <see cref="MessageSent"/> instead.
 /// </summary>
 public class PageView : ScrollArea
 {
@@ -14,15 +14,16 @@ public class PageView : ScrollArea
     private IPagePart? body;
     private HttpRequest? request;
 
-    /// <summary>A page has come, or the text that stands in for it.</summary>
+    /// <summary>Raised when a page is shown, or the text that stands in for it.</summary>
     public Signal Shown { get; } = new();
 
-    /// <summary>The player has chosen a link of any kind.</summary>
+    /// <summary>Raised when the player clicks a link of any kind.</summary>
     public Signal Followed { get; } = new();
 
+    /// <summary>Raised with the message of a link such as "game:OnClose".</summary>
     public Signal<string> MessageSent { get; } = new();
 
-    /// <summary>The page that is shown or on its way.</summary>
+    /// <summary>The address of the page that is shown or being loaded.</summary>
     public Uri? Address { get; private set; }
 
     public string Title { get; private set; } = "";
@@ -32,7 +33,7 @@ public class PageView : ScrollArea
     public Color LinkColor { get; set; } = new(0, 0, 1);
     public Color StressColor { get; set; } = new(1, 0, 0);
 
-    /// <summary>Stands in for a page that doesn't come; a click on it tries again.</summary>
+    /// <summary>The text in place of a page that can't be loaded. A click on it tries again.</summary>
     public string FailureText { get; set; } = "";
 
     public void Open(string address)
@@ -42,8 +43,8 @@ public class PageView : ScrollArea
         else Fail(address, "it is no web address");
     }
 
-    /// <param name="html">The page.</param>
-    /// <param name="address">What its links and pictures are relative to.</param>
+    /// <summary>Shows a page from a text.</summary>
+    /// <param name="address">The address from which the page's relative links and pictures start.</param>
     public void Show(string html, Uri address)
     {
         Clear();
@@ -51,10 +52,11 @@ public class PageView : ScrollArea
         Show(PageReader.Read(html, address));
     }
 
+    /// <summary>The style of an element with these names. The last name that has a style decides.</summary>
     internal PageStyle? StyleOf(string[] names) =>
         names.Select(name => Styles.Find(style => style.Owner.Name == name)).LastOrDefault(style => style is not null);
 
-    // The old page stays until the new one has come, so that leafing doesn't flicker.
+    // The old page stays until the new one is loaded. An empty page between them would flicker.
     internal void Follow(Uri link)
     {
         Followed.Invoke();
@@ -75,7 +77,8 @@ public class PageView : ScrollArea
     private void Fetch(Uri address)
     {
         StopLoading();
-        StartRoutine(Load(Address = address));
+        Address = address;
+        StartRoutine(Load(address));
     }
 
     private IEnumerable<Wait> Load(Uri address)
@@ -104,14 +107,16 @@ public class PageView : ScrollArea
     {
         StopLoading();
         RemoveBody();
-        (Address, Title) = (null, "");
+        Address = null;
+        Title = "";
     }
 
     private void RemoveBody()
     {
         StopMovement();
         if (Content != null) Content.Owner.DestroyNow();
-        (body, Content) = (null, null);
+        body = null;
+        Content = null;
     }
 
     private void Show((string Title, PageBlock Body) page)
@@ -120,8 +125,10 @@ public class PageView : ScrollArea
         Owner.GetOrAdd<Mask>();
         Owner.GetOrAdd<TouchArea>();
         body = PageBox.Build(this, page.Body, Lettering, Owner);
-        (Title, Content) = (page.Title, body.Transform);
-        (Content.Pivot, Content.Owner.SiblingIndex) = (Vector2.UnitY, 0);
+        Title = page.Title;
+        Content = body.Transform;
+        Content.Pivot = Vector2.UnitY;
+        Content.Owner.SiblingIndex = 0;
         Arrange();
         Shown.Invoke();
     }
