@@ -1,13 +1,13 @@
 namespace Yorunami.Engine;
 
-/// <summary>A named piece of content: a picture, a sound, a template, a text.</summary>
+/// <summary>A piece of content with a name, such as a picture, a sound, a template or a text.</summary>
 public abstract class Asset : EngineObject
 {
     public string Name { get; set; } = "";
 
     public event Action? Released;
 
-    /// <summary>Gives the asset back: it frees what it holds and reads as none.</summary>
+    /// <summary>Frees what the asset holds. From then on it reads as none.</summary>
     public void Release()
     {
         if (IsGone) return;

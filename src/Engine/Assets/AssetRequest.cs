@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A load that is put off to the next frame, and that a routine can wait for.</summary>
+/// <summary>Loads an asset in the next frame. A routine can wait for it.</summary>
 public sealed class AssetRequest<T> : ICompletion where T : Asset
 {
     public AssetRequest(Func<T?> load) => Host.Current.Post(() =>
@@ -11,6 +11,6 @@ public sealed class AssetRequest<T> : ICompletion where T : Asset
 
     public bool IsDone { get; private set; }
 
-    /// <summary>None until it is done, and where there is no such asset.</summary>
+    /// <summary>The asset; null until it is loaded, and if there is no such asset.</summary>
     public T? Asset { get; private set; }
 }

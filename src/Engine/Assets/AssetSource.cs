@@ -3,11 +3,13 @@ using System.Text.Json;
 
 namespace Yorunami.Engine;
 
-/// <summary>The bytes of one entry of a bundle, on their way to becoming an asset.</summary>
-/// <param name="name">The entry's, without extension; among the built-in resources that is its whole path.</param>
+/// <summary>The bytes of a bundle's entry, from which an asset is read.</summary>
+/// <param name="name">
+/// The entry's name without extension. The entries of the built-in resources have their whole path as name.
+/// </param>
 public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
 {
-    /// <summary>How assets that are records are written and read.</summary>
+    /// <summary>The JSON format of assets that are records.</summary>
     public static readonly JsonSerializerOptions JsonOptions = new()
     {
         IncludeFields = true,
@@ -15,7 +17,7 @@ public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
         PropertyNameCaseInsensitive = true,
     };
 
-    /// <summary>Where the entry lies, for messages.</summary>
+    /// <summary>The entry's bundle and name, for messages.</summary>
     public string Path => bundle.PathOf(name);
 
     public byte[] Bytes => bytes;
@@ -24,7 +26,8 @@ public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
     public T Json<T>() =>
         JsonSerializer.Deserialize<T>(bytes, JsonOptions) ?? throw new InvalidDataException("the record is empty");
 
-    /// <summary>Another asset of the same folder, which this one can't do without.</summary>
+    /// <summary>Loads another asset of the same folder that this one needs, such as a sprite's sheet.</summary>
+    /// <exception cref="InvalidDataException">There is no such asset.</exception>
     public T Sibling<T>(string siblingName) where T : Asset, IAssetKind<T> =>
         bundle.Load<T>(name[..(name.LastIndexOf('/') + 1)] + siblingName)
         ?? throw new InvalidDataException($"{siblingName}{T.Extension} is missing");

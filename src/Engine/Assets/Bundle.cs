@@ -24,7 +24,7 @@ public sealed class Bundle : EngineObject
         foreach (var entry in archive.Entries) entries.TryAdd(entry.FullName, entry);
     }
 
-    /// <summary>An entry can't be read or has lost its checksum: the file has suffered since it was written.</summary>
+    /// <summary>Raised when an entry can't be read or doesn't have its checksum any more: the file is damaged.</summary>
     public event Action? Damaged;
 
     public string Name { get; }
@@ -32,10 +32,10 @@ public sealed class Bundle : EngineObject
     /// <summary>The names of all entries, with their extensions, in the bundle's order.</summary>
     public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);
 
-    /// <summary>How many bundles hold their file open.</summary>
+    /// <summary>The number of open bundles.</summary>
     public static int OpenCount => Resources.Current.OpenBundles.Count;
 
-    /// <summary>Opens a bundle file. One that is missing or unreadable gives none and a log line.</summary>
+    /// <summary>Opens a bundle file. If that is missing or unreadable, it logs an error and returns null.</summary>
     public static Bundle? Open(string file, string? name = null)
     {
         FileStream? stream = null;
@@ -54,7 +54,7 @@ public sealed class Bundle : EngineObject
         }
     }
 
-    /// <summary>The asset of that kind and name, or none. An extension on the name is ignored.</summary>
+    /// <summary>The asset of this kind and name, or null. An extension of the name is ignored.</summary>
     public T? Load<T>(string name) where T : Asset, IAssetKind<T>
     {
         if (IsGone) return null;
@@ -62,7 +62,7 @@ public sealed class Bundle : EngineObject
         return Path.HasExtension(name) ? Load<T>(Path.ChangeExtension(name, null)) : null;
     }
 
-    /// <summary>All readable assets of a kind, in the bundle's order, each read when its turn comes.</summary>
+    /// <summary>All readable assets of a kind, in the bundle's order. Each is read only when a loop reaches it.</summary>
     public IEnumerable<T> LoadAll<T>() where T : Asset, IAssetKind<T> => NamesOf<T>().Select(Load<T>).OfType<T>();
 
     public List<string> NamesOf<T>() where T : Asset, IAssetKind<T> => IsGone ? [] :
@@ -73,7 +73,8 @@ public sealed class Bundle : EngineObject
             .Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal)),
     ];
 
-    /// <summary>Closes the file. What was taken from it either goes too, and reads as none, or stays usable.</summary>
+    /// <summary>Closes the file.</summary>
+    /// <param name="withObjects">Releases all assets that were taken from it. Otherwise they stay usable.</param>
     public void Close(bool withObjects)
     {
         if (IsGone) return;
@@ -91,11 +92,12 @@ public sealed class Bundle : EngineObject
         (resources.Scale > 1 ? entries.GetValueOrDefault(name + DoubleScaleMark + extension) : null)
         ?? entries.GetValueOrDefault(name + extension);
 
+    // An asset that is still in use is given out again, instead of being read twice.
     private T? Take<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
     {
-        var asset = taken.TryGetValue(entry, out var known) && known.TryGetTarget(out var held) && IsAlive(held)
-            ? held as T
-            : Read<T>(entry, entry.FullName[..name.Length]);
+        Asset? held = null;
+        if (taken.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
+        var asset = IsAlive(held) ? held as T : Read<T>(entry, entry.FullName[..name.Length]);
         if (asset is not null) resources.RecentlyUsed.Add(asset);
         return asset;
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Knows which bundle holds a resource path.</summary>
+/// <summary>Finds a resource by its path, whichever bundle holds it.</summary>
 public interface IAssetFinder
 {
     T? Find<T>(string path) where T : Asset, IAssetKind<T>;

@@ -1,10 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>An asset class that bundles can hold: the extension of its entries, and how one is read.</summary>
+/// <summary>An asset class that can be read from a bundle.</summary>
 public interface IAssetKind<out TSelf> where TSelf : Asset
 {
+    /// <summary>The extension of this kind's entries, with its dot.</summary>
     static abstract string Extension { get; }
 
-    /// <summary>May throw on bad data: the bundle logs that and gives none.</summary>
+    /// <summary>Reads the asset. It may throw on bad data, which the bundle logs.</summary>
     static abstract TSelf Read(AssetSource source);
 }

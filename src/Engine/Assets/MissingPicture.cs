@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A magenta chequerboard that nobody can take for art.</summary>
+/// <summary>Makes the picture that stands for a missing one: a magenta chequerboard, which nobody can overlook.</summary>
 internal static class MissingPicture
 {
     private const int Side = 32, Square = 8;

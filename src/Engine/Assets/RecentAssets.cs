@@ -1,12 +1,15 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Keeps what was asked for lately, whoever else refers to it, so that a screen that is opened again finds its pictures.
-/// Those of screens that were left long ago make room.
+/// Keeps the assets that were loaded last, so that a screen that is opened again finds its pictures. The pictures that weren't
+/// asked for in the longest time are dropped first.
 /// </summary>
 internal sealed class RecentAssets
 {
-    /// <summary>Of 4 bytes each. Up to twice as many are kept.</summary>
+    /// <summary>
+    /// How many pixels of 4 bytes a generation of pictures may have. There are two generations: when the younger is full, it
+    /// becomes the older one, and the older one is dropped.
+    /// </summary>
     private const int MostPixels = 4 << 20;
 
     private readonly HashSet<Asset> others = [];
@@ -23,8 +26,10 @@ internal sealed class RecentAssets
         if (pictures.Add(texture)) pixels += texture.Width * texture.Height;
         pictures.Add(asset);
         if (pixels < MostPixels) return;
-        (pictures, olderPictures, pixels) = (olderPictures, pictures, 0);
+
+        (pictures, olderPictures) = (olderPictures, pictures);
         pictures.Clear();
+        pixels = 0;
     }
 
     public void Clear()

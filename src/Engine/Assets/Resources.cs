@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The resources that ship inside the program, and the way to all others.</summary>
+/// <summary>Finds resources by their path: those that ship with the program, and downloaded ones.</summary>
 public sealed class Resources : HostService
 {
     public const string BuiltInFile = "builtin.assetbundle";
@@ -15,15 +15,15 @@ public sealed class Resources : HostService
         Scale = Host.PixelScale > 1 ? 2 : 1;
     }
 
-    /// <summary>Where the build packs the content, seen from a program that the build made.</summary>
+    /// <summary>The folder into which the build packs the content.</summary>
     public static string ContentFolder => Path.GetFullPath("../../../content", AppContext.BaseDirectory);
 
-    /// <summary>Where the content that ships with the program lies.</summary>
+    /// <summary>The folder of the content that ships with the program.</summary>
     public static string BuiltInFolder =>
         Host.Current.Options.BuiltInFolder is { Length: > 0 } chosen ? chosen : Path.Combine(ContentFolder, "builtin");
 
     /// <summary>
-    /// 1 or 2: the pixels a canvas unit of the pictures that are loaded. The window's size at the start chooses.
+    /// How many pixels a canvas unit has in the pictures that are loaded: 1 or 2. It follows from the window's size at the start.
     /// </summary>
     public static int PixelScale
     {
@@ -31,36 +31,37 @@ public sealed class Resources : HostService
         set => Current.Scale = value;
     }
 
-    /// <summary>Where <see cref="Find"/> looks for what is not built in.</summary>
+    /// <summary>What finds the resources that are not built in, for <see cref="Find"/>.</summary>
     public static IAssetFinder? Downloaded
     {
         get => Current.finder;
         set => Current.finder = value;
     }
 
-    /// <summary>A glaring picture that takes the place of a missing one on a development build; otherwise none.</summary>
+    /// <summary>A picture that a development build shows in place of a missing one; null in other builds.</summary>
     public static Sprite? StandIn => Host.Current.Options.IsDevelopment ? MissingPicture.Make() : null;
 
     internal static Resources Current => Host.Service<Resources>();
 
+    /// <inheritdoc cref="PixelScale"/>
     internal int Scale { get; private set; }
     internal HashSet<Bundle> OpenBundles { get; } = [];
 
     internal RecentAssets RecentlyUsed { get; } = new();
 
-    /// <summary>A built-in resource by its path without extension, or none.</summary>
+    /// <summary>A built-in resource by its path without extension, or null.</summary>
     public static T? BuiltIn<T>(string path) where T : Asset, IAssetKind<T> => Current.builtIn.Value?.Load<T>(path);
 
-    /// <summary>A built-in or downloaded resource, or none. This is how templates get what they name.</summary>
+    /// <summary>A built-in or downloaded resource by its path without extension, or null.</summary>
     public static T? Find<T>(string path) where T : Asset, IAssetKind<T> => BuiltIn<T>(path) ?? Downloaded?.Find<T>(path);
 
-    /// <summary>Frees every asset that nothing refers to any more, beside the frames.</summary>
+    /// <summary>Frees all assets to which nothing refers any more. Most of the work runs beside the frames.</summary>
     public static void ReleaseUnused()
     {
         Current.RecentlyUsed.Clear();
         NativeHeap.ReturnHoles();
 
-        // Pixels are large objects, which the collector would otherwise let pile up. Without a window none are made.
+        // Pictures are large objects, for which the collector seldom runs by itself. Without a window no pixels are made.
         if (HostWindow.IsOpen) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 

@@ -3,17 +3,21 @@ using System.Text.Json.Serialization;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A sprite as bundles hold it: a place on a sheet, in canvas units, so that it fits the sheet at every pixel scale.
+/// The form in which bundles hold a sprite: its place on a sheet with many pictures. It is measured in canvas units, so that it
+/// fits the sheet at any pixel scale.
 /// </summary>
 public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Margins Border)
 {
-    /// <summary>Stands in for the sheet where there are too many large pictures to ship as pixels.</summary>
+    /// <summary>
+    /// The sprite's drawing, if it has no sheet. Large pictures are shipped like that, since their pixels would take too much
+    /// room.
+    /// </summary>
     public VectorPicture? Vector { get; init; }
 
-    /// <summary>For the picture of a whole place.</summary>
+    /// <summary>The light in the picture of a whole place.</summary>
     public PlaceLight? Light { get; init; }
 
-    /// <summary>The sheet is mostly seen much smaller than it is drawn.</summary>
+    /// <summary>Whether the sheet is mostly shown much smaller than it was drawn.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsShrunk { get; init; }
 

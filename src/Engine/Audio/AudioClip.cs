@@ -3,11 +3,14 @@ using Raylib_cs;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// An Ogg Vorbis sound. Its length is read from the file's pages; it is decoded only when somebody will hear it.
+/// A sound from an Ogg Vorbis file. Its length is known at once, but it is decoded only before it is heard.
 /// </summary>
 public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 {
-    /// <summary>Shorter clips keep their samples; longer ones in the mixer's format are decoded as they play.</summary>
+    /// <summary>
+    /// The longest clip in seconds that is decoded whole and keeps its samples. Longer ones are decoded while they play, if they
+    /// are in the mixer's format.
+    /// </summary>
     private const float LongestKept = 12;
 
     private readonly byte[] file;
@@ -17,13 +20,14 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 
     private AudioClip(byte[] file)
     {
-        (this.file, Length) = (file, OggFile.SecondsOf(file));
+        this.file = file;
+        Length = OggFile.SecondsOf(file);
         isTrack = Length > LongestKept && OggFile.FormatOf(file) == (Mixer.SampleRate, Mixer.Channels);
     }
 
     public static string Extension => ".ogg";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float Length { get; }
 
     /// <exception cref="InvalidDataException">The bytes are no Ogg Vorbis file.</exception>
@@ -31,21 +35,23 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 
     public static AudioClip Read(AssetSource source) => new(source.Bytes);
 
-    /// <summary>Begins to decode beside the frame, so that the clip sounds at once.</summary>
+    /// <summary>Begins to decode the clip beside the frames, so that it is heard at once when it is played.</summary>
     public void Prepare()
     {
         if (isTrack) prepared ??= new Track(file);
         else kept ??= Task.Run(DecodeWhole);
     }
 
-    /// <summary>Waits for what <see cref="Prepare"/> decodes, which a damaged file doesn't yield.</summary>
+    /// <summary>Whether the file isn't damaged. Decodes its beginning and waits for that.</summary>
     public bool IsPlayable()
     {
         Prepare();
         return (prepared?.Opening ?? kept!).Result.Length > 0;
     }
 
-    /// <summary>From now on, each call of what this returns gives the next samples of one who listens.</summary>
+    /// <summary>
+    /// Starts to read the clip for one voice. Each call of the returned function gives that voice its next samples.
+    /// </summary>
     internal Func<Task<Stretch>> Read()
     {
         Prepare();
@@ -53,7 +59,11 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         return isTrack ? Interlocked.Exchange(ref prepared, null)!.Next : () => whole;
     }
 
-    protected override void OnReleased() => (kept, prepared) = (null, null);
+    protected override void OnReleased()
+    {
+        kept = null;
+        prepared = null;
+    }
 
     private unsafe Stretch DecodeWhole()
     {
@@ -62,7 +72,8 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         if (!Raylib.IsWaveValid(wave)) return new Stretch([], 0, IsLast: true);
         if (wave is not { SampleRate: Mixer.SampleRate, Channels: Mixer.Channels })
             Raylib.WaveFormat(ref wave, Mixer.SampleRate, 16, Mixer.Channels);
-        // The library's "samples" are frames.
+
+        // What the library calls a sample is one for each channel.
         var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * Mixer.Channels).ToArray();
         Raylib.UnloadWave(wave);
         return new Stretch(samples, samples.Length, IsLast: true);

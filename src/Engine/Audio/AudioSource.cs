@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays one clip. It ends by the clip's length in real time, with or without a sound device; disabling holds it,
-/// enabling goes on from there.
+/// Plays a clip. That ends after the clip's length in real time, also without a sound device. While the component is disabled,
+/// the clip is held, and goes on from there afterwards.
 /// </summary>
 public sealed class AudioSource : Component
 {
@@ -10,7 +10,7 @@ public sealed class AudioSource : Component
     private double playedBefore, runningSince;
     private Voice? voice;
 
-    /// <summary>Another clip stops what plays.</summary>
+    /// <summary>The clip to play. Setting another one stops the present one.</summary>
     public AudioClip? Clip
     {
         get;
@@ -21,7 +21,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The volume, from 0 to 1.</summary>
     public float Volume
     {
         get;
@@ -32,7 +32,10 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
-    /// <summary>A second factor from 0 to 1, for making room for another sound while the volume keeps its own course.</summary>
+    /// <summary>
+    /// A second factor of the volume, from 0 to 1. With it, a sound can be lowered for another one while something else changes
+    /// its volume.
+    /// </summary>
     public float Share
     {
         get;
@@ -44,7 +47,8 @@ public sealed class AudioSource : Component
     } = 1;
 
     /// <summary>
-    /// For speech, set before it starts: how much of all other sounds is let through while it is heard, from 0 to 1.
+    /// The share of their volume that other sounds keep while this one is heard, from 0 to 1. Below 1 for speech. To be set
+    /// before it starts.
     /// </summary>
     public float ShareOfOthers { get; set; } = 1;
 
@@ -59,30 +63,34 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>When its object goes or it is disabled, what is heard fades instead of breaking off.</summary>
+    /// <summary>Whether the sound fades out when the component is disabled or destroyed, instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 
     public bool IsPlaying => IsRunning && IsUnderway;
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>How many seconds of the clip have been played in this pass.</summary>
     public float Time => IsUnderway ? (float)(Played % Clip!.Length) : 0;
 
     private bool IsUnderway => isStarted && Clip != null && (Loop || Played < Clip.Length);
     private double Played => playedBefore + (IsRunning ? Clock.RealTime - runningSince : 0);
 
-    /// <summary>Starts from the beginning; on a disabled source, once it is enabled.</summary>
+    /// <summary>Plays the clip from its beginning. A disabled source starts once it is enabled.</summary>
     public void Play()
     {
         Stop();
         if (Clip == null || IsGone) return;
-        (isStarted, playedBefore, runningSince) = (true, 0, Clock.RealTime);
+
+        isStarted = true;
+        playedBefore = 0;
+        runningSince = Clock.RealTime;
         voice = Host.Service<SoundOutput>().Start(Clip, Volume * Share, Loop, held: !IsRunning, ShareOfOthers);
     }
 
     public void Stop()
     {
         voice?.IsStopped = true;
-        (isStarted, voice) = (false, null);
+        voice = null;
+        isStarted = false;
     }
 
     protected override void OnEnabled()
@@ -100,6 +108,7 @@ public sealed class AudioSource : Component
 
     protected override void OnDestroyed() => Stop();
 
+    // Forgets the finished passes, so that a clip whose looping changes ends, or goes on, from its present place.
     private void KeepOnlyThisPass()
     {
         if (IsUnderway) playedBefore -= Played - Time;

@@ -1,18 +1,22 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Sums the voices into stereo samples. While somebody speaks, all else steps back; where the sum would clip, it is turned
-/// down for a moment.
+/// Adds up all voices to stereo samples. While somebody speaks, all other sounds are lowered. Where the sum would be too loud for
+/// the device, it is lowered for a moment.
 /// </summary>
 internal sealed class Mixer
 {
     public const int SampleRate = 44100, Channels = 2;
 
-    /// <summary>1 dB below full scale: what a sound card makes of the samples peaks higher than they do.</summary>
+    /// <summary>
+    /// The loudest sample: 1 dB below the largest value. Between two samples, the sound that a device makes can be louder than
+    /// both.
+    /// </summary>
     private const float Ceiling = 0.89f;
 
+    // How much a volume changes from one sample to the next. A full change takes as many seconds as are written here.
     private const float RecoveryStep = 1 / (0.25f * SampleRate);
-    private const float StepBackStep = 1 / (0.05f * SampleRate), ReturnStep = 1 / (0.9f * SampleRate);
+    private const float LoweringStep = 1 / (0.05f * SampleRate), ReturnStep = 1 / (0.9f * SampleRate);
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
@@ -21,7 +25,7 @@ internal sealed class Mixer
 
     public SoundRecording? Recording { get; set; }
 
-    /// <summary>The highest swing of the latest samples, without speech.</summary>
+    /// <summary>The loudest of the latest samples, without speech.</summary>
     public float Level { get; private set; }
 
     public void Add(Voice voice)
@@ -29,7 +33,8 @@ internal sealed class Mixer
         lock (gate) voices.Add(voice);
     }
 
-    /// <param name="waits">For what isn't decoded yet; otherwise that is left out.</param>
+    /// <summary>Fills a buffer with the next samples of all voices.</summary>
+    /// <param name="waits">Waits for samples that aren't decoded yet. Otherwise they are left out.</param>
     public void Render(Span<float> mix, bool waits = false)
     {
         if (speech.Length < mix.Length) speech = new float[mix.Length];
@@ -51,12 +56,13 @@ internal sealed class Mixer
         Recording?.Append(mix, spoken);
     }
 
+    // Adds the speech to the other sounds, which are lowered to their share.
     private void PutAbove(Span<float> mix, ReadOnlySpan<float> spoken, float share)
     {
         var highest = 0f;
         for (var i = 0; i < mix.Length; i += Channels)
         {
-            shareBeneathSpeech += Math.Clamp(share - shareBeneathSpeech, -StepBackStep, ReturnStep);
+            shareBeneathSpeech += Math.Clamp(share - shareBeneathSpeech, -LoweringStep, ReturnStep);
             highest = Math.Max(highest, Math.Abs(mix[i]) * shareBeneathSpeech);
             mix[i] = mix[i] * shareBeneathSpeech + spoken[i];
             mix[i + 1] = mix[i + 1] * shareBeneathSpeech + spoken[i + 1];

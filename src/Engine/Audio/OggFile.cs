@@ -2,24 +2,31 @@ using System.Buffers.Binary;
 
 namespace Yorunami.Engine;
 
-/// <summary>What an Ogg Vorbis file tells without being decoded.</summary>
+/// <summary>Reads the format and the length of an Ogg Vorbis file without decoding it.</summary>
 internal static class OggFile
 {
+    // The length of a page's head, and the places in the file at which something is found.
     private const int PageHeader = 27, PositionInPage = 6, FirstPacket = 28, ChannelsInPacket = 11, RateInPacket = 12;
 
-    /// <summary>What the first packet says; zeros if it is none of a sound.</summary>
-    public static (int SampleRate, int Channels) FormatOf(ReadOnlySpan<byte> file) =>
-        file.Length > FirstPacket + RateInPacket + 4 && file[FirstPacket..].StartsWith("\u0001vorbis"u8)
-            ? (BinaryPrimitives.ReadInt32LittleEndian(file[(FirstPacket + RateInPacket)..]), file[FirstPacket + ChannelsInPacket])
-            : default;
+    /// <summary>The format that the file's first packet gives; zeros if the file is no Vorbis sound.</summary>
+    public static (int SampleRate, int Channels) FormatOf(ReadOnlySpan<byte> file)
+    {
+        if (file.Length <= FirstPacket + RateInPacket + sizeof(int)) return default;
 
+        var packet = file[FirstPacket..];
+        if (!packet.StartsWith("\u0001vorbis"u8)) return default;
+        return (BinaryPrimitives.ReadInt32LittleEndian(packet[RateInPacket..]), packet[ChannelsInPacket]);
+    }
+
+    /// <exception cref="InvalidDataException">The file is no Vorbis sound, or has no samples.</exception>
     public static float SecondsOf(ReadOnlySpan<byte> file)
     {
-        var (rate, samples) = (FormatOf(file).SampleRate, SamplesOf(file));
+        var rate = FormatOf(file).SampleRate;
+        var samples = SamplesOf(file);
         return rate > 0 && samples > 0 ? (float)samples / rate : throw new InvalidDataException("no Ogg Vorbis sound");
     }
 
-    /// <summary>Of each channel. Every page has their number up to its end.</summary>
+    /// <summary>The number of samples for each channel. Every page holds the number up to its end.</summary>
     public static long SamplesOf(ReadOnlySpan<byte> file)
     {
         var samples = 0L;
@@ -28,7 +35,7 @@ internal static class OggFile
         return samples;
     }
 
-    /// <summary>0 where no whole page begins.</summary>
+    /// <summary>The length in bytes of the page that begins here; 0 if there is no whole page.</summary>
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {
         if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8) || rest.Length < PageHeader + rest[PageHeader - 1]) return 0;

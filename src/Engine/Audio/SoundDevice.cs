@@ -5,11 +5,11 @@ using Raylib_cs;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The sound card. It asks the mixer for samples on a thread of its own, so a slow frame never breaks the music.
+/// The sound card. It asks the mixer for samples on its own thread, so a slow frame doesn't interrupt the music.
 /// </summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
-    // The library's callback carries no context.
+    // Static, because the library calls a static method, and gives it nothing by which it could find this object.
     private static Mixer? source;
 
     private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, 32, Mixer.Channels);
@@ -37,7 +37,9 @@ internal sealed unsafe class SoundDevice : IDisposable
         source = null;
     }
 
-    /// <summary>On a Linux without a sound card it would print pages of complaints, where our one line says it all.</summary>
+    /// <summary>
+    /// Keeps ALSA from printing pages of errors on a Linux without a sound card. The game writes one line instead.
+    /// </summary>
     private static void HushAlsa()
     {
         if (!NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return;

@@ -1,8 +1,10 @@
 namespace Yorunami.Engine;
 
-/// <summary>For whoever moves to the music.</summary>
+/// <summary>Tells how loud the game is, for figures and screens that move to the music.</summary>
 public static class SoundMeter
 {
-    /// <summary>How high all that isn't speech swings at this moment, from 0 to 1. Without a sound device it rests at 0.</summary>
+    /// <summary>
+    /// How loud all sounds except speech are at this moment, from 0 to 1. Without a sound device it stays at 0.
+    /// </summary>
     public static float Level => Host.Service<SoundOutput>().Level;
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Where a host's sounds go: to the device, into a recording, or, with neither, nowhere and at no cost.</summary>
+/// <summary>
+/// Sends a host's sounds to the sound device or into a recording. Without either, sounds are not computed at all.
+/// </summary>
 internal sealed class SoundOutput : HostService
 {
     private readonly Mixer mixer = new();
@@ -14,6 +16,7 @@ internal sealed class SoundOutput : HostService
 
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
+    /// <summary>Begins to play a clip. Returns null when nobody would hear it.</summary>
     public Voice? Start(AudioClip clip, float volume, bool loop, bool held, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;
@@ -24,8 +27,11 @@ internal sealed class SoundOutput : HostService
 
     public SoundRecording Record()
     {
-        (recordingSince, framesRecorded) = (Clock.RealTime, 0);
-        return mixer.Recording = new SoundRecording();
+        recordingSince = Clock.RealTime;
+        framesRecorded = 0;
+        var recording = new SoundRecording();
+        mixer.Recording = recording;
+        return recording;
     }
 
     public override void Dispose()
@@ -34,7 +40,7 @@ internal sealed class SoundOutput : HostService
         base.Dispose();
     }
 
-    /// <summary>Without a device to ask for samples, the time of the last frame does.</summary>
+    /// <summary>Records the sounds of the last frame's time. Only without a device, which otherwise asks for them.</summary>
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;

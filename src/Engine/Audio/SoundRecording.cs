@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// What the mixer really puts out, for judging loudness, clipping and loop points. Without a device it has the sounds
-/// that began after <see cref="Start"/>, exact to the sample.
+/// Records what the mixer puts out, so that loudness, clipping and the ends of loops can be checked. Without a device it has only
+/// the sounds that began after <see cref="Start"/>.
 /// </summary>
 public sealed class SoundRecording
 {
@@ -14,7 +14,7 @@ public sealed class SoundRecording
 
     internal SoundRecording() { }
 
-    /// <summary>Left and right in turn, from -1 to 1.</summary>
+    /// <summary>The recorded samples from -1 to 1, left and right in turn.</summary>
     public float[] Samples
     {
         get
@@ -23,7 +23,7 @@ public sealed class SoundRecording
         }
     }
 
-    /// <summary>What of them is speech.</summary>
+    /// <summary>The part of the samples that is speech.</summary>
     public float[] Speech
     {
         get
@@ -32,7 +32,7 @@ public sealed class SoundRecording
         }
     }
 
-    /// <summary>Records until the host ends or another recording starts.</summary>
+    /// <summary>Starts a recording, which lasts until the host ends or another one starts.</summary>
     public static SoundRecording Start() => Host.Service<SoundOutput>().Record();
 
     public void SaveWav(string path)

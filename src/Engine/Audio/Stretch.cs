@@ -1,5 +1,7 @@
 namespace Yorunami.Engine;
 
-/// <summary>Decoded samples in the mixer's format, left and right in turn: a whole sound or the next part of one.</summary>
-/// <param name="IsLast">The sound ends here. Whoever reads on gets its beginning.</param>
+/// <summary>
+/// Decoded samples in the mixer's format, left and right in turn: a whole sound, or the next part of a long one.
+/// </summary>
+/// <param name="IsLast">Whether the sound ends here. The stretch after the last one is the first one again.</param>
 internal readonly record struct Stretch(short[] Samples, int Length, bool IsLast);

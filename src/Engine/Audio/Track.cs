@@ -3,8 +3,8 @@ using NVorbis;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Music that is decoded a second ahead of the mixer. Decoded whole, a track would take as much memory as the pictures of
-/// several screens.
+/// Decodes a piece of music while it plays, one second ahead of the mixer. Decoded as a whole, it would take as much memory as
+/// the pictures of several screens.
 /// </summary>
 internal sealed class Track
 {
@@ -19,14 +19,18 @@ internal sealed class Track
 
     public Track(byte[] file)
     {
-        (this.file, playing, free, decode) = (file, new short[decoded.Length], new short[decoded.Length], Decode);
+        this.file = file;
+        playing = new short[decoded.Length];
+        free = new short[decoded.Length];
+        decode = Decode;
         end = OggFile.SamplesOf(file) * Mixer.Channels;
         Opening = opening = Task.Run(decode);
     }
 
+    /// <summary>The first second of the track.</summary>
     public Task<Stretch> Opening { get; }
 
-    /// <summary>The next second. It is decoded over the samples of the one before the last.</summary>
+    /// <summary>The next second of the track. It takes the place of the samples before the last ones.</summary>
     public Task<Stretch> Next() => Interlocked.Exchange(ref opening, null) ?? Task.Run(decode);
 
     private Stretch Decode()
@@ -35,15 +39,25 @@ internal sealed class Track
         var length = 0;
         try
         {
-            if (reader is null) (reader, position) = (new VorbisReader(new MemoryStream(file)), 0);
-            // The last packet may hold more than the sound, and the reader's own numbers have let some of it through: heard, it
-            // would be a gap where a loop comes round.
+            if (reader is null)
+            {
+                reader = new VorbisReader(new MemoryStream(file));
+                position = 0;
+            }
+
+            // The last packet may hold more samples than belong to the sound, and the reader doesn't drop them all. They would be
+            // heard as a gap when a loop begins anew.
             var due = (int)Math.Min(decoded.Length, end - position);
-            while (length < due && reader.ReadSamples(decoded.AsSpan(length, due - length)) is > 0 and var read) length += read;
+            while (length < due)
+            {
+                var read = reader.ReadSamples(decoded.AsSpan(length, due - length));
+                if (read <= 0) break;
+                length += read;
+            }
         }
         catch (Exception)
         {
-            // Where the file is damaged, the track ends.
+            // The track ends where the file is damaged.
             reader = null;
         }
         for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * -short.MinValue, short.MaxValue);

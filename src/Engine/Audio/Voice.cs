@@ -1,13 +1,16 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// One clip on its way through the mixer. The main thread sets the properties; the mixer's thread does the rest.
+/// A clip that the mixer plays. The main thread sets the properties, and the mixer's thread reads the samples.
 /// </summary>
 internal sealed class Voice
 {
-    /// <summary>A full change of volume takes 5 ms: a jump would click.</summary>
+    /// <summary>
+    /// How much the volume changes from one sample to the next. A full change takes 5 ms, since a sudden one would click.
+    /// </summary>
     private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
 
+    /// <summary>The same for a sound that fades out, which takes half a second.</summary>
     private const float RingingStep = 1 / (0.5f * Mixer.SampleRate);
 
     private readonly AudioClip clip;
@@ -19,7 +22,8 @@ internal sealed class Voice
 
     public Voice(AudioClip clip)
     {
-        (this.clip, read) = (clip, clip.Read());
+        this.clip = clip;
+        read = clip.Read();
         next = read();
     }
 
@@ -28,17 +32,18 @@ internal sealed class Voice
     public bool IsHeld { get; set; }
     public bool IsStopped { get; set; }
 
-    /// <summary>What is left of all that isn't speech while this one is heard; below 1 makes it speech.</summary>
+    /// <summary>The share of their volume that other sounds keep while this one is heard. Below 1, this one is speech.</summary>
     public float ShareOfOthers { get; init; } = 1;
 
     public bool IsSpeech => ShareOfOthers < 1;
     public bool IsHeard => gain > 0;
 
-    /// <summary>Fades when it is held or over, instead of breaking off.</summary>
+    /// <summary>Whether the sound fades out when it is held or stopped, instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 
-    /// <summary>Adds its next samples to the mix and says whether more will come.</summary>
-    /// <param name="waits">For samples that aren't decoded yet, where no device needs the others in time.</param>
+    /// <summary>Adds the clip's next samples to the mix.</summary>
+    /// <param name="waits">Waits for samples that aren't decoded yet. Otherwise they are left out.</param>
+    /// <returns>Whether more samples will come.</returns>
     public bool MixInto(Span<float> mix, bool waits)
     {
         var isOver = IsStopped || clip == null;
@@ -62,9 +67,11 @@ internal sealed class Voice
         return !(isOver && level == 0);
     }
 
+    // Goes on to the next stretch; false if there is none.
     private bool GoOn()
     {
-        (stretch, position) = (next.Result, 0);
+        stretch = next.Result;
+        position = 0;
         next = read();
         return stretch.Length > 0;
     }

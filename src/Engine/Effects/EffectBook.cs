@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Effects by name, with the palettes and sprites that they share.</summary>
+/// <summary>All visual effects by their names, with the palettes and sprites that they share.</summary>
 public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<EffectBook>
 {
-    /// <summary>The large shapes are shown at twice their drawing's size.</summary>
+    /// <summary>How much sharper than the window the sprites are painted. The large ones are shown at twice their size.</summary>
     private const float Sharpness = 1.25f;
 
     private const int LooksSeed = 3;
@@ -17,7 +17,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
 
     public static EffectBook Read(AssetSource source) => new(ArtJson.Read<Pages>(source.Bytes));
 
-    /// <summary>Paints the sprites now, so that the first effect costs no frame.</summary>
+    /// <summary>Paints the sprites before they are needed, so that the first effect doesn't hold up a frame.</summary>
     public void Prepare()
     {
         if (Raster.ScaleAhead is { } scale) Rehearsal.Add(AtlasFor(scale).Texture);
@@ -27,13 +27,20 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     {
         var pixelScale = Raster.SteppedScale(windowScale);
         if (atlases.TryGetValue(pixelScale, out var atlas)) return atlas;
-        return atlases[pixelScale] = new CutoutAtlas(pages.Sprites, [], Sharpness * pixelScale, rimPixels: 0);
+
+        atlas = new CutoutAtlas(pages.Sprites, [], Sharpness * pixelScale, rimPixels: 0);
+        atlases[pixelScale] = atlas;
+        return atlas;
     }
 
+    /// <param name="ownPalette">The palette for an effect that leaves it to whoever plays it.</param>
     internal Particle[] ParticlesOf(string effect, string ownPalette)
     {
         if (particles.TryGetValue((effect, ownPalette), out var found)) return found;
-        return particles[(effect, ownPalette)] = Effects.TryGetValue(effect, out var recipe) ? Spread(recipe, ownPalette) : [];
+
+        found = Effects.TryGetValue(effect, out var recipe) ? Spread(recipe, ownPalette) : [];
+        particles[(effect, ownPalette)] = found;
+        return found;
     }
 
     protected override void OnReleased()
@@ -43,10 +50,10 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
 
     private Particle[] Spread(EffectRecipe recipe, string ownPalette)
     {
+        var paletteName = recipe.Element is null or "own" ? ownPalette : recipe.Element;
         var palette = recipe.Colours is [var light, var main, var deep]
             ? new EffectPalette(light, main, deep)
-            : pages.Palettes.GetValueOrDefault(
-                recipe.Element is null or "own" ? ownPalette : recipe.Element, EffectPalette.White);
+            : pages.Palettes.GetValueOrDefault(paletteName, EffectPalette.White);
         var looks = new Random(LooksSeed);
         return recipe.Emit
             .SelectMany(emitter => Enumerable.Range(0, emitter.Count).Select(i => new Particle(emitter, i, palette, looks)))

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The three tones that an effect's emitters name instead of fixed colours.</summary>
+/// <summary>
+/// Three tones of a colour. Effects name them, so that the same effect can be shown in the colour of any element.
+/// </summary>
 public sealed record EffectPalette(Color Light, Color Main, Color Deep)
 {
     internal static readonly EffectPalette White = new(Color.White, Color.White, Color.White);

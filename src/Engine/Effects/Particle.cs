@@ -3,10 +3,12 @@ using System.Text.Json;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// One piece of an effect. Its whole life follows from its age, so all showings of an effect share their particles.
+/// One piece of an effect. Place and colour follow from its age alone, so the same particles serve every time the effect is
+/// played.
 /// </summary>
 internal sealed class Particle
 {
+    /// <summary>The angle in radians by which the seeds of a sunflower follow each other, which spreads them evenly.</summary>
     private const float GoldenAngle = 2.39996f;
 
     private readonly Color[] colours;
@@ -14,16 +16,18 @@ internal sealed class Particle
     private readonly float turn, orbitAngle;
     private readonly float? aim;
 
-    /// <summary>Pieces are spread by irrational steps: pure chance makes clumps.</summary>
     public Particle(EffectRecipe.Emitter emitter, int index, EffectPalette palette, Random looks)
     {
         Emitter = emitter;
         colours = [.. emitter.Colour.Select(palette.Resolve)];
-        var (angleShare, speedShare) = ((index * 0.618034f + 0.3f) % 1, (index * 0.754878f + 0.5f) % 1);
+
+        // Steps by an irrational number spread the pieces evenly, where random numbers would make clumps.
+        var angleShare = (index * 0.618034f + 0.3f) % 1;
+        var speedShare = (index * 0.754878f + 0.5f) % 1;
         var heading = float.DegreesToRadians(float.Lerp(emitter.Angle.X, emitter.Angle.Y, angleShare));
         var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
 
-        // Pieces that fly all round start on their own ray, others on a flat patch.
+        // Pieces that fly in all directions start on the ray along which they fly, the others on a flat patch.
         var isAllRound = emitter.Angle.Y - emitter.Angle.X > 300;
         var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
         start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : 0.35f));
@@ -38,10 +42,16 @@ internal sealed class Particle
     }
 
     public EffectRecipe.Emitter Emitter { get; }
+
+    /// <summary>How many seconds after the effect's start the piece appears.</summary>
     public float Birth { get; }
+
+    /// <summary>How many seconds the piece lives.</summary>
     public float Life { get; }
 
-    /// <summary>From the middle of a sprite of width 1 (y up) to the effect's plane.</summary>
+    /// <summary>
+    /// The matrix that places a sprite of width 1, with its middle at the origin and y up, in the effect's plane.
+    /// </summary>
     public Matrix3x2 PlacementAt(float age)
     {
         var (position, velocity) = Emitter.Orbit is { } orbit ? (Circle(orbit, age), Complex.One) : Fly(age);
@@ -61,6 +71,7 @@ internal sealed class Particle
         return Color.Lerp(from, to, share).WithAlpha(Math.Min(1, Math.Min(fadeIn, fadeOut)));
     }
 
+    // The two neighbouring values of a curve at a share of the piece's life, and how far it is from the first to the second.
     private static (T From, T To, float Share) Between<T>(T[] curve, float lived)
     {
         var place = lived * (curve.Length - 1);
@@ -74,7 +85,10 @@ internal sealed class Particle
         return start + new Complex(cos * radii.X, sin * radii.Y);
     }
 
-    /// <summary>In the complex plane drag and swirl are one rate, and v' = rate · v + gravity can be solved outright.</summary>
+    /// <summary>
+    /// The place and speed of a flying piece. As complex numbers, drag and swirl are one rate, and the equation
+    /// v' = rate · v + gravity has a direct solution.
+    /// </summary>
     private (Complex Position, Complex Velocity) Fly(float age)
     {
         var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));

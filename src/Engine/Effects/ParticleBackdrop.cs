@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Draws the pieces of the effect beside it that belong behind a figure.</summary>
+/// <summary>Draws those pieces of its object's effect that belong behind a figure.</summary>
 internal sealed class ParticleBackdrop : Renderer
 {
     public override Vector3 SortingPoint => Transform.Position + ParticleEffect.LayerGap;

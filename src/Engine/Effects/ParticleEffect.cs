@@ -1,44 +1,52 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays an effect of a book from the moment its object is active. A figure at the same depth stands inside it:
-/// the glow behind, shapes and sparks before.
+/// Plays an effect of a book as soon as its object is active. A figure at the same depth stands within the effect: some pieces
+/// are drawn behind it, the others before it.
 /// </summary>
 public sealed class ParticleEffect : Renderer
 {
-    /// <summary>Enough to settle the order against a figure, too little to reach its neighbour.</summary>
+    /// <summary>
+    /// How far before or behind a figure the pieces count as being when everything is sorted by depth. It is too little to get
+    /// past the figure's neighbour.
+    /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 
+    /// <summary>The size of a recipe's unit in the world.</summary>
     private const float WorldUnit = 0.01f;
 
-    /// <summary>Without perspective what lies on the floor would be a line, so it is tipped towards the viewer.</summary>
+    /// <summary>
+    /// How much pieces that lie on the floor are tipped towards the viewer in a view without perspective. Otherwise they would be
+    /// seen as a line.
+    /// </summary>
     private const float FlatViewTip = 0.3f;
 
+    // Where the effect was when each piece appeared. Some pieces stay there while the effect moves on.
     private Vector3[] birthplaces = [];
 
     public EffectBook? Book { get; set; }
     public string Effect { get; set; } = "";
 
-    /// <summary>The palette of an effect that takes its player's own.</summary>
+    /// <summary>The palette for an effect that leaves it to whoever plays it.</summary>
     public string Palette { get; set; } = "";
 
-    /// <summary>1 when the target lies to the right, −1 to the left.</summary>
+    /// <summary>1 when the target is to the right, −1 when it is to the left.</summary>
     public int Facing { get; set; } = 1;
 
     public float Opacity { get; set; } = 1;
     public float Speed { get; set; } = 1;
 
-    /// <summary>Seconds since it began.</summary>
+    /// <summary>How many seconds ago the effect began.</summary>
     public float Time { get; set; }
 
     public EffectRecipe? Recipe => Book == null ? null : Book.Effects.GetValueOrDefault(Effect);
 
-    /// <summary>Seconds from the start until the last piece of one pass is gone.</summary>
+    /// <summary>How many seconds it takes until the last piece of one pass is gone.</summary>
     public float Length => Particles.Select(particle => particle.Birth + particle.Life).DefaultIfEmpty().Max();
 
     public override Vector3 SortingPoint => Transform.Position - LayerGap;
 
-    /// <summary>There the tree gives the order, and nothing can stand between the two layers.</summary>
+    /// <summary>Whether the effect is on a canvas. There it is drawn as a whole, and no figure can stand within it.</summary>
     internal bool IsOnCanvas => Canvas.Of(Owner) != null;
 
     private Particle[] Particles => Book == null ? [] : Book.ParticlesOf(Effect, Palette);
@@ -52,19 +60,23 @@ public sealed class ParticleEffect : Renderer
     internal void DrawLayer(Painter painter, in Projection view, float alpha, bool behind)
     {
         if (Recipe is not { } recipe) return;
-        var (particles, atlas, mesh) = (Particles, Book!.AtlasFor(painter.PixelScale), FlatMesh.Shared);
+
+        var particles = Particles;
+        var atlas = Book!.AtlasFor(painter.PixelScale);
+        var mesh = FlatMesh.Shared;
         var upright = Matrix4x4.CreateScale(Facing * WorldUnit, WorldUnit, WorldUnit) * Transform.WorldMatrix;
         var lying = Matrix4x4.CreateRotationX(view.ToScreen.M34 == 0 ? MathF.Acos(FlatViewTip) : MathF.PI / 2);
         for (var i = 0; i < particles.Length; i++)
         {
-            var (particle, emitter) = (particles[i], particles[i].Emitter);
+            var particle = particles[i];
+            var emitter = particle.Emitter;
             if (emitter.Behind != behind || AgeOf(particle, recipe) is not { } age) continue;
 
             var toWorld = emitter.Trail && i < birthplaces.Length ? upright with { Translation = birthplaces[i] } : upright;
             var placement = FxSquare.Upright * particle.PlacementAt(age);
             if (emitter.Flat)
             {
-                // A piece that lies flat still rises and falls.
+                // Only the piece itself is turned flat. Its way through the effect stays upright.
                 var middle = Vector2.Transform(new Vector2(FxSquare.Size / 2), placement);
                 toWorld = lying * Matrix4x4.CreateTranslation(new Vector3(middle, 0)) * toWorld;
                 placement.Translation -= middle;
@@ -87,7 +99,7 @@ public sealed class ParticleEffect : Renderer
         Time += Clock.Delta * Speed;
     }
 
-    /// <summary>None while the piece is not alive. In a loop every piece is born anew with each pass.</summary>
+    /// <summary>The piece's age in seconds, or null while it isn't there. In a loop, each pass brings every piece anew.</summary>
     private float? AgeOf(Particle particle, EffectRecipe recipe)
     {
         var age = Time - particle.Birth;

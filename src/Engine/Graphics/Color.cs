@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Engine;
 
-/// <summary>A colour with straight alpha, each channel from 0 to 1.</summary>
+/// <summary>A colour whose channels are from 0 to 1. They are not multiplied with its alpha.</summary>
 public record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
@@ -15,7 +15,10 @@ public record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Reads #RRGGBB, #RRGGBBAA, 0xRRGGBB or a common colour name.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
-        var digits = text is ['#', ..] ? text[1..] : text is ['0', 'x' or 'X', ..] ? text[2..] : [];
+        ReadOnlySpan<char> digits = [];
+        if (text is ['#', ..]) digits = text[1..];
+        else if (text is ['0', 'x' or 'X', ..]) digits = text[2..];
+
         if (digits.Length is 6 or 8 && uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value))
         {
             color = digits.Length == 6 ? FromRgb(value) : FromRgb(value >> 8, (byte)value / 255f);
@@ -36,7 +39,8 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>The form that vertices carry: premultiplied bytes, red lowest. Additive light is written with alpha 0.</summary>
+    /// <summary>The colour as vertices hold it: a byte for each channel, red lowest, multiplied with the alpha.</summary>
+    /// <param name="additive">Writes 0 as alpha, so that the colour is added to what lies behind instead of covering it.</param>
     public readonly uint Packed(bool additive = false) =>
         Byte(R * A) | Byte(G * A) << 8 | Byte(B * A) << 16 | (additive ? 0 : Byte(A) << 24);
 

@@ -47,8 +47,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>
-    /// Has the picture decoded beside the frames, and then brought to the display by one that brings no other. It is asked in each
-    /// frame, and says whether drawing the picture costs no more than it always will.
+    /// Has the picture decoded beside the frames, and then brought to the display by one that brings no other. It is asked in
+    /// each frame, and says whether drawing the picture costs no more than it always will.
     /// </summary>
     public bool Fetch()
     {

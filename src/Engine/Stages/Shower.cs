@@ -5,7 +5,9 @@ internal static class Shower
 {
     private const int Drops = 110;
 
-    /// <summary>How many times a second a drop crosses the picture, and how far the wind carries it, a share of its fall.</summary>
+    /// <summary>
+    /// How many times a second a drop crosses the picture, and how far the wind carries it, a share of its fall.
+    /// </summary>
     private const float Speed = 1.5f, Slant = -0.22f;
 
     private const float Length = 0.09f, Thickness = 0.0034f, Strength = 0.7f;

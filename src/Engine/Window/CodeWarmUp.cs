@@ -23,7 +23,9 @@ public static class CodeWarmUp
         <ol><li>a</li></ol><dl><dt>a</dt><dd>b</dd></dl><table><tr><th>a</th><td>b</td></tr></table></body></html>
         """;
 
-    /// <summary>Warms the game's own assembly after those of the product that it refers to, on a third of the processors.</summary>
+    /// <summary>
+    /// Warms the game's own assembly after those of the product that it refers to, on a third of the processors.
+    /// </summary>
     public static Task Start(Assembly game) => Beside(() =>
     {
         var sprites = Beside(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));

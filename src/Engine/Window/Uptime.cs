@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>The time since the machine started. Unlike a stopwatch it counts sleep, and unlike a date nobody can set it.</summary>
+/// <summary>
+/// The time since the machine started. Unlike a stopwatch it counts sleep, and unlike a date nobody can set it.
+/// </summary>
 internal static class Uptime
 {
     private const int BootTimeClock = 7;

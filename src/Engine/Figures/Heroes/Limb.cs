@@ -24,8 +24,8 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     }
 
     /// <summary>
-    /// Where cloth lies that is drawn so far beside the straight limb. On the outside of the bend it runs around a rounded corner.
-    /// On the inside two straight edges meet, and what would lie over itself is tucked into the fold.
+    /// Where cloth lies that is drawn so far beside the straight limb. On the outside of the bend it runs around a rounded
+    /// corner. On the inside two straight edges meet, and what would lie over itself is tucked into the fold.
     /// </summary>
     /// <param name="corner">The share of the length that is rounded at each side of the joint.</param>
     /// <param name="hang">How much the cloth turns back to the vertical.</param>

@@ -1,4 +1,4 @@
 namespace Yorunami.Engine;
 
-/// <summary>Triangles that are drawn in one go.</summary>
+/// <summary>Triangles with the same settings, which are drawn in one call.</summary>
 internal record struct Batch(BatchSettings Settings, int FirstIndex, int IndexCount);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Triangles sorted into few batches. Without a display card a change of texture costs more than a hundred small quads,
-/// so new triangles join an earlier batch of their settings wherever nothing that came since lies beneath them.
+/// Sorts triangles into few batches. Without a display card, a change of texture costs more than a hundred small quads. So new
+/// triangles join an earlier batch with the same settings, unless something that was drawn since lies beneath them.
 /// </summary>
 internal sealed class BatchList
 {
@@ -20,7 +20,8 @@ internal sealed class BatchList
 
     public bool HasRoomFor(int corners, int count) => vertexCount + corners <= MostVertices && indexCount + count <= MostIndices;
 
-    /// <summary>Takes the vertices, and returns the room for their indices.</summary>
+    /// <summary>Adds vertices to a batch. The caller fills the returned span with their indices.</summary>
+    /// <param name="pixels">The part of the picture that the triangles cover.</param>
     public Span<ushort> Add(BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
         var batch = Cover.LastBatchIn(pixels);
@@ -57,8 +58,17 @@ internal sealed class BatchList
     private void SortIndices()
     {
         var all = CollectionsMarshal.AsSpan(batches);
-        var (start, taken) = (0, 0);
-        foreach (ref var batch in all) (batch.FirstIndex, start, batch.IndexCount) = (start, start + batch.IndexCount, 0);
+        var start = 0;
+        foreach (ref var batch in all)
+        {
+            batch.FirstIndex = start;
+            start += batch.IndexCount;
+
+            // Counted anew below, as the indices are copied to their batch.
+            batch.IndexCount = 0;
+        }
+
+        var taken = 0;
         foreach (var (number, count) in runs)
         {
             ref var batch = ref all[number];

@@ -1,4 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>What all triangles of a batch share. The clip is in whole pixels from the picture's lower left.</summary>
+/// <summary>The settings that all triangles of a batch share.</summary>
+/// <param name="Clip">The part of the picture that may be drawn, in whole pixels from its lower left.</param>
 internal readonly record struct BatchSettings(Texture? Texture, bool Opaque, Rect Clip, Shading Shading);

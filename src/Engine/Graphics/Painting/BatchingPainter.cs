@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Gathers a frame's triangles with their settings and hands them to a rasteriser in batches.</summary>
+/// <summary>Collects the triangles of a frame in batches, and hands those to a rasteriser.</summary>
 internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 {
     private const int MostVertices = BatchList.MostVertices;
@@ -18,7 +18,11 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     public override Material? Material
     {
         get;
-        set => (field, shading) = (value, Shading.Of(value));
+        set
+        {
+            field = value;
+            shading = Shading.Of(value);
+        }
     }
 
     /// <summary>Paints one frame of a screen of the given size.</summary>
@@ -26,7 +30,9 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     {
         if (scale == pixelScale) Glyphs.Trim();
         else Glyphs.Clear();
-        (pixelScale, Material, Opaque) = (scale, null, false);
+        pixelScale = scale;
+        Material = null;
+        Opaque = false;
         outerClips.Clear();
         clip = screen = InPixels(Rect.Between(Vector2.Zero, screenSize));
         batches.Cover.Resize(screenSize, scale);
@@ -37,6 +43,8 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     public override void Quads(Texture? texture, ReadOnlySpan<Vertex> corners)
     {
         for (; corners.Length > MostVertices; corners = corners[MostVertices..]) Quads(texture, corners[..MostVertices]);
+
+        // Nothing beneath an opaque picture over the whole screen needs to be drawn.
         if (Opaque && texture is not { IsGone: true } && FillsTheScreen(corners)) batches.Clear();
         var room = Reserve(texture, corners, corners.Length / 4 * 6, out var first);
         for (var i = 0; i < room.Length; i += 6, first += 4)
@@ -74,18 +82,21 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         shading = before;
     }
 
-    // What lies beneath a view that is as large as the screen would cost as much again.
     private bool FillsTheScreen(ReadOnlySpan<Vertex> corners)
     {
         if (corners.Length != 4 || PixelsUnder(corners).Intersect(clip).Size != screen.Size) return false;
-        var (first, second) = (corners[1].Position - corners[0].Position, corners[2].Position - corners[1].Position);
+
+        // The quad must also be an upright rectangle. A tilted one leaves the corners of the screen free.
+        var first = corners[1].Position - corners[0].Position;
+        var second = corners[2].Position - corners[1].Position;
         return first.X * first.Y == 0 && second.X * second.Y == 0 && corners[3].Position == corners[0].Position + second;
     }
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
     /// <summary>
-    /// Takes the vertices and returns the room for their indices, which is empty when nothing of them can show.
+    /// Adds vertices to a batch. The caller fills the returned span with their indices; it is empty when nothing of them is
+    /// visible.
     /// </summary>
     private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
@@ -94,14 +105,21 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         var pixels = PixelsUnder(corners).Intersect(clip);
         if (pixels is not { Width: > 0, Height: > 0 }) return [];
         if (!batches.HasRoomFor(corners.Length, count)) batches.FlushTo(rasteriser, pixelScale);
-        return batches.Add(
-            new BatchSettings(texture, Opaque, clip, shading.Over(texture, corners)), pixels, corners, count, out firstVertex);
+
+        var settings = new BatchSettings(texture, Opaque, clip, shading.Over(texture, corners));
+        return batches.Add(settings, pixels, corners, count, out firstVertex);
     }
 
     private Rect PixelsUnder(ReadOnlySpan<Vertex> corners)
     {
-        var (min, max) = (corners[0].Position, corners[0].Position);
-        foreach (var corner in corners) (min, max) = (Vector2.Min(min, corner.Position), Vector2.Max(max, corner.Position));
+        var min = corners[0].Position;
+        var max = min;
+        foreach (var corner in corners)
+        {
+            min = Vector2.Min(min, corner.Position);
+            max = Vector2.Max(max, corner.Position);
+        }
+
         return Rect.Between(min * pixelScale, max * pixelScale);
     }
 }

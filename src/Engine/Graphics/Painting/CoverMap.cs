@@ -1,9 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>For each small tile of the picture, the last batch that draws on it.</summary>
+/// <summary>Remembers for each small tile of the picture which batch has drawn on it last.</summary>
 internal sealed class CoverMap
 {
-    /// <summary>In screen units: fine enough to keep the cells of a list apart.</summary>
+    /// <summary>
+    /// The side of a tile in screen units. It is small enough that neighbouring cells of a list don't share one.
+    /// </summary>
     private const float TileSize = 4;
 
     private ushort[] tiles = [];
@@ -20,18 +22,26 @@ internal sealed class CoverMap
 
     public void Clear() => Array.Clear(tiles);
 
+    /// <summary>The last batch that has drawn anywhere in this part of the picture.</summary>
     public int LastBatchIn(Rect pixels)
     {
         var (left, foot, width, top) = TilesOf(pixels);
         ushort last = 0;
         for (var row = foot; row <= top; row++)
         {
+            // The search skips many tiles at once, which a loop over each of them could not.
             var run = tiles.AsSpan(row * columns + left, width);
-            while (run.IndexOfAnyExceptInRange((ushort)0, last) is >= 0 and var higher) last = run[higher];
+            while (true)
+            {
+                var higher = run.IndexOfAnyExceptInRange((ushort)0, last);
+                if (higher < 0) break;
+                last = run[higher];
+            }
         }
         return last;
     }
 
+    /// <summary>Notes that a batch draws on this part of the picture.</summary>
     public void Cover(Rect pixels, int batch)
     {
         var (left, foot, width, top) = TilesOf(pixels);
@@ -40,7 +50,8 @@ internal sealed class CoverMap
 
     private (int Left, int Foot, int Width, int Top) TilesOf(Rect pixels)
     {
-        var (min, max) = (pixels.Min * tilesPerPixel, pixels.Max * tilesPerPixel);
+        var min = pixels.Min * tilesPerPixel;
+        var max = pixels.Max * tilesPerPixel;
         return ((int)min.X, (int)min.Y, (int)max.X - (int)min.X + 1, (int)max.Y);
     }
 }

@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>A copy of what the window shows, while something fades over it.</summary>
+/// <summary>A copy of what the window shows, which is needed while something fades over it.</summary>
 internal sealed unsafe class GlCopy : IDisposable
 {
-    // The library names neither.
+    // OpenGL's GL_DRAW_FRAMEBUFFER and GL_COLOR_BUFFER_BIT, which the library doesn't define.
     private const uint DrawFramebuffer = 0x8CA9;
     private const int Colours = 0x4000;
 
@@ -14,22 +14,24 @@ internal sealed unsafe class GlCopy : IDisposable
     private int width, height;
     private bool isUsed;
 
-    /// <summary>As large as the window, and each pixel in its place.</summary>
+    /// <summary>The id of a texture as large as the window, in which each pixel is where the window has it.</summary>
     public uint Texture { get; private set; }
 
-    /// <param name="area">In pixels, from the viewport's lower left.</param>
+    /// <summary>Copies a part of the window.</summary>
+    /// <param name="area">The part in pixels, from the viewport's lower left.</param>
     public void Take(Rect area, Rect viewport)
     {
         isUsed = true;
         Fit((int)viewport.Max.X, (int)viewport.Max.Y);
         var part = Rect.Between(viewport.Min + area.Min, viewport.Min + area.Max).Intersect(viewport);
-        var (left, foot) = ((int)part.X, (int)part.Y);
-        var (right, top) = ((int)MathF.Ceiling(part.Max.X), (int)MathF.Ceiling(part.Max.Y));
+        int left = (int)part.X, foot = (int)part.Y;
+        int right = (int)MathF.Ceiling(part.Max.X), top = (int)MathF.Ceiling(part.Max.Y);
         Rlgl.BindFramebuffer(DrawFramebuffer, framebuffer);
         Blit(left, foot, right, top, left, foot, right, top, Colours);
         Rlgl.BindFramebuffer(DrawFramebuffer, 0);
     }
 
+    /// <summary>To be called after each frame: frees the copy when the frame hasn't needed it.</summary>
     public void ReleaseUnlessUsed()
     {
         if (!isUsed) Dispose();
@@ -41,10 +43,11 @@ internal sealed unsafe class GlCopy : IDisposable
         if (framebuffer == 0) return;
         Rlgl.UnloadFramebuffer(framebuffer);
         Rlgl.UnloadTexture(Texture);
-        (framebuffer, Texture) = (0, 0);
+        framebuffer = 0;
+        Texture = 0;
     }
 
-    // The binding lacks the parameters.
+    // The binding has this function without its parameters.
     [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static extern void Blit(
         int left, int foot, int right, int top, int newLeft, int newFoot, int newRight, int newTop, int what);
@@ -53,7 +56,8 @@ internal sealed unsafe class GlCopy : IDisposable
     {
         if (framebuffer != 0 && (width, height) == (newWidth, newHeight)) return;
         Dispose();
-        (width, height) = (newWidth, newHeight);
+        width = newWidth;
+        height = newHeight;
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>Draws into the open window: one vertex buffer, one blend mode, no depth buffer.</summary>
+/// <summary>Draws batches into the window with OpenGL. There is one vertex buffer, one blend mode and no depth buffer.</summary>
 internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 {
     private readonly GlShader?[] shaders = new GlShader[Enum.GetValues<ShaderKind>().Length];
@@ -23,10 +23,10 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 
     public GlTextures Textures { get; } = new();
 
-    /// <summary>The window's pixels that show the screen, from its lower left.</summary>
+    /// <summary>The part of the window that shows the screen, in pixels from the window's lower left.</summary>
     public Rect Viewport { get; set; }
 
-    /// <summary>Tells the display card how a <see cref="Vertex"/> lies in the buffer that is bound.</summary>
+    /// <summary>Tells OpenGL how the fields of a <see cref="Vertex"/> are laid out in the buffer that is bound.</summary>
     public static void DescribeVertices()
     {
         Describe(0, 2, Rlgl.FLOAT, offset: 0);
@@ -70,7 +70,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);
         Rlgl.UnloadVertexArray(vertexArray);
-        // The library remembers the mode beyond the window's end, and would not set it for the next one.
+        // The library remembers the mode when the window closes. It would think that the next window has it already.
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
@@ -85,7 +85,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.Kept ? copy.Texture : Textures.IdOf(settings.Texture));
     }
 
-    /// <summary>Copies what lies under each quad.</summary>
+    /// <summary>Copies the part of the window under each quad.</summary>
     private void Keep(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, float pixelScale)
     {
         Rlgl.DisableScissorTest();

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>One compiled shader of the display card.</summary>
+/// <summary>A compiled OpenGL shader.</summary>
 internal sealed class GlShader : IDisposable
 {
     private const string VertexSource = """
@@ -33,7 +33,7 @@ internal sealed class GlShader : IDisposable
 
     private const string Plain = "void main() { result = texture(picture, uv) * tint; }";
 
-    // Without a display card, looking into a texture is most of what a pixel costs.
+    // Without a display card, reading a texture takes most of the time of a pixel.
     private const string Untextured = "void main() { result = tint; }";
 
     private const string Silhouette = "void main() { result = texture(picture, uv).a * values * tint; }";

@@ -3,30 +3,45 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The textures on the display card: each goes there when first drawn, and leaves once released or forgotten.</summary>
+/// <summary>
+/// The textures that OpenGL holds. Each is handed over when it is first drawn, and freed once it was released or nothing refers
+/// to it.
+/// </summary>
 internal sealed unsafe class GlTextures : IDisposable
 {
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+
+    /// <summary>How many bytes of pixels are handed over before the garbage collector is called to free them.</summary>
     private const int BytesBetweenCollections = 16 << 20;
 
-    // The smaller copy next to the size on the screen may be the smaller one, which looks blurred.
+    /// <summary>
+    /// Makes OpenGL choose a larger one of the smaller copies of a texture, in percent of a step. Its own choice may be smaller
+    /// than the picture on the screen, which looks blurred.
+    /// </summary>
     private const int SharperByPercent = -50;
 
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
+
+    // Bytes of pixels handed over since the last collection, and whether this frame has handed any over.
     private int takenOver;
     private bool hasBrought;
 
-    /// <summary>A decoded picture that will be drawn soon.</summary>
+    /// <summary>A decoded picture that will be drawn soon, and can be handed over before that.</summary>
     public Texture? Next { get; set; }
 
-    /// <summary>The first frame of a screen brings many new pictures: they are decoded side by side.</summary>
+    /// <summary>
+    /// Starts to decode the new pictures of a frame side by side. The first frame of a screen has many of them.
+    /// </summary>
     public void Expect(ReadOnlySpan<Batch> batches)
     {
         foreach (var batch in batches)
             if (batch.Settings.Texture is { } texture && !byTexture.TryGetValue(texture, out _)) texture.ReadAhead();
     }
 
+    /// <summary>
+    /// The OpenGL id of a texture, which is handed over first if it is new, or brought up to date if it has changed.
+    /// </summary>
     public uint IdOf(Texture? texture)
     {
         if (texture is null) return Rlgl.GetTextureIdDefault();
@@ -47,14 +62,21 @@ internal sealed unsafe class GlTextures : IDisposable
         return upload.Id;
     }
 
-    /// <summary>After a frame's drawing: does what can wait for a frame that has brought no pictures itself.</summary>
+    /// <summary>
+    /// To be called after a frame's drawing. Does the work that is better done in a frame without new pictures.
+    /// </summary>
     public void EndFrame()
     {
-        if (takenOver >= (hasBrought ? 2 : 1) * BytesBetweenCollections) CollectPixels();
+        // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
+        var most = hasBrought ? 2 * BytesBetweenCollections : BytesBetweenCollections;
+        if (takenOver >= most) CollectPixels();
         else if (!hasBrought && Next is { IsGone: false }) _ = IdOf(Next);
-        (Next, hasBrought) = (null, false);
+
+        Next = null;
+        hasBrought = false;
     }
 
+    /// <summary>Frees the textures that were released or to which nothing refers any more.</summary>
     public void Sweep()
     {
         for (var i = uploads.Count - 1; i >= 0; i--)
@@ -71,8 +93,8 @@ internal sealed unsafe class GlTextures : IDisposable
         foreach (var upload in uploads) Rlgl.UnloadTexture(upload.Id);
     }
 
-    // Pixels that the display has taken over are garbage, and so are the textures of closed screens. The collector seldom
-    // comes by for objects of their size, and would let tens of megabytes pile up.
+    // Pixels that were handed over are garbage, and so are the textures of closed screens. The collector seldom runs for objects
+    // of this size by itself, and tens of megabytes would pile up.
     private void CollectPixels()
     {
         takenOver = 0;
@@ -84,7 +106,7 @@ internal sealed unsafe class GlTextures : IDisposable
     private static uint Load(Texture texture)
     {
         uint id;
-        var (width, height) = (texture.Width, texture.Height);
+        int width = texture.Width, height = texture.Height;
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         using var picture = texture.PixelsToDraw();
         NativeHeap.MakeRoom(2 * picture.Length);

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The light that a place throws on whoever stands in it: the colours of its lamps to the left and to the right.</summary>
+/// <summary>
+/// The light that a place throws on whoever stands in it: the colours of its lamps to the left and to the right.
+/// </summary>
 public readonly record struct PlaceLight(Color Left, Color Right)
 {
     /// <summary>How far a body and its bright rim take the lamps' hue, and how dark the darkest place leaves them.</summary>
