@@ -2,12 +2,14 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>Between picture files and textures.</summary>
+/// <summary>Converts between picture files and textures.</summary>
 public static class Pictures
 {
     private const int LongestSide = 8192;
 
-    /// <summary>A texture from PNG, JPEG or WebP bytes, or none if they are no picture. Only the header is read now.</summary>
+    /// <summary>
+    /// Makes a texture from a PNG, JPEG or WebP file, or returns null if it is none of these. The pixels are decoded only later.
+    /// </summary>
     public static Texture? Decode(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
@@ -23,7 +25,7 @@ public static class Pictures
 
     internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    /// <summary>A file that breaks off gives the rows that it has.</summary>
+    /// <summary>Decodes the pixels. An incomplete file gives the rows that it has, and the others are clear.</summary>
     private static unsafe PixelBlock DecodePixels(byte[] file, SKImageInfo format)
     {
         using var data = SKData.CreateCopy(file);

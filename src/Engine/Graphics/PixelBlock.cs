@@ -1,21 +1,33 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A picture's pixels on their way to the display. They lie outside the collector's heap, which would keep the room of many
-/// for most of a battle: whoever takes them disposes of them, and their pages serve the next ones.
+/// The pixels of a picture until OpenGL has them. They are kept outside the garbage collector's heap, which would hold on to the
+/// memory of many pictures for most of a battle. Dispose of a block when it isn't needed any more: its memory serves the next
+/// one.
 /// </summary>
 internal sealed unsafe class PixelBlock : IDisposable
 {
     private PixelPages? pages;
 
-    /// <summary>It holds anything until it is cleared.</summary>
-    public PixelBlock(int length) => (Length, pages) = (length, PixelPages.Take(length));
+    /// <summary>Takes memory for this many bytes. They can have any value until the block is cleared.</summary>
+    public PixelBlock(int length)
+    {
+        Length = length;
+        pages = PixelPages.Take(length);
+    }
 
     ~PixelBlock() => Return();
 
     public int Length { get; }
 
-    public Span<byte> Bytes => pages is { } held ? new((void*)held.First, Length) : throw new ObjectDisposedException(nameof(PixelBlock));
+    public Span<byte> Bytes
+    {
+        get
+        {
+            if (pages is not { } held) throw new ObjectDisposedException(nameof(PixelBlock));
+            return new((void*)held.First, Length);
+        }
+    }
 
     public static PixelBlock CopyOf(ReadOnlySpan<byte> pixels)
     {
@@ -24,7 +36,7 @@ internal sealed unsafe class PixelBlock : IDisposable
         return copy;
     }
 
-    /// <summary>With a large picture this takes a while: best beside the frames.</summary>
+    /// <summary>Sets all bytes to 0. For a large picture that takes a while, so it is best done beside the frames.</summary>
     public PixelBlock Clear()
     {
         if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.First, held.Length);
@@ -32,6 +44,7 @@ internal sealed unsafe class PixelBlock : IDisposable
         return this;
     }
 
+    /// <summary>Copies the pixels to an array, and disposes of the block.</summary>
     public byte[] MoveToArray()
     {
         using (this) return Bytes.ToArray();

@@ -1,22 +1,28 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Memory for pixels. Its first touch costs more than a picture's decoding, so what one picture has left serves the next; only
-/// as much lies idle as a screen brings in new pictures.
+/// Memory for pixels, outside the garbage collector's heap. New memory is so slow at its first use that decoding a picture takes
+/// less time. So the memory of one picture is kept for the next, up to what the pictures of a new screen need.
 /// </summary>
 internal sealed record PixelPages(nint First, int Length, bool IsNew)
 {
-    private const int MostIdle = 16 << 20, SmallestIdle = 128 << 10;
+    /// <summary>The most bytes that are kept while nobody uses them.</summary>
+    private const int MostIdle = 16 << 20;
 
-    /// <summary>The longest idle first.</summary>
+    /// <summary>The least bytes that are worth keeping.</summary>
+    private const int SmallestIdle = 128 << 10;
+
+    /// <summary>The memory that nobody uses at present, beginning with what was given back first.</summary>
     private static readonly List<PixelPages> Idle = [];
 
     public static PixelPages Take(int length)
     {
         lock (Idle)
         {
-            // A much larger one may soon be wanted itself.
-            if (Idle.Where(pages => pages.Length >= length && pages.Length / 2 <= length).MinBy(pages => pages.Length) is { } fitting)
+            // More than twice the length isn't taken, since a large picture may soon need it.
+            var large = Idle.Where(pages => pages.Length >= length && pages.Length / 2 <= length);
+            var fitting = large.MinBy(pages => pages.Length);
+            if (fitting is not null)
             {
                 Idle.Remove(fitting);
                 return fitting;
@@ -37,8 +43,15 @@ internal sealed record PixelPages(nint First, int Length, bool IsNew)
         lock (Idle)
         {
             Idle.Add(pages with { IsNew = false });
-            for (var idle = Idle.Sum(each => each.Length); idle > MostIdle; idle -= Idle[0].Length, Idle.RemoveAt(0))
-                NativeHeap.ReturnPages(Idle[0].First, Idle[0].Length);
+
+            var idle = Idle.Sum(each => each.Length);
+            while (idle > MostIdle)
+            {
+                var oldest = Idle[0];
+                Idle.RemoveAt(0);
+                idle -= oldest.Length;
+                NativeHeap.ReturnPages(oldest.First, oldest.Length);
+            }
         }
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Hands neighbouring quads of one texture to the painter together: one by one, each would look for its batch.</summary>
+/// <summary>
+/// Collects quads with the same texture, and hands them to the painter together. One by one, the painter would look for the right
+/// batch each time.
+/// </summary>
 internal ref struct QuadRun(Painter painter, Span<Vertex> room)
 {
     private readonly Span<Vertex> room = room;
@@ -11,10 +14,13 @@ internal ref struct QuadRun(Painter painter, Span<Vertex> room)
     {
         if (texture != of || count == room.Length) End();
         texture = of;
-        (room[count], room[count + 1], room[count + 2], room[count + 3]) = (first, second, third, fourth);
-        count += 4;
+        room[count++] = first;
+        room[count++] = second;
+        room[count++] = third;
+        room[count++] = fourth;
     }
 
+    /// <summary>Hands the collected quads to the painter.</summary>
     public void End()
     {
         if (count > 0) painter.Quads(texture, room[..count]);

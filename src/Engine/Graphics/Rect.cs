@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>An upright rectangle from its lowest corner.</summary>
+/// <summary>An upright rectangle. X and Y are the corner with the smallest coordinates.</summary>
 public record struct Rect(float X, float Y, float Width, float Height)
 {
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);

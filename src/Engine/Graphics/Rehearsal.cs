@@ -1,26 +1,31 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A picture is decoded and sent to the display, and a shader compiled, when first drawn. What is rehearsed is drawn once,
-/// unnoticeably, in the next frame: that cost then falls on a moment of loading instead of one of action.
+/// Draws pictures and materials once before they are needed, so faintly that nobody notices. When a picture is first drawn, it is
+/// decoded and handed to OpenGL, and a shader is compiled. With a rehearsal, that takes its time while something is loading, and
+/// not in the middle of the action.
 /// </summary>
 public sealed class Rehearsal : HostService
 {
+    // Black with an alpha of 1/255.
     private const uint Faintest = 0x01000000;
 
     private readonly HashSet<(Texture? Texture, Material? Material)> waiting = [];
 
-    /// <summary>Does nothing without a window, where a picture is the exception.</summary>
+    /// <summary>Draws the texture and the material in the next frame. Without a window it does nothing.</summary>
     public static void Add(Texture? texture, Material? material = null)
     {
         if (HostWindow.IsOpen) Host.Service<Rehearsal>().waiting.Add((texture, material));
     }
 
-    /// <summary>Collects what loading has left behind, which would otherwise stop one of the first frames of action.</summary>
+    /// <summary>
+    /// Collects the garbage of loading now. Otherwise that would hold up one of the first frames of the action.
+    /// </summary>
     public static void SweepUp()
     {
         if (!HostWindow.IsOpen) return;
-        // Twice: what has outlived only one collection would be moved by the next, in the midst of the action.
+
+        // Twice, since objects are moved at their second collection, which takes longest.
         GC.Collect(1);
         GC.Collect(1);
     }
@@ -37,7 +42,7 @@ public sealed class Rehearsal : HostService
         waiting.Clear();
     }
 
-    // What fades as one picture takes two passes of its own.
+    // Rehearses the two shaders that a fading picture needs.
     private static void Fade(Painter painter)
     {
         var speck = new Rect(0, 0, 1, 1);

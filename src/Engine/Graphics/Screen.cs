@@ -1,9 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>The picture as the client sees it, whatever the window's size: origin bottom left, y up.</summary>
+/// <summary>
+/// The screen as the client knows it, whatever size the window has. Its origin is at the lower left, and y points up.
+/// </summary>
 public static class Screen
 {
-    /// <summary>The size that everything on the screen is designed for.</summary>
+    /// <summary>The size for which everything on the screen is designed.</summary>
     public static readonly Vector2 ReferenceSize = new(Canvas.Width, 640);
 
     public static Vector2 Size => Host.Current.Options.ScreenSize;

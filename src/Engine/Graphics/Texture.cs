@@ -1,12 +1,15 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Premultiplied RGBA pixels, top row first. They are asked for only when the texture is first drawn,
-/// so a headless host never decodes them.
+/// A picture as pixels. They are read or decoded only when the texture is first drawn, so a host without a window never does it.
 /// </summary>
+/// <param name="readPixels">
+/// Gives the pixels: four bytes each (red, green, blue, alpha), multiplied with the alpha, top row first.
+/// </param>
 public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
-    private const int FewestPixelsOfALargeOne = 200_000;
+    /// <summary>From this many pixels on, a picture counts as large: decoding it takes as long as a frame.</summary>
+    private const int PixelsOfALargePicture = 200_000;
 
     private Func<PixelBlock>? make;
     private Task<PixelBlock>? reading;
@@ -17,16 +20,16 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Tiles the picture where texture places go beyond 0 to 1.</summary>
+    /// <summary>Whether the picture is repeated where places in the texture lie outside 0 to 1.</summary>
     public bool Repeat { get; set; }
 
-    /// <summary>Keeps smaller copies, for a picture that is seen much smaller or at a slant.</summary>
+    /// <summary>Whether smaller copies are made, for a picture that is shown much smaller or at a slant.</summary>
     public bool Mipmaps { get; set; }
 
-    /// <summary>The rows that have changed since a painter last took them.</summary>
+    /// <summary>The rows that have changed since the texture was last drawn.</summary>
     internal (int From, int To) ChangedRows { get; set; }
 
-    // Without a window a picture is the exception.
+    // Without a window, pictures are hardly ever drawn, and nothing is prepared.
     private bool IsAtHand => wasDrawn || !HostWindow.IsOpen;
 
     public static Texture Read(AssetSource source) =>
@@ -34,11 +37,12 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     public byte[] ReadPixels() => readPixels();
 
-    /// <summary>A texture whose pixels are made anew whenever somebody asks for them.</summary>
+    /// <summary>A texture whose pixels are made anew each time they are needed.</summary>
     internal static Texture Made(int width, int height, Func<PixelBlock> make) =>
         new(width, height, () => make().MoveToArray()) { make = make };
 
-    /// <summary>Has the picture decoded beside the frames, and says whether drawing it would no longer wait for that.</summary>
+    /// <summary>Starts to decode the picture beside the frames.</summary>
+    /// <returns>Whether it is decoded, so that drawing it doesn't have to wait.</returns>
     public bool Prepare()
     {
         if (IsAtHand) return true;
@@ -47,9 +51,10 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>
-    /// Has the picture decoded beside the frames, and then brought to the display by one that brings no other. It is asked in
-    /// each frame, and says whether drawing the picture costs no more than it always will.
+    /// Decodes the picture beside the frames, and then hands it to OpenGL in a frame that has no other new picture. To be called
+    /// in every frame until it returns true.
     /// </summary>
+    /// <returns>Whether the picture can be drawn without any delay.</returns>
     public bool Fetch()
     {
         if (IsAtHand) return true;
@@ -57,17 +62,18 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         return false;
     }
 
-    /// <summary>What takes as long as a frame to decode gets a start while its screen is still being built.</summary>
+    /// <summary>Starts to decode a large picture, to be called while its screen is still being built.</summary>
     internal void PrepareIfLarge()
     {
-        if (width * height >= FewestPixelsOfALargeOne) Prepare();
+        if (width * height >= PixelsOfALargePicture) Prepare();
     }
 
-    /// <summary>Starts to decode or paint the pixels on another thread, for the next <see cref="PixelsToDraw"/>.</summary>
+    /// <summary>Starts to decode or paint the pixels on another thread. The next <see cref="PixelsToDraw"/> takes them.</summary>
     internal void ReadAhead() => reading ??= Task.Run(() => WithSmallerCopies(NewPixels()));
 
     /// <summary>
-    /// With <see cref="Mipmaps"/> the smaller copies follow. What can't be read is logged and stays clear; the frame goes on.
+    /// The pixels to hand to OpenGL. With <see cref="Mipmaps"/>, those of the smaller copies follow. A picture that can't be read
+    /// is logged, and drawn clear.
     /// </summary>
     internal PixelBlock PixelsToDraw()
     {
@@ -75,7 +81,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         try
         {
             var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? NewPixels();
-            return pixels.Length >= width * height * 4 ? WithSmallerCopies(pixels) : throw new InvalidDataException("too few pixels");
+            if (pixels.Length < width * height * 4) throw new InvalidDataException("too few pixels");
+            return WithSmallerCopies(pixels);
         }
         catch (Exception error)
         {
@@ -84,21 +91,25 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         }
     }
 
-    /// <summary>For a texture whose pixels won't change any more: they go once a display has them all.</summary>
+    /// <summary>
+    /// Frees the pixels once OpenGL has them all. Only for a texture that won't change any more.
+    /// </summary>
     internal void LetGoOfShownPixels()
     {
         if (ChangedRows == default) readPixels = () => [];
     }
 
-    /// <summary>For a texture that keeps its pixels: hands them out for writing into some rows.</summary>
+    /// <summary>All pixels, for a change in some of the rows. Only for a texture that keeps its pixels.</summary>
     internal byte[] ChangeRows(int first, int count)
     {
         var (from, to) = ChangedRows;
-        ChangedRows = from == to ? (first, first + count) : (Math.Min(from, first), Math.Max(to, first + count));
+        var hadChanges = from != to;
+        ChangedRows = hadChanges ? (Math.Min(from, first), Math.Max(to, first + count)) : (first, first + count);
         return readPixels();
     }
 
-    // The copies of a large sheet take as long as a frame, so they are made where it is decoded. They may be wanted only later.
+    // The copies of a large sheet take as long as a frame, so they are made on the thread that decodes it. Mipmaps may be set
+    // only after that: then they are made when the picture is drawn.
     private PixelBlock WithSmallerCopies(PixelBlock pixels)
     {
         if (!Mipmaps || pixels.Length != width * height * 4) return pixels;

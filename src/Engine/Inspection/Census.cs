@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>What the current host keeps alive, for finding what piles up.</summary>
+/// <summary>Lists everything that the current host keeps alive. Tests compare two lists to find what piles up.</summary>
 public static class Census
 {
     private const BindingFlags Own =
@@ -12,7 +12,8 @@ public static class Census
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> SignalsByType = [];
 
     /// <summary>
-    /// A line for every object, component, listener, tween and routine. Things of one kind and place read alike.
+    /// Returns a line for every object, component, listener, tween and routine. Things of the same kind at the same place have
+    /// the same line.
     /// </summary>
     public static List<string> Take()
     {
@@ -28,13 +29,27 @@ public static class Census
         ];
     }
 
-    private static IEnumerable<string> ListenersOf(Component component) => SignalsOf(component.GetType()).SelectMany(field =>
-        Enumerable.Repeat(field, (field.GetValue(component) as SignalBase)?.ListenerCount ?? 0)
-            .Select(_ => $"a listener of {field.Name.Split('>')[0].TrimStart('<')} of {component}"));
+    private static IEnumerable<string> ListenersOf(Component component)
+    {
+        foreach (var field in SignalsOf(component.GetType()))
+        {
+            if (field.GetValue(component) is not SignalBase signal) continue;
 
-    private static FieldInfo[] SignalsOf(Type? type) => type is null ? []
-        : SignalsByType.TryGetValue(type, out var known) ? known
-        : SignalsByType[type] = [.. type.GetFields(Own).Where(IsSignal), .. SignalsOf(type.BaseType)];
+            // The compiler names the field of a property "<Clicked>k__BackingField".
+            var name = field.Name.Split('>')[0].TrimStart('<');
+            for (var i = 0; i < signal.ListenerCount; i++) yield return $"a listener of {name} of {component}";
+        }
+    }
+
+    private static FieldInfo[] SignalsOf(Type? type)
+    {
+        if (type is null) return [];
+        if (SignalsByType.TryGetValue(type, out var known)) return known;
+
+        known = [.. type.GetFields(Own).Where(IsSignal), .. SignalsOf(type.BaseType)];
+        SignalsByType[type] = known;
+        return known;
+    }
 
     private static bool IsSignal(FieldInfo field) => field.FieldType.IsSubclassOf(typeof(SignalBase));
 }

@@ -1,29 +1,45 @@
 namespace Yorunami.Engine;
 
-/// <summary>A graphic as the next picture would show it.</summary>
-/// <param name="Alpha">Its own with that of all groups above.</param>
-/// <param name="Clip">The part of the screen that the masks above leave.</param>
+/// <summary>How a graphic would be seen in the next picture. Tests use it to look at a screen without drawing it.</summary>
+/// <param name="Alpha">The graphic's alpha, multiplied with that of all groups above it.</param>
+/// <param name="Clip">The part of the screen to which the masks above limit the graphic.</param>
 public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2 ToScreen)
 {
-    /// <summary>What is seen of its rectangle, on the screen.</summary>
+    /// <summary>The part of the screen in which the graphic's rectangle is visible.</summary>
     public Rect Area => Graphic.Transform.Rect.Through(ToScreen).Intersect(Clip);
 
-    /// <summary>All running graphics of all canvases that their groups don't hide, in drawing order.</summary>
-    public static List<Sighting> All() =>
-    [
-        .. Shown<Graphic>().Select(each => new Sighting(
-            each.Thing, each.Brush.Tint.A * each.Thing.RendererAlpha * each.Thing.Alpha, each.Brush.Clip,
-            each.Brush.ToScreen(each.Thing.Transform))),
-    ];
+    /// <summary>All running graphics on all canvases in drawing order, except those that a group hides.</summary>
+    public static List<Sighting> All()
+    {
+        var all = new List<Sighting>();
+        foreach (var (graphic, brush) in Shown<Graphic>())
+        {
+            var alpha = brush.Tint.A * graphic.RendererAlpha * graphic.Alpha;
+            all.Add(new Sighting(graphic, alpha, brush.Clip, brush.ToScreen(graphic.Transform)));
+        }
 
-    /// <summary>The same for components of any kind, with what the objects above them have decided.</summary>
+        return all;
+    }
+
+    /// <summary>
+    /// All running components of a kind on all canvases in drawing order, except those that a group hides. Each comes with the
+    /// brush with which it would be drawn.
+    /// </summary>
     public static IEnumerable<(T Thing, Brush Brush)> Shown<T>() where T : Component => Host.Service<CanvasStack>().BottomUp
         .Where(canvas => canvas.IsRunning)
         .SelectMany(canvas => Below<T>(canvas.Owner, new Brush(null!), canvas));
 
-    private static IEnumerable<(T, Brush)> Below<T>(SceneObject node, Brush brush, Canvas canvas) where T : Component =>
-        !CanvasStack.Enter(node, ref brush, canvas)
-            ? []
-            : node.Components.OfType<T>().Where(thing => thing.IsRunning).Select(thing => (thing, brush))
-                .Concat(node.Children.Where(child => child.IsActive).SelectMany(child => Below<T>(child, brush, canvas)));
+    private static IEnumerable<(T, Brush)> Below<T>(SceneObject node, Brush brush, Canvas canvas) where T : Component
+    {
+        if (!CanvasStack.Enter(node, ref brush, canvas)) yield break;
+
+        foreach (var component in node.Components)
+            if (component is T { IsRunning: true } thing) yield return (thing, brush);
+
+        foreach (var child in node.Children)
+        {
+            if (!child.IsActive) continue;
+            foreach (var found in Below<T>(child, brush, canvas)) yield return found;
+        }
+    }
 }

@@ -4,16 +4,20 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A picture followed by its smaller copies, each half as large as the one before, as the display card takes them. Software
-/// drivers take a millisecond to make them of an icon, and a screen has dozens.
+/// Makes the smaller copies of a picture that OpenGL wants, each half as large as the one before. OpenGL could make them itself,
+/// but without a display card that takes a millisecond for an icon, and a screen has dozens of them.
 /// </summary>
 internal static class MipChain
 {
     private const int Channels = 4;
+
+    // Two of the four channels of a pixel, with a free byte above each for the sum of several pixels.
     private const uint EveryOther = 0x00FF00FF;
 
+    /// <summary>How many pictures there are with the copies: the last one has a single pixel.</summary>
     public static int LevelsOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
+    /// <summary>The picture's pixels, followed by those of its copies.</summary>
     public static PixelBlock Of(ReadOnlySpan<byte> pixels, int width, int height)
     {
         var block = new PixelBlock(SizeOf(width, height)).Clear();
@@ -24,23 +28,33 @@ internal static class MipChain
         {
             var size = width * height * Channels;
             Halve(chain.Slice(start, size), width, height, chain[(start + size)..]);
-            (start, width, height) = (start + size, Half(width), Half(height));
+            start += size;
+            width = Half(width);
+            height = Half(height);
         }
         return block;
     }
 
     private static int Half(int side) => Math.Max(side / 2, 1);
 
-    private static int SizeOf(int width, int height) =>
-        width * height * Channels + (width > 1 || height > 1 ? SizeOf(Half(width), Half(height)) : 0);
+    private static int SizeOf(int width, int height)
+    {
+        var copies = width > 1 || height > 1 ? SizeOf(Half(width), Half(height)) : 0;
+        return width * height * Channels + copies;
+    }
 
-    // The mean of four pixels; a side of one pixel counts twice. It runs over millions of them before it would be improved.
+    // Each pixel of the copy is the mean of four. Optimised from the first call on, since one call may run over millions of
+    // pixels.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Halve(ReadOnlySpan<byte> large, int width, int height, Span<byte> small)
     {
         var from = MemoryMarshal.Cast<byte, uint>(large);
         var to = MemoryMarshal.Cast<byte, uint>(small);
-        var (right, below) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
+
+        // The distances to the neighbours. A picture that is only one pixel wide or high has none there, and that pixel counts
+        // twice.
+        var right = width > 1 ? 1 : 0;
+        var below = height > 1 ? width : 0;
         var at = 0;
         for (var y = 0; y < Half(height); y++)
         {
@@ -52,9 +66,10 @@ internal static class MipChain
         }
     }
 
-    private static uint Mean(uint a, uint b, uint c, uint d) => MeanOfTwo(a, b, c, d) | MeanOfTwo(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
+    private static uint Mean(uint a, uint b, uint c, uint d) =>
+        MeanOfTwo(a, b, c, d) | MeanOfTwo(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
 
-    // Every other channel of the pixels, which leaves each sum room.
+    // The mean of two of the four channels.
     private static uint MeanOfTwo(uint a, uint b, uint c, uint d) =>
         ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
 }

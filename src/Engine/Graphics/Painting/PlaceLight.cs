@@ -1,12 +1,15 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The light that a place throws on whoever stands in it: the colours of its lamps to the left and to the right.
+/// The light that a place casts on the figures in it: the colours of its lamps to the left and to the right.
 /// </summary>
 public readonly record struct PlaceLight(Color Left, Color Right)
 {
-    /// <summary>How far a body and its bright rim take the lamps' hue, and how dark the darkest place leaves them.</summary>
-    private const float BodyShare = 0.16f, RimShare = 0.62f, DarkestBody = 0.96f, DarkestRim = 0.86f;
+    /// <summary>How much of the lamps' hue a figure's body takes on, and its bright rim; from 0 to 1.</summary>
+    private const float BodyShare = 0.16f, RimShare = 0.62f;
+
+    /// <summary>How bright body and rim still are in the darkest place.</summary>
+    private const float DarkestBody = 0.96f, DarkestRim = 0.86f;
 
     public static readonly PlaceLight Plain = new(Color.White, Color.White);
 

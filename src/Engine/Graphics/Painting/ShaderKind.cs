@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Each is written twice, in <see cref="GlShader"/> and in <see cref="SoftShader"/>; a window test compares the two.
-/// Keep draws nothing: it copies what is there, and Kept draws the copy.
+/// The ways to colour a pixel. Each is written twice, in <see cref="GlShader"/> and in <see cref="SoftShader"/>, and a test
+/// compares the two. Keep draws nothing but copies what is there, and Kept draws that copy.
 /// </summary>
 internal enum ShaderKind { Plain, Untextured, Figure, Shine, Silhouette, Keep, Kept }

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
-/// <summary>A material's values at one moment, as the rasterisers take them.</summary>
-/// <param name="Region">For the shine: the corner and size of the part of the texture that is drawn.</param>
+/// <summary>A shader with its values, as the rasterisers need them.</summary>
+/// <param name="Region">The corner and the size of the part of the texture that is drawn. Only the shine needs it.</param>
 internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = default, Vector4 Region = default)
 {
     public static Shading Of(Material? material) => material?.Shader switch
@@ -16,15 +16,24 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         _ => default,
     };
 
+    /// <summary>The shading for these triangles, which may depend on their texture and the part of it that they show.</summary>
     public Shading Over(Texture? texture, ReadOnlySpan<Vertex> vertices)
     {
         if (Kind == ShaderKind.Plain && texture is null) return new Shading(ShaderKind.Untextured);
         if (Kind != ShaderKind.Shine) return this;
-        var (min, max) = (vertices[0].Uv, vertices[0].Uv);
-        foreach (var vertex in vertices) (min, max) = (Vector2.Min(min, vertex.Uv), Vector2.Max(max, vertex.Uv));
+
+        var min = vertices[0].Uv;
+        var max = min;
+        foreach (var vertex in vertices)
+        {
+            min = Vector2.Min(min, vertex.Uv);
+            max = Vector2.Max(max, vertex.Uv);
+        }
+
         var size = Vector2.Max(max - min, new Vector2(1e-6f));
         return this with { Region = new Vector4(min, size.X, size.Y) };
     }
 
+    // A figure that neither flashes nor pales is drawn with the plain shader, which is faster.
     private static Shading Figure(Vector4 values) => values == default ? default : new Shading(ShaderKind.Figure, values);
 }

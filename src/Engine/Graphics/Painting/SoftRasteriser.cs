@@ -3,15 +3,20 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Draws without a display, by the display card's rules, so that a headless host's picture is what a window would show.
+/// Draws batches on the processor, by the same rules as OpenGL. So a host without a window can make the picture that a window
+/// would show.
 /// </summary>
 internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 {
     /// <summary>
-    /// Corners snap to 256ths of a pixel: with whole numbers, triangles that share an edge share no pixel and leave no gap.
+    /// How many steps a pixel has, to which corners are rounded. With whole numbers, two triangles with a common edge neither
+    /// leave a gap nor draw a pixel twice.
     /// </summary>
     private const int Grid = 256;
+
+    // Corners further out are moved to here, in pixels. Their products must fit a long.
     private const float FarOff = 1 << 20;
+
     private const uint Solid = 0xFF000000;
 
     private readonly uint[] pixels = new uint[width * height], kept = new uint[width * height];
@@ -34,8 +39,9 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
             var texture = settings.Texture is null ? null : SoftCopyOf(settings.Texture);
             for (var i = first; i + 2 < first + count; i += 3)
             {
-                var (a, b, c) =
-                    (CornerOf(vertices[indices[i]]), CornerOf(vertices[indices[i + 1]]), CornerOf(vertices[indices[i + 2]]));
+                var a = CornerOf(vertices[indices[i]]);
+                var b = CornerOf(vertices[indices[i + 1]]);
+                var c = CornerOf(vertices[indices[i + 2]]);
                 var area = Edge(a, b, c.X, c.Y);
                 if (area > 0) Fill(a, b, c, settings, texture);
                 else if (area < 0) Fill(a, c, b, settings, texture);
@@ -49,23 +55,32 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
         }
     }
 
-    private SoftTexture SoftCopyOf(Texture texture) =>
-        textures.TryGetValue(texture, out var copy) ? copy : textures[texture] = new SoftTexture(texture);
+    private SoftTexture SoftCopyOf(Texture texture)
+    {
+        if (textures.TryGetValue(texture, out var copy)) return copy;
+
+        copy = new SoftTexture(texture);
+        textures[texture] = copy;
+        return copy;
+    }
 
     /// <summary>Fills a counter-clockwise triangle.</summary>
     private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture)
     {
         var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
         var (foot, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
-        var (biasA, biasB, biasC) = (Bias(b, c), Bias(c, a), Bias(a, b));
+        long biasA = Bias(b, c), biasB = Bias(c, a), biasC = Bias(a, b);
         for (var y = foot; y < top; y++)
         {
             for (var x = left; x < right; x++)
             {
-                var (centreX, centreY) = (x * Grid + Grid / 2, y * Grid + Grid / 2);
-                var (toA, toB, toC) = (Edge(b, c, centreX, centreY), Edge(c, a, centreX, centreY), Edge(a, b, centreX, centreY));
+                int centreX = x * Grid + Grid / 2, centreY = y * Grid + Grid / 2;
+                var toA = Edge(b, c, centreX, centreY);
+                var toB = Edge(c, a, centreX, centreY);
+                var toC = Edge(a, b, centreX, centreY);
                 if (toA < biasA || toB < biasB || toC < biasC) continue;
 
+                // How much each corner counts at this pixel.
                 var share = new Vector3(toA * a.Nearness, toB * b.Nearness, toC * c.Nearness);
                 share /= Vector3.Sum(share);
                 var uv = a.Uv * share.X + b.Uv * share.Y + c.Uv * share.Z;
@@ -87,13 +102,18 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     private static void Blend(ref uint pixel, Vector4 color, bool opaque) =>
         pixel = SoftTexture.Pack(opaque ? color : color + SoftTexture.Unpack(pixel) * (1 - color.W)) | Solid;
 
+    // The pixels from the lowest to the highest of three coordinates, within the clip.
     private static (int From, int To) Reach(long a, long b, long c, float min, float max) =>
         ((int)Math.Max(min, Math.Min(a, Math.Min(b, c)) / Grid), (int)Math.Min(max, Math.Max(a, Math.Max(b, c)) / Grid + 1));
 
+    // Positive when the point is to the left of the edge, and larger the further it is from it.
     private static long Edge(in Corner from, in Corner to, long x, long y) =>
         (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
 
-    /// <summary>A pixel exactly on an edge belongs to the triangle whose left or lower edge it is.</summary>
+    /// <summary>
+    /// The least value of <see cref="Edge"/> for a pixel within the triangle. A pixel exactly on an edge belongs only to the
+    /// triangle whose left or lower edge that is.
+    /// </summary>
     private static int Bias(in Corner from, in Corner to) => to.Y < from.Y || (to.Y == from.Y && to.X > from.X) ? 0 : 1;
 
     private readonly record struct Corner(long X, long Y, Vector2 Uv, Vector4 Tint, float Nearness);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>A texture's pixels, sampled as the display card does it, but always from the full size.</summary>
+/// <summary>Reads colours from a texture as OpenGL does, but without smaller copies of it.</summary>
 internal sealed class SoftTexture(Texture texture)
 {
     private readonly byte[] pixels = texture.PixelsToDraw().MoveToArray();
@@ -18,8 +18,8 @@ internal sealed class SoftTexture(Texture texture)
 
     public Vector4 Sample(Vector2 uv)
     {
-        var (x, y) = (uv.X * texture.Width - 0.5f, uv.Y * texture.Height - 0.5f);
-        var (left, top) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        float x = uv.X * texture.Width - 0.5f, y = uv.Y * texture.Height - 0.5f;
+        int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
         var upper = Vector4.Lerp(At(left, top), At(left + 1, top), x - left);
         var lower = Vector4.Lerp(At(left, top + 1), At(left + 1, top + 1), x - left);
         return Vector4.Lerp(upper, lower, y - top);

@@ -1,45 +1,48 @@
 namespace Yorunami.Engine;
 
-/// <summary>Shows the renderers of some layers, looking along its object's z axis.</summary>
+/// <summary>Draws the renderers of some layers, as seen from its object along the z axis.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>The main canvas is drawn after the cameras up to this depth; full-screen effects lie above it.</summary>
+    /// <summary>
+    /// The depth of the UI. The main canvas is drawn after the cameras up to this depth, and before those above it.
+    /// </summary>
     public const float UiDepth = 1;
 
-    /// <summary>The first running camera that is marked as the main one, or none.</summary>
+    /// <summary>The first running camera that is marked as the main one, or null.</summary>
     public static Camera? Main => Host.Service<SceneDrawing>().Cameras.Find(camera => camera.IsMain && camera.IsRunning);
 
     /// <summary>The running cameras in the order in which they were switched on.</summary>
     public static IReadOnlyList<Camera> All => Host.Service<SceneDrawing>().Cameras.FindAll(camera => camera.IsRunning);
 
-    /// <summary>Cameras draw by rising depth.</summary>
+    /// <summary>The camera's place in the drawing order: those with a higher depth draw over the others.</summary>
     public float Depth { get; set; }
 
-    /// <summary>One bit for each layer that it shows.</summary>
+    /// <summary>The layers that the camera shows, with a bit for each.</summary>
     public int Layers { get; set; } = ~0;
 
     public bool IsMain { get; set; }
     public bool Orthographic { get; set; }
 
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of what an orthographic camera sees, in world units.</summary>
     public float OrthographicSize { get; set; } = 3.2f;
 
-    /// <summary>Degrees from the lower to the upper edge of a perspective picture.</summary>
+    /// <summary>The angle from the lower to the upper edge of a perspective picture, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
     /// <summary>
-    /// Where on the screen the camera's axis lies, from the centre. Shifting instead of tilting keeps uprights upright.
+    /// How far from the screen's centre the camera's axis is. Unlike a tilted camera, a shifted lens keeps upright lines upright.
     /// </summary>
     public Vector2 LensShift { get; set; }
 
-    /// <summary>Fills the screen before the camera draws, when set.</summary>
+    /// <summary>The colour that fills the screen before the camera draws; null to leave what is there.</summary>
     public Color? Background { get; set; }
 
     public Projection Projection
     {
         get
         {
-            var (zoom, axis) = (Zoom, Axis);
+            var zoom = Zoom;
+            var axis = Axis;
             var lens = Orthographic
                 ? new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, 1, 0, axis.X, axis.Y, 0, 1)
                 : new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, axis.X, axis.Y, 1, 1, 0, 0, 0, 0);
@@ -47,13 +50,20 @@ public sealed class Camera : Component
         }
     }
 
+    // The screen point at which the camera looks.
     private Vector2 Axis => Screen.Size / 2 + LensShift;
 
-    /// <summary>Screen units for one world unit; in perspective, at distance 1.</summary>
-    private float Zoom =>
-        Screen.Size.Y / 2 / (Orthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2));
+    /// <summary>How many screen units a world unit has. With perspective, that is so at distance 1.</summary>
+    private float Zoom
+    {
+        get
+        {
+            var halfHeight = Orthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+            return Screen.Size.Y / 2 / halfHeight;
+        }
+    }
 
-    /// <summary>Place and turn only: a scaled parent must not change the picture.</summary>
+    /// <summary>The camera's place and direction in the world, without the scale of its parents.</summary>
     private Matrix4x4 Placement =>
         Matrix4x4.Decompose(Transform.WorldMatrix, out _, out var turn, out var place)
             ? Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)

@@ -1,10 +1,10 @@
 namespace Yorunami.Engine;
 
-/// <summary>Hears presses on its object's collider, unless they began on the UI.</summary>
+/// <summary>Gets the presses of the mouse on its object's collider, except those on the UI.</summary>
 public interface IMouseHandler
 {
     void OnMouseDown() { }
 
-    /// <summary>The press that began here has ended, wherever the pointer is now.</summary>
+    /// <summary>Called when a press that began on the collider ends, wherever the pointer is by then.</summary>
     void OnMouseUp() { }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Finds what a ray hits, and tells colliders of the mouse.</summary>
+/// <summary>Finds the collider that a ray hits, and passes presses of the mouse to the colliders.</summary>
 public sealed class Picking : HostService
 {
     private SceneObject? pressed;
@@ -9,14 +9,17 @@ public sealed class Picking : HostService
 
     internal List<BoxCollider> Colliders { get; } = [];
 
-    /// <summary>The object of the nearest running collider on the ray, or none. The UI is not in the way.</summary>
+    /// <summary>The object of the nearest running collider on the ray, or null. The UI is ignored.</summary>
     public static SceneObject? Cast(Ray ray)
     {
-        var (nearest, least) = (default(SceneObject), float.PositiveInfinity);
+        SceneObject? nearest = null;
+        var least = float.PositiveInfinity;
         foreach (var collider in Host.Service<Picking>().Colliders)
         {
-            if (collider.IsRunning && collider.DistanceAlong(ray) is { } distance && distance < least)
-                (nearest, least) = (collider.Owner, distance);
+            if (!collider.IsRunning || collider.DistanceAlong(ray) is not { } distance || distance >= least) continue;
+
+            nearest = collider.Owner;
+            least = distance;
         }
 
         return nearest;

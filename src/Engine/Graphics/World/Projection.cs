@@ -1,11 +1,12 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The way from a space to the screen. The matrix gives x and y before their division by w, and the distance as z.
+/// Converts points of a space, such as the world, to points of the screen.
 /// </summary>
+/// <param name="ToScreen">Gives x and y, which must still be divided by w, and the distance from the camera as z.</param>
 public readonly record struct Projection(Matrix4x4 ToScreen)
 {
-    /// <summary>What is nearer than this to a perspective camera is drawn as if it stood there.</summary>
+    /// <summary>The smallest distance from a perspective camera. Whatever is nearer is drawn as if it were there.</summary>
     private const float Nearest = 0.001f;
 
     /// <summary>The same view for points in an object's own space.</summary>

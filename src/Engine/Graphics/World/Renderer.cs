@@ -1,23 +1,28 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Something flat in the world. Cameras draw renderers by sorting order and then from far to near, without a depth buffer;
-/// inside a canvas it is drawn at its place in the tree instead.
+/// Something flat in the world. Cameras draw renderers by their sorting order, and those with the same order from far to near. On
+/// a canvas, a renderer is drawn at its place in the tree instead.
 /// </summary>
 public abstract class Renderer : Component, ICanvasDrawable
 {
-    /// <summary>Higher orders draw over lower ones, whatever their distance.</summary>
+    /// <summary>
+    /// The first rule of the drawing order: a higher number is drawn over a lower one, whatever their distance.
+    /// </summary>
     public int SortingOrder { get; set; }
 
-    /// <summary>The painter has it when <see cref="Draw"/> begins.</summary>
+    /// <summary>
+    /// The material with which the renderer is drawn. The painter already has it when <see cref="Draw"/> begins.
+    /// </summary>
     public Material? Material { get; set; }
 
-    /// <summary>The world point whose distance decides the order.</summary>
+    /// <summary>The world point whose distance from the camera decides the order among renderers with the same number.</summary>
     public virtual Vector3 SortingPoint => Transform.Position;
 
-    /// <param name="painter">Material and opacity may be changed; they are put back afterwards.</param>
-    /// <param name="view">From the world to the screen.</param>
-    /// <param name="alpha">What the groups of a canvas leave of it; 1 before a camera.</param>
+    /// <summary>Draws it.</summary>
+    /// <param name="painter">Its material and opacity may be changed; they are reset afterwards.</param>
+    /// <param name="view">Converts points of the world to the screen.</param>
+    /// <param name="alpha">The alpha of all groups above it on a canvas; 1 for a camera.</param>
     public abstract void Draw(Painter painter, in Projection view, float alpha);
 
     public void DrawOnCanvas(Painter painter, in Matrix4x4 worldToScreen, float alpha) =>
@@ -34,6 +39,7 @@ public abstract class Renderer : Component, ICanvasDrawable
         {
             EngineLog.Exception(error, this);
         }
-        (painter.Material, painter.Opaque) = (null, false);
+        painter.Material = null;
+        painter.Opaque = false;
     }
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The order of a picture: cameras by rising depth, the main canvas at its depth among them, overlay canvases last.
+/// Draws the whole scene: the cameras by rising depth, the main canvas at its depth among them, and the overlay canvases last.
 /// </summary>
 internal sealed class SceneDrawing : HostService
 {
@@ -10,10 +10,10 @@ internal sealed class SceneDrawing : HostService
 
     public List<Camera> Cameras { get; } = [];
 
-    /// <summary>Renderers that leave no pixel of the screen as it was.</summary>
+    /// <summary>Renderers that draw over the whole screen.</summary>
     public List<Renderer> Covers { get; } = [];
 
-    /// <summary>The next picture needs no clearing.</summary>
+    /// <summary>Whether the next picture covers the whole screen, so that the last one needn't be cleared first.</summary>
     public bool IsCovered
     {
         get
@@ -46,7 +46,7 @@ internal sealed class SceneDrawing : HostService
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // Last, or a backdrop would spare the painter this work too.
+        // Last, since an opaque picture over the whole screen drops everything that was drawn before it.
         Host.Service<Rehearsal>().Draw(painter);
     }
 
@@ -73,6 +73,8 @@ internal sealed class SceneDrawing : HostService
         foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, 1);
     }
 
+    /// <summary>The place of a camera or renderer in the drawing order.</summary>
+    /// <param name="Index">Its place in its list, which decides between equal ones.</param>
     private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
     {
         public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A sprite in the world, 100 of its canvas units to one world unit.</summary>
+/// <summary>Draws a sprite in the world. 100 of its canvas units are one world unit.</summary>
 public class SpriteRenderer : Renderer
 {
     private const float CanvasUnitsPerWorldUnit = 100;
@@ -8,7 +8,7 @@ public class SpriteRenderer : Renderer
     public Sprite? Sprite { get; set; }
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Adds light instead of covering what lies behind.</summary>
+    /// <summary>Whether the sprite brightens what lies behind it instead of covering it.</summary>
     public bool Additive { get; set; }
 
     public override void Draw(Painter painter, in Projection view, float alpha)
@@ -16,9 +16,11 @@ public class SpriteRenderer : Renderer
         if (Sprite == null) return;
         var local = view.For(Transform.WorldMatrix);
         var size = Sprite.Size / CanvasUnitsPerWorldUnit;
-        var (min, max) = (-Transform.Pivot * size, (Vector2.One - Transform.Pivot) * size);
+        var min = -Transform.Pivot * size;
+        var max = (Vector2.One - Transform.Pivot) * size;
         var pixels = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
-        var (from, to) = (Sprite.Region.Min / pixels, Sprite.Region.Max / pixels);
+        var from = Sprite.Region.Min / pixels;
+        var to = Sprite.Region.Max / pixels;
         var color = Color.WithAlpha(Color.A * alpha).Packed(Additive);
         painter.Quads(Sprite.Texture,
         [

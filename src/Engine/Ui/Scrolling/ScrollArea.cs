@@ -1,55 +1,78 @@
 namespace Yorunami.Engine;
 
-/// <summary>Lets the player move a content behind a viewport, by dragging, by the wheel or by scroll bars.</summary>
+/// <summary>
+/// Lets the player move content that is larger than its viewport: by dragging, with the wheel or with scroll bars.
+/// </summary>
 public class ScrollArea : Component, IDragHandler, IWheelHandler
 {
-    private const float RestSpeed = 1, RestDistance = 0.1f, SmallestHandle = 0.08f, RubberStiffness = 0.55f;
+    // Below this speed, and this near its end, the content stops. In canvas units.
+    private const float RestSpeed = 1, RestDistance = 0.1f;
 
-    private Vector2 dragPointer, dragOrigin, lastPosition, wheelLeft;
+    /// <summary>The smallest share of its track that a scroll bar's handle covers.</summary>
+    private const float SmallestHandle = 0.08f;
+
+    /// <summary>How far the content follows a drag beyond its end at first, as a share of the drag.</summary>
+    private const float RubberStiffness = 0.55f;
+
+    // The pointer and the content's position at the start of a drag.
+    private Vector2 dragPointer, dragOrigin;
+
+    // The way that the wheel has ordered and the content has not gone yet.
+    private Vector2 wheelLeft;
+    private Vector2 lastPosition;
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging, isSettingBars;
 
     /// <summary>
-    /// Comes with <see cref="Value"/> in every frame in which the content moved or changed size, whoever did it.
+    /// Raised with <see cref="Value"/> in every frame in which the content has moved or changed its size, whatever the reason.
     /// </summary>
     public Signal<Vector2> Changed { get; } = new();
 
     public Transform? Content { get; set; }
 
-    /// <summary>The window on the content; the area's own rectangle if none is given. It needs a mask to clip.</summary>
+    /// <summary>
+    /// The rectangle in which the content is seen; null for that of this component's object. To hide the rest, it needs a mask.
+    /// </summary>
     public Transform? Viewport { get; set; }
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
 
-    /// <summary>About the seconds in which overstretched content springs back; 0 returns it at once.</summary>
+    /// <summary>About how many seconds the content takes to spring back to its end; with 0 it does so at once.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
+    /// <summary>Whether the content goes on moving after a drag.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The share of its speed that a thrown content still has after a second.</summary>
+    /// <summary>The share of its speed that the content still has a second after the drag.</summary>
     public float Deceleration { get; set; } = 0.135f;
 
-    /// <summary>The way of one notch of the wheel; 0 turns the wheel off.</summary>
+    /// <summary>How far one notch of the wheel moves the content, in canvas units; 0 switches the wheel off.</summary>
     public float WheelStep { get; set; } = 80;
 
     public ScrollBar? HorizontalBar { get; set => Rewire(ref field, value, OnHorizontalBar); }
     public ScrollBar? VerticalBar { get; set => Rewire(ref field, value, OnVerticalBar); }
 
-    /// <summary>A bar is shown only while the content is larger than the viewport.</summary>
+    /// <summary>Whether a scroll bar is hidden while the content fits into the viewport.</summary>
     public bool HidesIdleBars { get; set; } = true;
 
     public Vector2 Velocity { get; private set; }
 
-    /// <summary>From (0, 0) at the lower left to (1, 1) at the upper right; beyond that while overstretched.</summary>
+    /// <summary>
+    /// Which part of the content is seen, from (0, 0) at its lower left to (1, 1) at its upper right. It goes beyond these while
+    /// the content is pulled beyond its end.
+    /// </summary>
     public Vector2 Value => new(ValueAlong(0), ValueAlong(1));
 
     private Transform View => Viewport ?? Transform;
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
     private Vector2 Position { get => Content!.AnchoredPosition; set => Content!.AnchoredPosition = value; }
 
-    /// <summary>The content in the viewport's space; if smaller than the viewport, grown to its size around its pivot.</summary>
+    /// <summary>
+    /// The content's rectangle in the viewport's space. Content that is smaller than the viewport counts as being as large, grown
+    /// around its pivot.
+    /// </summary>
     private Rect Bounds
     {
         get
@@ -60,16 +83,17 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         }
     }
 
-    /// <summary>What the viewport shows, in the space of the content or of a part of it.</summary>
+    /// <summary>The rectangle that the viewport shows, in the space of the content or of a part of it.</summary>
     public Rect SightOf(Transform part) => Matrix3x2.Invert(ToView(part), out var back) ? View.Rect.Through(back) : default;
 
-    /// <summary>Jumps to a value; vertically 1 is the top and 0 the bottom.</summary>
+    /// <summary>Jumps to a value of <see cref="Value"/> along one axis. Vertically, 1 is the top and 0 the bottom.</summary>
     public void ScrollTo(Axis axis, float value)
     {
         if (Content == null) return;
         Content.Owner.LayoutNow();
         StopMovement();
-        var (i, bounds) = ((int)axis, Bounds);
+        var i = (int)axis;
+        var bounds = Bounds;
         var wantedMin = View.Rect.Min[i] - value * (bounds.Size[i] - View.Size[i]);
         Position = Position.WithElement(i, Position[i] + wantedMin - bounds.Min[i]);
     }
@@ -121,6 +145,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Report();
     }
 
+    // Converts points of a part of the content to the viewport's space.
     private Matrix3x2 ToView(Transform part)
     {
         var toView = Matrix3x2.Identity;
@@ -133,12 +158,17 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         return toView;
     }
 
-    private void MeasureSpeed(float seconds) =>
-        Velocity =
-            Inertia ? Vector2.Lerp(Velocity, (Position - lastPosition) / seconds, Math.Min(seconds * 20, 1)) : Vector2.Zero;
+    // Follows the speed of the drag, averaged over about a twentieth of a second.
+    private void MeasureSpeed(float seconds)
+    {
+        var speed = (Position - lastPosition) / seconds;
+        Velocity = Inertia ? Vector2.Lerp(Velocity, speed, Math.Min(seconds * 20, 1)) : Vector2.Zero;
+    }
 
+    // Moves the content that isn't dragged.
     private void Coast(float seconds)
     {
+        // Each frame goes a part of the way that the wheel has ordered, so the content starts quickly and ends softly.
         var wheelWay = wheelLeft.Length() < 1 ? wheelLeft : wheelLeft * Math.Min(seconds * 18, 1);
         wheelLeft -= wheelWay;
         var back = WayBack(Vector2.Zero);
@@ -152,18 +182,28 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Position += way;
     }
 
-    /// <summary>This frame's way along one axis: a critically damped spring beyond the ends, fading speed between them.</summary>
+    /// <summary>
+    /// How far the content moves along one axis in this frame. Beyond its end a spring pulls it back, and elsewhere its speed
+    /// fades.
+    /// </summary>
+    /// <param name="back">The way back to the end; 0 if the content isn't beyond it.</param>
     private float Coast(int axis, float back, float seconds)
     {
         var speed = Velocity[axis];
         float way;
         if (back != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
         {
+            // The exact solution for a critically damped spring, which comes to rest without swinging.
             var rate = 2 / Elasticity;
-            var (drive, decay) = ((speed - rate * back) * seconds, MathF.Exp(-rate * seconds));
+            var drive = (speed - rate * back) * seconds;
+            var decay = MathF.Exp(-rate * seconds);
             way = back + (drive - back) * decay;
             speed = (speed - rate * drive) * decay;
-            if (Math.Abs(back - way) < RestDistance) (way, speed) = (back, 0);
+            if (Math.Abs(back - way) < RestDistance)
+            {
+                way = back;
+                speed = 0;
+            }
         }
         else
         {
@@ -174,21 +214,25 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         return way;
     }
 
-    /// <summary>What would bring the content back within its ends after it went that way.</summary>
+    /// <summary>How far the content would have to move back to its end after it had gone this way; 0 if not beyond it.</summary>
     private Vector2 WayBack(Vector2 way)
     {
         if (Movement == ScrollMovement.Free) return Vector2.Zero;
-        var (bounds, view) = (Bounds, View.Rect);
+
+        var bounds = Bounds;
+        var view = View.Rect;
         var back =
             Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero) + Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
         return Axes * new Vector2(Math.Abs(back.X) > 0.001f ? back.X : 0, Math.Abs(back.Y) > 0.001f ? back.Y : 0);
     }
 
-    /// <summary>How far the content follows a pull beyond its end: ever less, and never by a whole viewport.</summary>
+    /// <summary>
+    /// How far the content follows a drag beyond its end. It gets less and less, and never reaches the size of the viewport.
+    /// </summary>
     private Vector2 Rubber(Vector2 pull) =>
         pull * RubberStiffness / (Vector2.One + Vector2.Abs(pull) * RubberStiffness / Vector2.Max(View.Size, Vector2.One));
 
-    // Content that fits is at its start: the left, or the top.
+    // Content that fits counts as being at its start, which is the left or the top.
     private float ValueAlong(int axis)
     {
         if (Content == null) return axis;
@@ -210,9 +254,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private void ShowOn(ScrollBar? bar, int axis)
     {
         if (bar == null) return;
-        var (content, view) = (reported.Content.Size[axis], View.Size[axis]);
+
+        var content = reported.Content.Size[axis];
+        var view = View.Size[axis];
         if (HidesIdleBars) bar.Owner.SetActive(content > view + 0.01f);
-        bar.Size = Math.Max((view - Math.Abs(WayBack(Vector2.Zero)[axis])) / Math.Max(content, 1), SmallestHandle);
+
+        // The handle shrinks while the content is pulled beyond its end.
+        var seen = view - Math.Abs(WayBack(Vector2.Zero)[axis]);
+        bar.Size = Math.Max(seen / Math.Max(content, 1), SmallestHandle);
         isSettingBars = true;
         try
         {

@@ -1,9 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>A handle of some size on a track, with a value from 0 to 1. It works alone too, for instance as a gauge.</summary>
+/// <summary>
+/// A bar whose handle the player moves along a track, with a value from 0 to 1. It also works without a scroll area.
+/// </summary>
 public class ScrollBar : TrackControl
 {
-    // Where the handle is held, from its start, as a share of the track.
+    // How far from the handle's start the player holds it, as a share of the track.
     private float grip;
 
     /// <summary>The share of the track that the handle covers.</summary>

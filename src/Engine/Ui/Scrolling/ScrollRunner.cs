@@ -1,5 +1,6 @@
 namespace Yorunami.Engine;
 
+/// <summary>Moves the content of all scroll areas in every frame.</summary>
 internal sealed class ScrollRunner : RunningSet<ScrollArea>
 {
     private readonly LayoutRunner layout = Host.Service<LayoutRunner>();
@@ -10,7 +11,7 @@ internal sealed class ScrollRunner : RunningSet<ScrollArea>
     {
         if (Members.Count == 0) return;
 
-        // Content that grew in this frame is to be reported in this frame.
+        // The layout runs first, so that an area reports content that has grown in this frame.
         layout.Run();
         ForEach(area => area.Step(Clock.UnscaledDelta));
     }
