@@ -1,18 +1,22 @@
 namespace Yorunami.Engine;
 
-/// <summary>What lies outside the program. This one keeps everything to itself; a window host provides the real one.</summary>
+/// <summary>
+/// The desktop outside the program: clipboard, notices, other programs. This one only writes log lines; a host with a window
+/// provides the real one.
+/// </summary>
 public class Desktop : HostService
 {
     public virtual string Clipboard { get; set; } = "";
     public virtual bool IsNetworkReachable { get; set; } = true;
 
-    /// <summary>The player has the program before them.</summary>
+    /// <summary>Whether the program's window is the one that the player uses.</summary>
     public virtual bool IsInFront { get; set; } = true;
 
+    /// <summary>Whether this desktop can show notices.</summary>
     public virtual bool ShowsNotices { get; set; } = true;
 
     public virtual void Open(Uri address) => EngineLog.Info($"Open {address}");
 
-    /// <summary>Takes the place of the last notice of that id.</summary>
+    /// <summary>Shows a notice, in place of the last one with the same id.</summary>
     public virtual void ShowNotice(int id, string text) => EngineLog.Info($"Notice {id}: {text}");
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The machine that the program runs on.</summary>
+/// <summary>The machine on which the program runs.</summary>
 public static class Device
 {
     private static readonly PerHost<string> NewId = new(() => $"{Guid.NewGuid():N}");
@@ -12,7 +12,7 @@ public static class Device
 
     public static string Clipboard { get => Desktop.Clipboard; set => Desktop.Clipboard = value; }
 
-    /// <summary>Stays the same for a profile, unless its file is lost or damaged.</summary>
+    /// <summary>The device's id. A profile keeps the same one, unless its file is lost or damaged.</summary>
     public static string Id
     {
         get
@@ -25,14 +25,14 @@ public static class Device
 
     public static string IdFile => Path.Combine(ProfileFolder, "device-id");
 
-    /// <summary>This computer shows what <see cref="Notify"/> is given.</summary>
+    /// <summary>Whether this computer can show notifications.</summary>
     public static bool ShowsNotices => Desktop.ShowsNotices;
 
     private static Desktop Desktop => Host.Service<Desktop>();
 
     public static void Quit() => Host.Current.Quit();
 
-    /// <summary>Opens a web or mail address outside the program; anything else could start a program and is refused.</summary>
+    /// <summary>Opens a web or mail address outside the program. Any other is refused, since it could start a program.</summary>
     public static void OpenAddress(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto")
@@ -41,7 +41,8 @@ public static class Device
     }
 
     /// <summary>
-    /// Has the desktop tell the player, unless the program is in front by then. It takes the place of the last one of that id.
+    /// Shows a notification on the desktop after some seconds, unless the player is using the program then. It takes the place of
+    /// the last one with the same id.
     /// </summary>
     public static void Notify(int id, string text, int inSeconds)
     {

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// What the desktop is to tell the player in a while. Who has the program before them when the time comes is told nothing.
+/// Notices that the desktop shows later. A notice is dropped if the player is using the program when it is due.
 /// </summary>
 internal sealed class Notices : HostService
 {
@@ -9,7 +9,7 @@ internal sealed class Notices : HostService
 
     public Notices() => RunIn(FramePhase.Housekeeping, ShowDue);
 
-    /// <summary>Takes the place of the one that waits under that id.</summary>
+    /// <summary>Adds a notice, in place of the waiting one with the same id.</summary>
     public void Add(int id, string text, int inSeconds) => waiting[id] = (Clock.RealTime + inSeconds, text);
 
     public void Remove(int id) => waiting.Remove(id);

@@ -3,7 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Engine;
 
-/// <summary>Small values that outlive the program. A missing key, or one of another kind, gives the default.</summary>
+/// <summary>
+/// Small values that are kept between two starts of the program. For a key that is missing, or has a value of another kind, the
+/// default is returned.
+/// </summary>
 public static partial class Preferences
 {
     public static string FilePath => Values.FilePath;
@@ -26,7 +29,7 @@ public static partial class Preferences
 
     public static void DeleteAll() => Values.Clear();
 
-    /// <summary>Writes at once what would else be written at the end of the frame.</summary>
+    /// <summary>Writes changes to the file at once, instead of at the end of the frame.</summary>
     public static void Save() => Values.Save();
 
     private sealed record Entry(int? Int = null, float? Float = null, string? Text = null);
@@ -43,19 +46,21 @@ public static partial class Preferences
         private const double SecondsToNextTry = 10;
 
         private readonly Dictionary<string, Entry> entries = [];
-        private bool isRead, isWithheld, isChanged;
+        private bool isRead, hasComplained, isChanged;
         private double? nextTry;
 
         public Store() => RunIn(FramePhase.Housekeeping, Save);
 
         public string FilePath => Path.Combine(Host.Options.ProfileFolder, "preferences.json");
 
-        /// <summary>While the file may not be read, only what was set since; and then nothing is written either.</summary>
+        /// <summary>
+        /// All preferences. Until the file can be read these are only the ones set since the start, and nothing is written.
+        /// </summary>
         public Dictionary<string, Entry> Entries
         {
             get
             {
-                if (!isRead) Look();
+                if (!isRead) TryToRead();
                 return entries;
             }
         }
@@ -72,7 +77,7 @@ public static partial class Preferences
             isRead = isChanged = true;
         }
 
-        /// <summary>Whoever has set a value goes on, also on a full disk: the values wait here until it takes them.</summary>
+        /// <summary>Writes the preferences if they have changed. If the disk doesn't take them, it tries again later.</summary>
         public void Save()
         {
             if (!isChanged || Clock.RealTime < nextTry) return;
@@ -80,7 +85,8 @@ public static partial class Preferences
             {
                 if (!isRead) Read();
                 SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries));
-                (isChanged, nextTry) = (false, null);
+                isChanged = false;
+                nextTry = null;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -95,7 +101,7 @@ public static partial class Preferences
             Save();
         }
 
-        private void Look()
+        private void TryToRead()
         {
             try
             {
@@ -103,8 +109,8 @@ public static partial class Preferences
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                if (!isWithheld) EngineLog.Warning($"The preferences cannot be read: {error.Message}");
-                isWithheld = true;
+                if (!hasComplained) EngineLog.Warning($"The preferences cannot be read: {error.Message}");
+                hasComplained = true;
             }
         }
 
@@ -114,12 +120,12 @@ public static partial class Preferences
             {
                 var stored = JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries) ?? [];
 
-                // What was set while they might not be read is newer.
+                // A preference that was set before the file could be read is newer than the stored one.
                 foreach (var (key, entry) in stored) entries.TryAdd(key, entry);
             }
             catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
             {
-                // The first start.
+                // The file doesn't exist before the first start.
             }
             catch (JsonException error)
             {

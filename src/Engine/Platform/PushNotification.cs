@@ -2,5 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <param name="ButtonId">The button by which it was opened, if any.</param>
+/// <summary>A message from a push service.</summary>
+/// <param name="ButtonId">The button with which the player has opened the message, if any.</param>
 public sealed record PushNotification(string Body, JsonObject? AdditionalData = null, string? ButtonId = null);

@@ -1,12 +1,12 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Stands where a push service's client would. A desktop is subscribed to none, so it has no token and nothing arrives unless
-/// it is handed in.
+/// Takes the place of a push service's client. On a desktop there is no such service: the token stays empty, and only tests and
+/// tools hand in messages.
 /// </summary>
 public sealed class PushService : HostService
 {
-    // Apart from those that a program numbers itself.
+    // Different from all ids that the program uses.
     private const int NotificationId = -1;
 
     public event Action<PushNotification>? Received, Opened;
@@ -22,7 +22,7 @@ public sealed class PushService : HostService
         EngineLog.Info($"Push service {applicationId} for sender {senderNumber}");
     }
 
-    /// <summary>The empty token ends the subscription.</summary>
+    /// <summary>Sets the token of the subscription. An empty one ends it.</summary>
     public void Subscribe(string token)
     {
         Token = token;
@@ -30,7 +30,7 @@ public sealed class PushService : HostService
         SubscriptionChanged?.Invoke(IsSubscribed);
     }
 
-    /// <summary>It shows as a notification of the system.</summary>
+    /// <summary>Takes a message, which is also shown as a notification on the desktop.</summary>
     public void Receive(PushNotification notification)
     {
         Device.Notify(NotificationId, notification.Body, inSeconds: 0);

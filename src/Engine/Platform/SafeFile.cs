@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>Writes beside a file and then renames, so that a kill at any moment leaves the old content or the new.</summary>
+/// <summary>
+/// Writes files so that they are never half written. The new content goes into a second file, which then takes the name of the
+/// first. If the program is killed meanwhile, the file has either the old or the new content.
+/// </summary>
 public static class SafeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, isKept: false, ownerOnly: false);
@@ -11,7 +14,7 @@ public static class SafeFile
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// For what nobody could make anew. It is on the disk when this returns, whatever happens to the power then; that takes
+    /// Writes a file that couldn't be made anew, such as a key. When this returns, it is safe even if the power fails. That takes
     /// some milliseconds.
     /// </summary>
     public static void Keep(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false) =>
@@ -19,7 +22,9 @@ public static class SafeFile
 
     public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>For what can wait in memory: a disk that is full now has room again later, when its owner tries anew.</summary>
+    /// <summary>
+    /// Writes a file that may be missing for now. Nothing happens if the disk is full; the caller tries again later.
+    /// </summary>
     internal static void IfThereIsRoom(Action write)
     {
         try
@@ -28,7 +33,7 @@ public static class SafeFile
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Whoever must know hears of it from what can't wait.
+            // The player is told of a full disk when something has to be written that can't wait.
         }
     }
 
@@ -51,7 +56,7 @@ public static class SafeFile
         }
         catch
         {
-            // What did get there would take a full disk its last room.
+            // A half-written file would take the last room of a full disk.
             File.Delete(beside);
             throw;
         }
@@ -59,7 +64,7 @@ public static class SafeFile
         if (isKept && !OperatingSystem.IsWindows()) KeepNames(folder);
     }
 
-    // The new name belongs to the folder, which .NET cannot open.
+    // A file's name is stored in its folder, so that must be written to the disk too. .NET can't open a folder.
     private static void KeepNames(string folder)
     {
         var handle = open(folder, 0);

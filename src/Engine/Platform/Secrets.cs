@@ -3,14 +3,16 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>Turns secrets into texts that may be stored anywhere. The key lies in a file that only the user can read.</summary>
+/// <summary>
+/// Encrypts secrets, so that they can be stored anywhere. The key is in a file that only the user can read.
+/// </summary>
 public static class Secrets
 {
     private const int KeySize = 32, NonceSize = 12, TagSize = 16, HeadSize = NonceSize + TagSize;
 
     private static readonly PerHost<byte[]?> LastKey = new();
 
-    /// <summary>The key and its copy.</summary>
+    /// <summary>The files of the key and of its copy.</summary>
     public static string[] KeyFiles =>
         [Path.Combine(Device.ProfileFolder, "secrets.key"), Path.Combine(Device.ProfileFolder, "secrets.key.bak")];
 
@@ -24,12 +26,14 @@ public static class Secrets
         return Convert.ToBase64String(box);
     }
 
-    /// <summary>None when the text was changed or protected under another key, or when the key is lost.</summary>
+    /// <summary>
+    /// The secret, or null if the stored text was changed or belongs to another key, or if the key is lost.
+    /// </summary>
     public static string? Unprotect(string stored)
     {
         try
         {
-            // A new one would be in the way of the old, should that be put back.
+            // No new key is made here: somebody may still put the lost one back.
             if (Key() is not { } key) return null;
             var box = Convert.FromBase64String(stored).AsSpan();
             if (box.Length < HeadSize) return null;
@@ -44,28 +48,38 @@ public static class Secrets
         }
     }
 
-    // A lost key would lock the player out for ever, so it has a copy, which also shows whether either was damaged. The running
-    // program outlasts the loss of both.
+    // Without the key, the player could never log in again. So there is a copy, and a running program also remembers the key. A
+    // file that is missing or damaged is written anew.
     private static byte[]? Key()
     {
-        var stored = Read(KeyFiles[0]) is { Length: KeySize } whole ? whole : null;
+        var stored = Read(KeyFiles[0]);
+        if (stored is not { Length: KeySize }) stored = null;
+
         var copy = CopiedKey();
-        if ((copy ?? stored ?? LastKey.Value) is not { } key) return null;
+        var key = copy ?? stored ?? LastKey.Value;
+        if (key is null) return null;
+
         LastKey.Value = key;
-        if (stored is null || copy is null || !stored.SequenceEqual(copy)) SafeFile.IfThereIsRoom(() => Store(key));
+        var areBothWhole = stored is not null && copy is not null && stored.SequenceEqual(copy);
+        if (!areBothWhole) SafeFile.IfThereIsRoom(() => Store(key));
         return key;
     }
 
-    private static byte[]? CopiedKey() =>
-        Read(KeyFiles[1]) is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
-            ? both[..KeySize]
-            : null;
+    // The copy ends with a hash, which shows whether it is damaged.
+    private static byte[]? CopiedKey()
+    {
+        if (Read(KeyFiles[1]) is not { Length: > KeySize } bytes) return null;
+
+        var key = bytes[..KeySize];
+        return bytes.AsSpan().EndsWith(SHA256.HashData(key)) ? key : null;
+    }
 
     private static byte[] Store(byte[] key)
     {
         SafeFile.Keep(KeyFiles[0], key, ownerOnly: true);
         SafeFile.Keep(KeyFiles[1], [.. key, .. SHA256.HashData(key)], ownerOnly: true);
-        return LastKey.Value = key;
+        LastKey.Value = key;
+        return key;
     }
 
     private static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;

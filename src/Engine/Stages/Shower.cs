@@ -1,27 +1,36 @@
 namespace Yorunami.Engine;
 
-/// <summary>Rain before a stage: streaks that fall across the picture, the nearer ones longer and faster.</summary>
+/// <summary>
+/// Draws rain before a stage: streaks that fall across the picture. Those that are nearer are longer and faster.
+/// </summary>
 internal static class Shower
 {
     private const int Drops = 110;
 
-    /// <summary>
-    /// How many times a second a drop crosses the picture, and how far the wind carries it, a share of its fall.
-    /// </summary>
-    private const float Speed = 1.5f, Slant = -0.22f;
+    /// <summary>How many times a second the nearest drops cross the picture.</summary>
+    private const float Speed = 1.5f;
 
-    private const float Length = 0.09f, Thickness = 0.0034f, Strength = 0.7f;
+    /// <summary>How far the wind carries a drop to the right, as a share of its fall.</summary>
+    private const float Slant = -0.22f;
+
+    /// <summary>The length and half the width of the nearest streaks, as shares of the picture's height.</summary>
+    private const float Length = 0.09f, Thickness = 0.0034f;
+
+    /// <summary>The alpha of a streak at its lower end. At the upper end it is clear.</summary>
+    private const float Strength = 0.7f;
 
     private static readonly Color Water = Color.FromRgb(0xEAF4FF);
 
-    /// <param name="size">The picture's, in the units of <paramref name="toScreen"/>, with its lower left corner at 0.</param>
+    /// <param name="size">The picture's size.</param>
+    /// <param name="toScreen">Converts points of the picture, measured from its lower left corner, to the screen.</param>
     public static void Draw(Painter painter, Vector2 size, in Matrix3x2 toScreen, Color tint)
     {
         Span<Vertex> corners = stackalloc Vertex[4 * Drops];
-        var (head, tail) = ((Water * tint).WithAlpha(Strength * tint.A).Packed(), (Water * tint).WithAlpha(0).Packed());
+        var head = (Water * tint).WithAlpha(Strength * tint.A).Packed();
+        var tail = (Water * tint).WithAlpha(0).Packed();
         for (var i = 0; i < Drops; i++)
         {
-            // Each fall begins elsewhere, or the eye would see the same shower again and again.
+            // Each time it falls, a drop begins at another place. Otherwise the rain would visibly repeat itself.
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
             var falls = i * 0.618 + Clock.Time * Speed * nearness;
             var fallen = (float)(falls % 1) * (1 + Length);

@@ -1,20 +1,26 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A real floor between flat layers, for a camera fitted by <see cref="StageLens"/>. Its origin is the middle of the front
-/// row.
+/// The place of a battle: a floor in perspective between flat pictures, for a camera that <see cref="StageLens"/> has set up. Its
+/// origin is the middle of the front row of figures.
 /// </summary>
 public sealed class Stage : Renderer
 {
+    // The floor's edges in world units, and the width of the tile that covers it.
     private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
     private const int FloorColumns = 10, FloorRows = 8;
 
-    /// <summary>The upright layers are this much wider than the screen, which hides their edges while the camera moves.</summary>
+    /// <summary>
+    /// How much wider than the screen the flat pictures are, so that their edges stay hidden while the camera moves.
+    /// </summary>
     private const float Overhang = 1.03f;
 
+    /// <summary>How much of the camera's movement the backdrop follows, since it is far away.</summary>
     private const float BackdropShare = 0.3f;
 
-    /// <summary>Shares of its height by which the backdrop's edges are drawn out, for when the camera shakes.</summary>
+    /// <summary>
+    /// How far the backdrop goes on above and below its picture, as a share of its height. It is seen when the camera shakes.
+    /// </summary>
     private const float BackdropSlack = 0.05f;
 
     public Stage() => SortingOrder = StageOrder.Scenery;
@@ -34,15 +40,17 @@ public sealed class Stage : Renderer
         DrawUpright(painter, view, layers.Middle, share: 1);
     }
 
-    /// <summary>Draws, row by row, only the runs of cells that have something in them.</summary>
-    /// <param name="share">How much of the camera's move the layer takes; the floor's far edge takes 1.</param>
+    /// <summary>Draws a flat picture. Its empty cells are left out, since each pixel takes time.</summary>
+    /// <param name="share">How much of the camera's movement the picture follows. At the floor's far edge that is 1.</param>
     internal void DrawUpright(Painter painter, in Projection view, StageArt.Layer layer, float share)
     {
         const float cell = 1f / Coverage.Cells;
         Begin(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
-            for (ulong cells = layer.Cutout.Coverage.Row(row); cells != 0;)
+            // Each set bit is a cell with something in it. Neighbouring ones are drawn as one patch.
+            ulong cells = layer.Cutout.Coverage.Row(row);
+            while (cells != 0)
             {
                 var from = BitOperations.TrailingZeroCount(cells);
                 var to = from + BitOperations.TrailingZeroCount(~(cells >> from));
@@ -68,7 +76,8 @@ public sealed class Stage : Renderer
     {
         for (var corner = 0; corner < 4; corner++)
         {
-            var (across, down) = (corner % 2 == 0 ? from.X : to.X, corner < 2 ? from.Y : to.Y);
+            var across = corner % 2 == 0 ? from.X : to.X;
+            var down = corner < 2 ? from.Y : to.Y;
             FlatMesh.Shared.Add(picture.PointAt(across, down), new Vector2(across, down));
         }
         FlatMesh.Shared.JoinGrid(1, 1);
@@ -91,6 +100,8 @@ public sealed class Stage : Renderer
             {
                 var x = float.Lerp(-HalfWidth, HalfWidth, column / FloorColumns);
                 var z = float.Lerp(FarEdge, NearEdge, row / FloorRows);
+
+                // The floor is brightest in the middle of the stage, and darker towards its edges.
                 var light = Math.Clamp(1.12f - 0.42f * (x * x / 24 + (z - 1.3f) * (z - 1.3f) / 27), 0.42f, 1);
                 mesh.Color = (new Color(light, light * 0.97f, Math.Min(1, light * 1.06f)) * Tint).WithAlpha(1).Packed();
                 mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
@@ -101,7 +112,8 @@ public sealed class Stage : Renderer
     }
 
     /// <summary>
-    /// Lays a layer's canvas on the screen, moved and scaled by its share of what the camera does to the far edge.
+    /// Prepares the mesh for a flat picture. That covers the screen, and is moved and scaled by a share of what the camera's
+    /// movement does to the floor's far edge.
     /// </summary>
     private void Begin(in Projection view, float share)
     {
@@ -109,7 +121,8 @@ public sealed class Stage : Renderer
         var level = StageLens.RestPosition with { Z = FarEdge };
         var seen = own.Project(level, default, 0).Position;
         var growth = (own.Project(level + Vector3.UnitX, default, 0).Position.X - seen.X) / StageLens.ScaleAt(FarEdge);
-        var (scale, vanishing) = (float.Lerp(1, growth, share), StageLens.VanishingPoint);
+        var scale = float.Lerp(1, growth, share);
+        var vanishing = StageLens.VanishingPoint;
         var toScreen = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, Screen.Size.Y)
             * Matrix3x2.CreateScale(scale * Overhang, scale, vanishing)
             * Matrix3x2.CreateTranslation((seen - vanishing) * new Vector2(share, Math.Min(1, share)));

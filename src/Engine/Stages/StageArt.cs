@@ -1,8 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>The layers of a stage, painted for the window's size when first needed.</summary>
+/// <summary>The drawings of a stage, which are painted as pixels for the window's size when they are first needed.</summary>
 public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 {
+    /// <summary>The scale at which the things in the air are painted. They are small and move.</summary>
     private const float MoteSharpness = 0.3f;
 
     private Task<Painted>? painting;
@@ -14,13 +15,13 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 
     public static StageArt Read(AssetSource source) => new(ArtJson.Read<StageLayers>(source.Bytes));
 
-    /// <summary>Begins to paint the layers now, so that showing them costs no frame.</summary>
+    /// <summary>Begins to paint the layers before they are needed, so that no frame has to wait for them.</summary>
     public void Prepare()
     {
         if (Raster.ScaleAhead is { } scale) BeginPainting(scale);
     }
 
-    /// <summary>Gives the pixels back; they are painted again when the stage is next shown.</summary>
+    /// <summary>Frees the pixels. They are painted again when the stage is next shown.</summary>
     internal void Unpaint()
     {
         if (painting is { IsCompletedSuccessfully: true })
@@ -42,7 +43,7 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 
     private Task<Painted> StartPainting(float scale)
     {
-        // The floor is seen flat: at half its height the tile stays sharp.
+        // The floor is seen at a flat angle, so its tile needs only half its height.
         (VectorPicture Picture, Vector2 Scale)[] orders =
         [
             (layers.Backdrop, new(scale)), (layers.Middle, new(scale)), (layers.Near, new(scale)),

@@ -1,11 +1,13 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// What the stage beside it lays over the figures: the things that drift through its air, and its nearest layer.
+/// Draws what lies before the figures of its object's stage: things that drift through the air, the nearest layer, and rain.
 /// </summary>
 internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;
+
+    /// <summary>How much of the camera's movement the nearest layer follows. At the floor's far edge that is 1.</summary>
     private const float NearShare = 1.8f;
 
     public StageForeground() => SortingOrder = StageOrder.Foreground;
@@ -14,7 +16,8 @@ internal sealed class StageForeground : Renderer
     {
         if (Get<Stage>() is not { IsRunning: true } stage || stage.Art == null) return;
         var layers = stage.Art.PaintedFor(painter.PixelScale);
-        for (var i = 0; i < MoteCount; i++) AddMote(i, stage.Art.Layers.Air, layers.Mote.Cutout, view.For(Transform.WorldMatrix));
+        var local = view.For(Transform.WorldMatrix);
+        for (var i = 0; i < MoteCount; i++) AddMote(i, stage.Art.Layers.Air, layers.Mote.Cutout, local);
         FlatMesh.Shared.Flush(painter, layers.Mote.Texture);
         stage.DrawUpright(painter, view, layers.Near, NearShare);
         if (stage.Art.Layers.Rains) Shower.Draw(painter, Screen.Size, Matrix3x2.Identity, stage.Tint);

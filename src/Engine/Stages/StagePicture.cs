@@ -3,13 +3,20 @@ using SkiaSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A stage as one picture on the canvas, seen from the front and stretched over the rectangle. Only its rain moves.
+/// Shows a stage as a single picture on a canvas, stretched over the rectangle. Nothing in it moves except rain.
 /// </summary>
 public sealed class StagePicture : Graphic
 {
-    private const float Horizon = 236, FloorEdge = 350, TileWidth = 600, TileDepth = 1.13f, ShadeDepth = 110;
+    // Heights in the picture, from its top.
+    private const float Horizon = 236, FloorEdge = 350;
 
-    /// <summary>In which the light comes up on a stage that was seen dark.</summary>
+    // The floor's tile at the lower edge of the picture: its width, and its depth as a share of the distance from the eye.
+    private const float TileWidth = 600, TileDepth = 1.13f;
+
+    // How far the shade at the floor's far edge reaches down.
+    private const float ShadeDepth = 110;
+
+    /// <summary>How long the light takes to come up once the stage is painted.</summary>
     private const float LightingSeconds = 0.2f;
 
     private static readonly Rect Sheet = Rect.Between(Vector2.Zero, Screen.ReferenceSize);
@@ -19,16 +26,21 @@ public sealed class StagePicture : Graphic
     private Task? painting;
     private Texture? texture;
     private float paintedScale;
+
+    // When the stage was last shown dark because it wasn't painted yet.
     private double? darkAt;
 
-    /// <summary>Painting begins as soon as it is set. In a window no frame waits for it: the stage is dark until then.</summary>
+    /// <summary>
+    /// The stage to show. It is painted beside the frames as soon as it is set, and in a window it is dark until that is done.
+    /// </summary>
     public StageArt? Art
     {
         get;
         set
         {
             if (value == field) return;
-            (field, paintedScale) = (value, 0);
+            field = value;
+            paintedScale = 0;
             if (value != null && Raster.ScaleAhead is { } scale) BeginPainting(value.Layers, scale);
         }
     }
@@ -68,7 +80,7 @@ public sealed class StagePicture : Graphic
         PaintFloor(canvas, layers.FloorTile);
         using (new SKAutoCanvasRestore(canvas))
         {
-            // Its drawing goes on below the floor's edge.
+            // The drawing of the middle layer goes on below the floor's edge, where the floor would hide it.
             canvas.ClipRect(SKRect.Create(Sheet.Width, layers.Middle.Bounds.Height));
             layers.Middle.DrawOn(canvas);
         }
@@ -76,13 +88,15 @@ public sealed class StagePicture : Graphic
         layers.Near.DrawOn(canvas);
     }
 
-    // The floor's lower edge is at distance 1, and each tile further back adds its depth to that.
+    // The lower edge of the picture is at distance 1, and each further row of tiles adds its depth to that.
     private static void PaintFloor(SKCanvas canvas, VectorPicture tile)
     {
         var raster = Raster.Paint(tile.Bounds, Vector2.One, tile.DrawOn);
         using var pixels = raster.Pixels;
         using var image = SKImage.FromPixelCopy(Pictures.Format(raster.Width, raster.Height), pixels.Bytes);
-        var (across, back, middle) = (TileWidth / raster.Width, -TileDepth / raster.Height, Sheet.Width / 2);
+        var across = TileWidth / raster.Width;
+        var back = -TileDepth / raster.Height;
+        var middle = Sheet.Width / 2;
         var inPerspective = new SKMatrix(across, middle * back, middle, 0, Horizon * back, Sheet.Height, 0, back, 1);
         using var tiles = image.ToShader(
             SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), inPerspective);
@@ -107,12 +121,13 @@ public sealed class StagePicture : Graphic
         var raster = new Raster(width, height);
         texture?.Release();
 
-        // Without a result: the task would hold on to the pixels.
+        // The task has no result, since it would keep the pixels in memory.
         painting = Task.Run(() =>
         {
             raster.Pixels.Clear();
             raster.Paint(Sheet, canvas => Paint(canvas, layers));
         });
-        (texture, paintedScale) = (raster.ToTexture(painting), scale);
+        texture = raster.ToTexture(painting);
+        paintedScale = scale;
     }
 }

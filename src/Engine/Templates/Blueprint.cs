@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A template with every name looked up and every value parsed: all that is left to do is to make objects and fill them.
+/// A template in which all names are looked up and all values are parsed. To copy it, only the objects must be made and filled.
 /// </summary>
 internal sealed class Blueprint
 {
@@ -13,10 +13,12 @@ internal sealed class Blueprint
 
     public Faults Faults { get; } = new();
 
-    /// <summary>Works out a little more. False once nothing is left, and only then can it build.</summary>
+    /// <summary>
+    /// Does a small part of the work. Returns false once nothing is left; only then can <see cref="Build"/> be called.
+    /// </summary>
     public bool Advance() => work.MoveNext();
 
-    /// <summary>A draft: no hook has run yet.</summary>
+    /// <summary>Makes a copy as a draft, whose hooks have not run yet.</summary>
     public SceneObject Build(string name, SceneObject? parent)
     {
         var made = new SceneObject[objects.Count];
@@ -25,7 +27,8 @@ internal sealed class Blueprint
             var thing = plan.Parent is null
                 ? SceneObject.Draft(name, parent)
                 : new SceneObject(plan.Name, made[plan.Parent.Index]);
-            plan.ApplyTo(made[plan.Index] = thing);
+            made[plan.Index] = thing;
+            plan.ApplyTo(thing);
         }
         foreach (var (origin, run) in steps)
         {
@@ -41,6 +44,7 @@ internal sealed class Blueprint
         return made[0];
     }
 
+    // Each item is a small part of the work. Its value has no meaning.
     private IEnumerable<bool> WorkOut(Template template)
     {
         var root = new ObjectPlan(template.Name, null);

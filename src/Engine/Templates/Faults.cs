@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>What is wrong with one template. Each fault is logged once, however many copies are made.</summary>
+/// <summary>The faults of a template. Each is logged once, however many copies are made.</summary>
 internal sealed class Faults
 {
     private readonly HashSet<string> all = [];
@@ -13,7 +13,7 @@ internal sealed class Faults
         if (all.Add(fault)) EngineLog.Error(fault);
     }
 
-    /// <summary>Runs one piece of the work; if it fails, that is a fault of the given place and the rest goes on.</summary>
+    /// <summary>Runs a part of the work. If it throws, that is noted as a fault at this place of the template.</summary>
     public void Guard(Origin origin, Action work)
     {
         try

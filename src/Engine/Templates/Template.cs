@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A tree of objects as data; the README of the content teaches the format. It is worked out once, at the first copy.
-/// What is wrong in it is logged with file and line and left out, and the rest is still built.
+/// A tree of objects as an XML file, of which any number of copies can be made. The README of the content teaches the format. A
+/// fault in it is logged with file and line; the rest is built all the same.
 /// </summary>
 public sealed class Template : Asset, IAssetKind<Template>
 {
@@ -19,7 +19,9 @@ public sealed class Template : Asset, IAssetKind<Template>
 
     public static string Extension => ".xml";
 
-    /// <summary>Gives the text of a language key, or none for an unknown key. Without it, keys stand for themselves.</summary>
+    /// <summary>
+    /// Returns the text of a language key, or null for an unknown one. While it isn't set, templates show the keys themselves.
+    /// </summary>
     public static Func<string, string?>? Language
     {
         get => Host.Service<TemplateVocabulary>().Language;
@@ -40,16 +42,18 @@ public sealed class Template : Asset, IAssetKind<Template>
 
     public static Template Read(AssetSource source) => new(source.Path + Extension, source.Text);
 
-    /// <summary>Works the template out now, so that its first copy costs no more than the next.</summary>
+    /// <summary>Reads the template now. Otherwise its first copy does that, and takes longer than the others.</summary>
     public void Prepare() => _ = Blueprint;
 
-    /// <summary>Works the template out a little in each of the coming frames. An earlier copy does the rest at once.</summary>
+    /// <summary>
+    /// Reads the template bit by bit in the coming frames. A copy that is made before then reads the rest at once.
+    /// </summary>
     public void PrepareGradually() => Host.Service<TemplatesAhead>().Add(this);
 
-    /// <summary>Builds the objects below the parent, or as a root. All values are in place before the first hook runs.</summary>
+    /// <summary>Makes a copy below a parent, or as a root. All its values are set before the first hook runs.</summary>
     public SceneObject Copy(SceneObject? parent = null) => Blueprint.Build(Name + "(Clone)", parent).Wake();
 
-    /// <summary>Builds a scene: the children of the template's root become root objects.</summary>
+    /// <summary>Makes a copy as a scene: the children of the template's root become root objects.</summary>
     public void CopyAsScene()
     {
         var holder = Copy();
@@ -57,7 +61,9 @@ public sealed class Template : Asset, IAssetKind<Template>
         holder.Destroy();
     }
 
-    /// <summary>Fills a copy without running any hook, and returns all that is wrong, each as "file(line): what".</summary>
+    /// <summary>
+    /// Returns all faults of the template, each as "file(line): what". For that it makes a copy, but runs no hook.
+    /// </summary>
     public IReadOnlyCollection<string> Check()
     {
         Blueprint.Build(Name, null).Destroy();

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Lets templates write the constants of a class by name: <c>InkMinor</c> is "ink-minor".</summary>
+/// <summary>Lets templates use the constants of a class by their names. <c>InkMinor</c> is written as "ink-minor".</summary>
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 public sealed class TemplateConstantsAttribute(Type holder) : Attribute
 {

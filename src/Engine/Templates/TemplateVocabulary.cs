@@ -3,7 +3,7 @@ using System.Runtime.Loader;
 
 namespace Yorunami.Engine;
 
-/// <summary>What the words of a template mean in this host: component classes, constants and language keys.</summary>
+/// <summary>Looks up the names that templates use: component classes, constants and language keys.</summary>
 internal sealed class TemplateVocabulary : HostService
 {
     private static readonly Assembly Engine = typeof(Template).Assembly;
@@ -14,24 +14,35 @@ internal sealed class TemplateVocabulary : HostService
 
     public Func<string, string?>? Language { get; set; }
 
+    // The loaded assemblies of this program, whose names all begin alike.
     private static IEnumerable<Assembly> OwnAssemblies => AssemblyLoadContext.GetLoadContext(Engine)!.Assemblies
         .Where(assembly => assembly.FullName!.StartsWith(Family, StringComparison.Ordinal));
 
-    /// <summary>The constant of that type and name in any class that is offered to templates.</summary>
+    /// <summary>
+    /// The constant with a name and type, from the classes that are offered to templates; null if there is none.
+    /// </summary>
     public object? ConstantNamed(string name, Type type)
     {
-        constants ??= OwnAssemblies.SelectMany(assembly => assembly.GetCustomAttributes<TemplateConstantsAttribute>())
-            .SelectMany(offer => offer.Holder.GetFields(BindingFlags.Public | BindingFlags.Static))
-            .ToDictionary(field => (field.FieldType, field.Name.ToLowerInvariant()), field => field.GetValue(null));
+        constants ??= ReadConstants();
         return constants.GetValueOrDefault((type, name.Replace("-", "")));
     }
 
-    /// <summary>The component class of that name in any of our own loaded assemblies, whose namespace is their name.</summary>
+    /// <summary>The component class with a name, or null. It is in one of this program's assemblies.</summary>
     public Type? ComponentNamed(string name)
     {
         if (components.TryGetValue(name, out var known)) return known;
-        return components[name] = OwnAssemblies
-            .Select(assembly => assembly.GetType($"{assembly.GetName().Name}.{name}"))
-            .FirstOrDefault(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component)));
+
+        // The namespace of an assembly's classes is the assembly's name.
+        var candidates = OwnAssemblies.Select(assembly => assembly.GetType($"{assembly.GetName().Name}.{name}"));
+        var found = candidates.FirstOrDefault(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component)));
+        components[name] = found;
+        return found;
+    }
+
+    private static Dictionary<(Type, string), object?> ReadConstants()
+    {
+        var offers = OwnAssemblies.SelectMany(assembly => assembly.GetCustomAttributes<TemplateConstantsAttribute>());
+        var fields = offers.SelectMany(offer => offer.Holder.GetFields(BindingFlags.Public | BindingFlags.Static));
+        return fields.ToDictionary(field => (field.FieldType, field.Name.ToLowerInvariant()), field => field.GetValue(null));
     }
 }

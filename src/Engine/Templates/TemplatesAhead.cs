@@ -2,9 +2,10 @@ using System.Diagnostics;
 
 namespace Yorunami.Engine;
 
-/// <summary>Gives a small share of each frame to the templates that will probably be copied soon.</summary>
+/// <summary>Reads templates that will probably be copied soon, in a small part of each frame.</summary>
 internal sealed class TemplatesAhead : HostService
 {
+    /// <summary>How much of each frame is spent on it.</summary>
     private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(3);
 
     private readonly Queue<Template> waiting = [];

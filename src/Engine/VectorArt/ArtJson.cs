@@ -3,7 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Engine;
 
-/// <summary>How rigs, figures, effects and stages are written: vectors and rectangles as arrays, colours as hex text.</summary>
+/// <summary>
+/// The JSON format of rigs, figures, effects and stages. Vectors and rectangles are arrays of numbers, and colours are texts such as
+/// "#FFCC88FF".
+/// </summary>
 public static class ArtJson
 {
     public static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)

@@ -1,17 +1,18 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Which cells of a 32 × 32 raster over a picture show anything, and which are opaque throughout.
-/// Without a display card every blended pixel costs, so meshes leave the empty cells out.
+/// Tells which parts of a picture are visible. The picture is divided into 32 × 32 cells. Without a display card each blended pixel takes
+/// time, so the empty cells are not drawn.
 /// </summary>
 internal sealed class Coverage
 {
     public const int Cells = 32;
 
+    // For each row of cells a set of bits, the leftmost cell in the lowest: cells that show anything, and cells without clear places.
     private readonly uint[] used = new uint[Cells];
     private readonly uint[] solid = new uint[Cells];
 
-    /// <summary>Where each row of cells begins and ends to show anything, to the pixel.</summary>
+    /// <summary>The first and last visible place in each row of cells, as shares of the picture's width.</summary>
     private readonly (float Left, float Right)[] spans = new (float, float)[Cells];
 
     public Coverage(Raster raster)
@@ -27,7 +28,7 @@ internal sealed class Coverage
         opaque.Fill(uint.MaxValue);
         Scan(raster, opaque);
 
-        // A cell counts as solid only when its neighbours are too: meshes bend, and its edge may come into view.
+        // A cell counts as solid only if its neighbours are opaque too. When a mesh bends, the edge of the cell may come into view.
         for (var row = 1; row < Cells - 1; row++)
         {
             var column = opaque[row - 1] & opaque[row] & opaque[row + 1];
@@ -35,27 +36,36 @@ internal sealed class Coverage
         }
     }
 
-    /// <summary>The used cells of a row, the leftmost in the lowest bit.</summary>
+    /// <summary>The cells of a row that show anything, with a bit for each; the leftmost cell is the lowest bit.</summary>
     public uint Row(int row) => used[row];
 
-    /// <summary>Left and right edge of what lies between two heights; all four are shares of the picture.</summary>
+    /// <summary>
+    /// The left and right edge of the visible part between two heights. All four are shares of the picture.
+    /// </summary>
     public (float Left, float Right) Span(float top, float bottom)
     {
-        var (left, right) = (1f, 0f);
+        float left = 1, right = 0;
+        var first = Math.Clamp((int)(top * Cells), 0, Cells - 1);
         var last = Math.Clamp((int)(bottom * Cells), 0, Cells - 1);
-        for (var row = Math.Clamp((int)(top * Cells), 0, Cells - 1); row <= last; row++)
-            (left, right) = (Math.Min(left, spans[row].Left), Math.Max(right, spans[row].Right));
+        for (var row = first; row <= last; row++)
+        {
+            left = Math.Min(left, spans[row].Left);
+            right = Math.Max(right, spans[row].Right);
+        }
+
         return left < right ? (left, right) : (0.5f, 0.5f);
     }
 
-    /// <summary>Whether a cell of a coarser grid shows anything; of a rim, anything that its picture leaves uncovered.</summary>
+    /// <summary>Whether a cell of another, coarser grid shows anything.</summary>
+    /// <param name="isRim">Whether the cell belongs to a rim behind the picture. Then only what the picture doesn't cover counts.</param>
     public bool Shows(int column, int row, int columns, int rows, bool isRim)
     {
         var left = column * Cells / columns;
         var width = ((column + 1) * Cells + columns - 1) / columns - left;
         var mask = (uint)((1UL << width) - 1) << left;
         var bottom = Math.Min(Cells, ((row + 1) * Cells + rows - 1) / rows);
-        var (any, hidden) = (false, isRim);
+        var any = false;
+        var hidden = isRim;
         for (var y = row * Cells / rows; y < bottom; y++)
         {
             any |= (used[y] & mask) != 0;
@@ -71,7 +81,7 @@ internal sealed class Coverage
         for (var y = 0; y < raster.Height; y++)
         {
             var line = raster.Row(y);
-            var (seen, open) = (0u, 0u);
+            uint seen = 0, open = 0;
             for (var x = 0; x < bits.Length; x++)
             {
                 var alpha = line[x * 4 + 3];
@@ -82,7 +92,8 @@ internal sealed class Coverage
             used[row] |= seen;
             opaque[row] &= ~open;
             if (seen == 0) continue;
-            var (first, last) = (0, bits.Length - 1);
+
+            int first = 0, last = bits.Length - 1;
             while (line[first * 4 + 3] <= 2) first++;
             while (line[last * 4 + 3] <= 2) last--;
             spans[row] = (

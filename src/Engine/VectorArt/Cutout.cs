@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>A drawing's pixels: where they lie on its canvas and in their texture.</summary>
+/// <summary>A painted drawing as part of a texture.</summary>
+/// <param name="Bounds">The drawing's rectangle on the canvas for which it was drawn.</param>
+/// <param name="Uv">The drawing's part of the texture, from 0 to 1.</param>
+/// <param name="IsRim">Whether it is the rim that lies behind another drawing.</param>
 internal sealed record Cutout(Rect Bounds, Rect Uv, Coverage Coverage, bool IsRim = false)
 {
     public Vector2 PointAt(float across, float down) => Bounds.Min + Bounds.Size * new Vector2(across, down);

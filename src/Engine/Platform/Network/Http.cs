@@ -1,16 +1,20 @@
 namespace Yorunami.Engine;
 
-/// <summary>HTTP GET. Poll the request, or wait for it in a routine with <see cref="Wait.For(ICompletion)"/>.</summary>
+/// <summary>
+/// Fetches files over HTTP. To know when a request has ended, look at it in each frame, or wait for it in a routine with
+/// <see cref="Wait.For(ICompletion)"/>.
+/// </summary>
 public static class Http
 {
     public const double DefaultTimeout = 15;
 
-    /// <param name="timeout">Seconds without data.</param>
+    /// <summary>Fetches a file into memory.</summary>
+    /// <param name="timeout">After how many seconds without data the request fails.</param>
     public static HttpRequest Get(
         string url, IReadOnlyDictionary<string, string>? headers = null, double timeout = DefaultTimeout) =>
         Start(new HttpRequest(url, headers, timeout, file: null));
 
-    /// <summary>Streams the body into the file, whose folder is made. After a failure the file is gone.</summary>
+    /// <summary>Fetches a file onto the disk. Its folder is made if needed. After a failure there is no file.</summary>
     public static HttpRequest Download(
         string url, string file, IReadOnlyDictionary<string, string>? headers = null, double timeout = DefaultTimeout) =>
         Start(new HttpRequest(url, headers, timeout, file));

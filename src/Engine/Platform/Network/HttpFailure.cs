@@ -1,5 +1,6 @@
 namespace Yorunami.Engine;
 
+/// <summary>Why an HTTP request has failed.</summary>
 public enum HttpFailure
 {
     None,

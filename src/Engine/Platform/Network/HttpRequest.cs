@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>A GET under way or over. Disposing aborts it.</summary>
+/// <summary>An HTTP request, which is running or has ended. Disposing aborts it.</summary>
 public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 {
     private const int MaxBytesInMemory = 64 * 1024 * 1024;
@@ -28,26 +28,33 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     public bool IsDone => isDone;
 
-    /// <summary>0 until the server has answered.</summary>
+    /// <summary>The status with which the server has answered; 0 until then.</summary>
     public int Status { get; private set; }
 
     public HttpFailure Failure { get; private set; }
 
-    /// <summary>None unless it failed.</summary>
+    /// <summary>A message about the failure; null if the request hasn't failed.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>Why the body could not be written to its file.</summary>
+    /// <summary>The error on writing the body to its file, if there was one.</summary>
     public Exception? StorageError { get; private set; }
 
     public long ReceivedBytes { get; private set; }
 
-    /// <summary>The announced length, or -1.</summary>
+    /// <summary>The length of the body as the server has announced it; -1 if it hasn't.</summary>
     public long TotalBytes { get; private set; } = -1;
 
-    /// <summary>From 0 to 1.</summary>
-    public float Progress => IsDone && Error is null ? 1 : TotalBytes > 0 ? (float)ReceivedBytes / TotalBytes : 0;
+    /// <summary>The share of the body that has arrived, from 0 to 1.</summary>
+    public float Progress
+    {
+        get
+        {
+            if (IsDone && Error is null) return 1;
+            return TotalBytes > 0 ? (float)ReceivedBytes / TotalBytes : 0;
+        }
+    }
 
-    /// <summary>The body; empty until it is complete, and when it went to a file.</summary>
+    /// <summary>The body. It is empty until it is complete, and if it was written to a file.</summary>
     public byte[] Bytes { get; private set; } = [];
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
@@ -81,7 +88,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     void IHttpReceiver.Fail(HttpFailure failure, string error) => UnlessDone(() => Finish(failure, error));
 
-    // Unbuffered, so that a full disk fails a write and never the closing.
+    // Unbuffered, so that a full disk makes a write fail, and not the closing.
     private static FileStream Create(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -113,7 +120,10 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
         written?.Dispose();
         if (error is null && written is MemoryStream memory) Bytes = memory.ToArray();
         if (error is not null && written is FileStream partial) File.Delete(partial.Name);
-        (Failure, Error) = (failure, error);
+        Failure = failure;
+        Error = error;
+
+        // Last, since the main thread reads the other values as soon as this is set.
         isDone = true;
     }
 }

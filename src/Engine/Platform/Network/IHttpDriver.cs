@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Provide one to the host to take the place of real HTTP. It must end every request, by its time-out at last.</summary>
+/// <summary>
+/// Carries out HTTP requests. A test provides its own to the host, in place of the real network. Every request must end, at the
+/// latest by its time-out.
+/// </summary>
 public interface IHttpDriver
 {
     void Fetch(HttpRequest request, IHttpReceiver receiver);

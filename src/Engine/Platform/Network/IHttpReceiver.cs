@@ -1,9 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>Where a driver puts a request's answer, from any thread. Calls after the request's end are ignored.</summary>
+/// <summary>
+/// Takes the answer to a request from the driver, which may call it on any thread. Calls after the request's end are ignored.
+/// </summary>
 public interface IHttpReceiver
 {
-    /// <summary>Fires when the request has ended, for whatever reason: nothing more needs to be fetched.</summary>
+    /// <summary>Cancelled once the request has ended for any reason, so that nothing more needs to be fetched.</summary>
     CancellationToken Ended { get; }
 
     void Begin(int status, long? length);

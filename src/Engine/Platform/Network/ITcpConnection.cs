@@ -1,17 +1,20 @@
 namespace Yorunami.Engine;
 
-/// <summary>A connection that is polled on the main thread. No member blocks or throws; disposing closes it.</summary>
+/// <summary>
+/// A TCP connection for the main thread, which looks at it in each frame. No member waits or throws. Disposing closes it.
+/// </summary>
 public interface ITcpConnection : IDisposable
 {
-    /// <summary>Reads as lost only after everything that arrived has been received.</summary>
+    /// <summary>The connection's state. It is lost only once everything that has arrived was received.</summary>
     TcpState State { get; }
 
-    /// <summary>Why it was lost.</summary>
+    /// <summary>Why the connection was lost; null if it wasn't.</summary>
     string? Error { get; }
 
-    /// <summary>Takes the array over. What is sent while connecting leaves once the connection is open.</summary>
+    /// <summary>Sends bytes, or keeps them until the connection is open. The array must not be changed afterwards.</summary>
     void Send(byte[] bytes);
 
-    /// <returns>How many bytes were copied; 0 when none are waiting.</returns>
+    /// <summary>Copies bytes that have arrived into a buffer.</summary>
+    /// <returns>How many bytes were copied; 0 if there are none.</returns>
     int Receive(Span<byte> buffer);
 }

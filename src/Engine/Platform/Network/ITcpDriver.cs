@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Provide one to the host to take the place of real sockets.</summary>
+/// <summary>Opens TCP connections. A test provides its own to the host, in place of real sockets.</summary>
 public interface ITcpDriver
 {
     ITcpConnection Connect(string host, int port, TimeSpan timeout);

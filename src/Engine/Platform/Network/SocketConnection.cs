@@ -5,20 +5,24 @@ using System.Threading.Channels;
 
 namespace Yorunami.Engine;
 
-/// <summary>A real TCP connection; its I/O runs on pool threads.</summary>
+/// <summary>A real TCP connection. It sends and receives on other threads than the main one.</summary>
 internal sealed class SocketConnection : ITcpConnection
 {
     private const int MaxWaitingSends = 4096;
+
+    /// <summary>How long a closed connection may go on sending what was sent before.</summary>
     private static readonly TimeSpan Linger = TimeSpan.FromSeconds(1);
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(MaxWaitingSends);
 
-    // Reading pauses while this is full, so a peer cannot fill the memory.
+    // While it is full, nothing more is read. So a peer can't fill the memory.
     private readonly Pipe inbox = new(new PipeOptions(pauseWriterThreshold: 256 * 1024, useSynchronizationContext: false));
     private readonly CancellationTokenSource ending = new();
     private readonly CancellationTokenRegistration hostEnd;
     private volatile bool hasConnected;
     private volatile string? error;
+
+    // Set once the main thread has closed the connection, or has received everything of a lost one.
     private TcpState? finalState;
 
     public SocketConnection(string host, int port, TimeSpan timeout, CancellationToken hostEnded)
@@ -27,11 +31,19 @@ internal sealed class SocketConnection : ITcpConnection
         _ = Task.Run(() => Run(host, port, timeout), CancellationToken.None);
     }
 
-    public TcpState State => finalState ?? (hasConnected ? TcpState.Open : error is null ? TcpState.Connecting : TcpState.Lost);
+    public TcpState State
+    {
+        get
+        {
+            if (finalState is { } state) return state;
+            if (hasConnected) return TcpState.Open;
+            return error is null ? TcpState.Connecting : TcpState.Lost;
+        }
+    }
 
     public string? Error => State == TcpState.Lost ? error : null;
 
-    /// <summary>A peer that stops reading loses the connection.</summary>
+    /// <summary>Sends bytes. If too many are waiting, because the peer doesn't read them, the connection ends.</summary>
     public void Send(byte[] bytes)
     {
         if (!outbox.Writer.TryWrite(bytes) && finalState is null) ending.Cancel();
@@ -48,7 +60,7 @@ internal sealed class SocketConnection : ITcpConnection
         return length;
     }
 
-    /// <summary>What was sent just before still leaves.</summary>
+    /// <summary>Closes the connection, once everything that was sent before has left.</summary>
     public void Dispose()
     {
         if (finalState == TcpState.Closed) return;
@@ -78,7 +90,7 @@ internal sealed class SocketConnection : ITcpConnection
         await inbox.Writer.CompleteAsync();
     }
 
-    // A failure here is not reported: it fails the receiving side too.
+    // An error isn't reported here, since receiving fails with it too.
     private async Task SendAll(NetworkStream stream)
     {
         await foreach (var bytes in outbox.Reader.ReadAllAsync(ending.Token)) await stream.WriteAsync(bytes, ending.Token);

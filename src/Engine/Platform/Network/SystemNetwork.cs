@@ -2,14 +2,14 @@ using System.Buffers;
 
 namespace Yorunami.Engine;
 
-/// <summary>The machine's real network. Whatever is under way ends with the host.</summary>
+/// <summary>The machine's real network. All its requests and connections end with the host.</summary>
 internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
 {
     private const int PieceLength = 256 * 1024;
 
     private readonly CancellationTokenSource hostEnded = new();
 
-    // The local server must be reached directly, whatever proxy the machine names.
+    // The local server is reached directly, whatever proxy the machine is set to.
     private readonly HttpClient direct = new(new SocketsHttpHandler { UseProxy = false });
     private readonly HttpClient proxied = new();
 
@@ -56,8 +56,11 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
 
         await using var body = await response.Content.ReadAsStreamAsync(silence.Token);
         using var piece = MemoryPool<byte>.Shared.Rent(PieceLength);
-        while (await body.ReadAsync(piece.Memory, silence.Token) is > 0 and var length)
+        while (true)
         {
+            var length = await body.ReadAsync(piece.Memory, silence.Token);
+            if (length == 0) break;
+
             receiver.Write(piece.Memory[..length]);
             silence.CancelAfter(request.Timeout);
         }

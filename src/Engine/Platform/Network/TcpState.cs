@@ -5,9 +5,9 @@ public enum TcpState
     Connecting,
     Open,
 
-    /// <summary>By this side.</summary>
+    /// <summary>This side has closed the connection.</summary>
     Closed,
 
-    /// <summary>It never opened, or the peer or the line ended it.</summary>
+    /// <summary>The connection couldn't be opened, or it was ended by the peer or by a broken line.</summary>
     Lost,
 }

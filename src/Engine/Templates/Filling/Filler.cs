@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Works out the steps that fill the components of one object: written values, handlers, wired fields, clips.</summary>
+/// <summary>
+/// Makes the steps that fill one object of each copy: they set the written values, bind handlers, fill wired fields and add
+/// clips.
+/// </summary>
 internal sealed class Filler(ObjectPlan plan, Faults faults)
 {
     private readonly List<(Origin, Action<SceneObject[]>)> steps = [];
@@ -27,6 +30,8 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
             AddValue(component, member, values.Read(setting.Value, member.Type), setting.Origin);
             return;
         }
+
+        // A signal has one or several handlers, separated by semicolons.
         foreach (var call in setting.Value.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var handler = Handler.Find(call, member.Type, scope, values);
@@ -44,7 +49,10 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
     private void AddValue(ComponentPlan component, Member member, ValueSource value, Origin origin) =>
         steps.Add((origin, copy => member.Set(component.In(copy), value(copy))));
 
-    /// <summary>The nearest object below that is named as the field, else the object's own component.</summary>
+    /// <summary>
+    /// The value of a wired field: the nearest object below that has the field's name or, without one, the object's own
+    /// component.
+    /// </summary>
     private ValueSource? Wire(Member member)
     {
         var named = plan.Descendants().Where(below => IsSameName(below.Name, member.Name));
@@ -52,10 +60,14 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return found ?? (plan.Get(member.Type) is { } own ? own.In : null);
     }
 
-    /// <summary>A list takes the object's children.</summary>
-    private static ValueSource? WireTo(ObjectPlan target, Type type) => Values.ElementOf(type) is { } element
-        ? Values.List(type, [.. target.Children.Select(child => Values.Reference(child, element)).OfType<ValueSource>()])
-        : Values.Reference(target, type);
+    /// <summary>A reference to an object. A field that is a list gets the object's children.</summary>
+    private static ValueSource? WireTo(ObjectPlan target, Type type)
+    {
+        if (Values.ElementOf(type) is not { } element) return Values.Reference(target, type);
+
+        var children = target.Children.Select(child => Values.Reference(child, element)).OfType<ValueSource>();
+        return Values.List(type, [.. children]);
+    }
 
     private static bool IsSameName(string a, string b) => Bare(a).Equals(Bare(b), StringComparison.OrdinalIgnoreCase);
 

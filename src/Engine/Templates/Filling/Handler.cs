@@ -6,11 +6,15 @@ namespace Yorunami.Engine;
 /// <summary>A method that a template binds to a signal, written as "Method", "Method(argument)" or "object.Method".</summary>
 internal sealed partial class Handler(ComponentPlan target, MethodInfo method, ValueSource? argument)
 {
-    /// <summary>Without a named object, the nearest fitting method on the scope or above it.</summary>
+    /// <summary>Finds the method that a text names.</summary>
+    /// <param name="scope">
+    /// The object on which the text was written. Without a named object, the method is on it or above it.
+    /// </param>
     public static Handler Find(string text, Type signal, ObjectPlan scope, Values values)
     {
         var call = Call().Match(text);
-        var (path, argument) = (call.Groups["path"], call.Groups["argument"]);
+        var path = call.Groups["path"];
+        var argument = call.Groups["argument"];
         var fitting =
             from holder in path.Success ? [scope.Find(path.Value)] : scope.SelfAndAncestors()
             from component in holder.Components
@@ -24,6 +28,7 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
 
     public void Bind(SignalBase signal, SceneObject[] copy) => signal.Bind(target.In(copy), method, argument?.Invoke(copy));
 
+    /// <summary>All methods with a name on a class and its base classes, private ones included.</summary>
     public static IEnumerable<MethodInfo> MethodsOf(Type? type, string name) => type is null
         ? []
         : type.GetMember(name, MemberTypes.Method, Member.Declared).Cast<MethodInfo>().Concat(MethodsOf(type.BaseType, name));

@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>A field or property that a template may set: a public or wired one, or a part of a component's text style.</summary>
+/// <summary>
+/// A field or property of a component that a template can set. It is public or wired, or a property of the component's text
+/// style.
+/// </summary>
 internal sealed class Member(string name, Type type, Func<object, object?> get, Action<object, object?>? set)
 {
     public const BindingFlags Declared =
@@ -11,7 +14,7 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
 
     private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> ByClass = new();
 
-    // It takes a while to find out, and few are ever asked.
+    // Found out only on request, since that takes a while and is seldom needed.
     private Lazy<bool> isNullable = new(false);
 
     public string Name => name;
@@ -68,7 +71,7 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
 
     private static bool IsSignalType(Type type) => type.IsAssignableTo(typeof(SignalBase));
 
-    // Styles are shared and never change, so a part is set on a copy.
+    // Many components share a text style, so a property of it is set on a copy.
     private static Member PartOf(Member style, Member part)
     {
         return new Member(part.Name, part.Type, owner => part.Get(style.Get(owner)!), SetOnCopy);

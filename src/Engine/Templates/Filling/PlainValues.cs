@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Engine;
 
-/// <summary>Values that are the same in every copy: numbers, flags, choices, colours, vectors.</summary>
+/// <summary>Reads values that are the same in every copy: numbers, flags, names of an enum, colours and vectors.</summary>
 internal static class PlainValues
 {
     private static readonly Type[] MadeOfNumbers =
@@ -19,6 +19,8 @@ internal static class PlainValues
     public static object Parse(string text, Type type)
     {
         if (type == typeof(Color)) return ColorOf(text);
+
+        // A number may be given by the name of a constant.
         if (type == typeof(float) && text is [>= 'a' and <= 'z', ..])
             return Constant(text, type) ?? throw new FormatException($"'{text}' is neither a number nor the name of one");
         if (type.IsEnum) return Choice(text, type);
@@ -28,10 +30,15 @@ internal static class PlainValues
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
     }
 
-    // "shadow/40" is that colour at 40 %.
-    private static Color ColorOf(string text) => text.Split('/') is [var name, var percent]
-        ? ColorOf(name).WithAlpha(Parse<float>(percent) / 100)
-        : (Color?)Constant(text, typeof(Color)) ?? Color.Parse(text is ['#', ..] and { Length: 4 or 5 } ? Doubled(text) : text);
+    // A colour is the name of a constant, or as Color.Parse reads it, or like "#fc8". "shadow/40" is the colour "shadow" at 40 %.
+    private static Color ColorOf(string text)
+    {
+        if (text.Split('/') is [var name, var percent]) return ColorOf(name).WithAlpha(Parse<float>(percent) / 100);
+        if (Constant(text, typeof(Color)) is Color constant) return constant;
+
+        var isShort = text is ['#', ..] and { Length: 4 or 5 };
+        return Color.Parse(isShort ? Doubled(text) : text);
+    }
 
     private static object? Constant(string name, Type type) => Host.Service<TemplateVocabulary>().ConstantNamed(name, type);
 

@@ -3,7 +3,8 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>Gives a member's value in one copy, whose objects it gets in the order of their plans.</summary>
+/// <summary>Gives the value of a member in one copy of a template.</summary>
+/// <param name="copy">The copy's objects, in the order of their plans.</param>
 internal delegate object? ValueSource(SceneObject[] copy);
 
 /// <summary>Turns the text of an attribute into a value of the member's type.</summary>
@@ -13,6 +14,7 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
 
     private static readonly MethodInfo FindAsset = typeof(Resources).GetMethod(nameof(Resources.Find))!;
 
+    /// <summary>The type of the elements of a list or array; null for any other type.</summary>
     public static Type? ElementOf(Type type) =>
         type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
             ? type.GenericTypeArguments[0]
@@ -21,7 +23,7 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
     public static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type == typeof(Transform) || type.IsInterface || type.IsAssignableTo(typeof(Component));
 
-    /// <summary>The object itself, its transform or its component of that type; none when it has no such component.</summary>
+    /// <summary>A reference to an object, its transform or its component of a type. Null if it has no such component.</summary>
     public static ValueSource? Reference(ObjectPlan plan, Type type)
     {
         if (type == typeof(SceneObject)) return copy => copy[plan.Index];
@@ -36,6 +38,7 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         return type.IsArray ? array : Activator.CreateInstance(type, array);
     };
 
+    /// <summary>Reads the value that a text stands for.</summary>
     public ValueSource Read(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -52,6 +55,7 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
     private static ValueSource RequiredReference(ObjectPlan plan, Type type) =>
         Reference(plan, type) ?? throw new FormatException($"'{plan.Name}' has no {type.Name}");
 
+    // The elements are separated by commas or, if they aren't vectors, by blanks. "path/*" stands for all children of an object.
     private IEnumerable<ValueSource> ReadElements(string text, Type element)
     {
         var parts = text.Contains(',') || PlainValues.IsMadeOfNumbers(element)
@@ -62,15 +66,20 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
             : [Read(part, element)]);
     }
 
-    // Looked up for every copy: the language table may have been loaded anew.
     private ValueSource ReadText(string text)
     {
         if (!text.StartsWith(KeyMark, StringComparison.Ordinal)) return Constant(text.Replace("\\n", "\n"));
+
+        // The key is looked up for every copy, since the language table may have been loaded anew.
         var key = text[KeyMark.Length..];
-        return _ => Template.Language is { } language ? language(key) ?? Missing($"there is no text '{key}'", key) : key;
+        return _ =>
+        {
+            if (Template.Language is not { } language) return key;
+            return language(key) ?? Missing($"there is no text '{key}'", key);
+        };
     }
 
-    // Kept between copies while it is shown or was used lately, and otherwise fetched again: a template outlives its screen.
+    // Templates live longer than their screens. So they don't keep their assets, but fetch one again if nobody else has kept it.
     private ValueSource ReadAsset(string path, Type type)
     {
         var find = FindAsset.MakeGenericMethod(type).CreateDelegate<Func<string, Asset?>>();
@@ -78,11 +87,14 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         return _ =>
         {
             if (known.TryGetTarget(out var asset) && asset != null) return asset;
-            known.SetTarget(asset = find(path));
+
+            asset = find(path);
+            known.SetTarget(asset);
             return asset ?? Missing($"there is no {type.Name} '{path}'", type == typeof(Sprite) ? Resources.StandIn : null);
         };
     }
 
+    // Notes that something is missing, and returns what takes its place.
     private object? Missing(string fault, object? standIn)
     {
         faults.Add(origin, fault);

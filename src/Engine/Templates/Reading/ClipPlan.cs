@@ -2,7 +2,9 @@ using System.Xml.Linq;
 
 namespace Yorunami.Engine;
 
-/// <summary>A Clip element: tracks of keys written as "time: value ease", events, and what comes next.</summary>
+/// <summary>
+/// Reads a Clip element. It holds tracks with keys such as "0.5: 100 OutQuad", events, and transitions to other clips.
+/// </summary>
 internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement element)
 {
     public const string Tag = "Clip";
@@ -12,7 +14,9 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
     public string Name { get; } = element.Required("name");
     public Origin Origin => Origin.Of(template, element);
 
-    /// <summary>Made once, from the first copy: moves are written from where an object is placed.</summary>
+    /// <summary>
+    /// The clip. It is made with the first copy, since positions are written as distances from an object's place.
+    /// </summary>
     public AnimationClip For(SceneObject[] copy, Faults faults)
     {
         if (clip is not null) return clip;
@@ -29,11 +33,13 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
                 else tracks.AddRange(ReadTracks(child, copy, times));
             });
         }
-        var length = element.Attribute("length") is { } given
-            ? (float)given
-            : times.Concat(events.Select(each => each.Time)).Max();
+
+        // Without a written length, the clip ends with its last key or event.
+        var lastTime = times.Concat(events.Select(each => each.Time)).Max();
+        var length = (float?)element.Attribute("length") ?? lastTime;
         var loop = (bool?)element.Attribute("loop") ?? false;
-        return clip = new AnimationClip(Name, length, loop, tracks, events) { Transitions = transitions };
+        clip = new AnimationClip(Name, length, loop, tracks, events) { Transitions = transitions };
+        return clip;
     }
 
     private ClipTransition ReadTransition(XElement written)
@@ -61,8 +67,8 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
     {
         if (track.Name != "Track") throw new FormatException("a clip holds only Track, Event and Next");
         var target = owner.RequiredBelow((string?)track.Attribute("path") ?? ".");
-        var path =
-            string.Join('/', target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse().Select(plan => plan.Name));
+        var steps = target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse();
+        var path = string.Join('/', steps.Select(plan => plan.Name));
         var placed = copy[target.Index].Transform.AnchoredPosition;
         foreach (var attribute in track.Attributes().Where(attribute => attribute.Name != "path"))
         {

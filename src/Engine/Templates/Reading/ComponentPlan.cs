@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>A component that copies will get, and what is written for its members. Later settings replace earlier ones.</summary>
+/// <summary>
+/// A component that each copy of a template gets, with the settings of its members. Later settings replace earlier ones.
+/// </summary>
 internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
 {
     private readonly int slot = owner.Components.Count;
@@ -8,8 +10,9 @@ internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
     public Type Type => type;
     public Origin Origin => origin;
 
-    /// <summary>Each setting with the object from which its names are looked up: the one that it was written on.</summary>
+    /// <summary>The settings, each with the object on which it was written. Names in it are looked up from there.</summary>
     public OrderedDictionary<Member, (Setting Setting, ObjectPlan Scope)> Settings { get; } = [];
 
+    /// <summary>This component in a copy.</summary>
     public Component In(SceneObject[] copy) => copy[owner.Index].Components[slot];
 }

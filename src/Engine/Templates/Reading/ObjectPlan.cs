@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>One object of a template, with nested templates and styles already worked in.</summary>
+/// <summary>An object that each copy of a template gets. It includes what nested templates and styles say about it.</summary>
 internal sealed class ObjectPlan
 {
     public ObjectPlan(string name, ObjectPlan? parent)
@@ -19,10 +19,12 @@ internal sealed class ObjectPlan
     public bool Active { get; set; } = true;
     public int? Layer { get; set; }
 
-    /// <summary>The place of its object among those of a copy.</summary>
+    /// <summary>The index of this object in the list of a copy's objects.</summary>
     public int Index { get; set; }
 
-    /// <summary>The size that places are written against: a root's parent is taken to be the screen.</summary>
+    /// <summary>
+    /// The size of the parent, from which written places are measured. A root counts as having the screen as parent.
+    /// </summary>
     public Vector2 ParentSize => Parent?.Placement.SizeWithin(Parent.ParentSize) ?? Screen.ReferenceSize;
 
     public ComponentPlan GetOrAdd(Type type, Origin origin)
@@ -45,7 +47,10 @@ internal sealed class ObjectPlan
             foreach (var plan in level) yield return plan;
     }
 
-    /// <summary>"a/b" is the nearest "a" at any depth below that has a child "b"; "." is this object, ".." its parent.</summary>
+    /// <summary>
+    /// Finds an object by a path. "a/b" is the child "b" of the nearest object "a" at any depth below; "." is this object, and
+    /// ".." its parent.
+    /// </summary>
     public ObjectPlan? FindBelow(string path)
     {
         var segments = path.Split('/');
@@ -55,10 +60,17 @@ internal sealed class ObjectPlan
 
     public ObjectPlan RequiredBelow(string path) => FindBelow(path) ?? throw new FormatException($"there is no object '{path}'");
 
-    /// <summary>Looks below this object first, then ever further out.</summary>
-    public ObjectPlan Find(string path) =>
-        FindBelow(path) ?? (Name == path ? this : Parent?.Find(path) ?? RequiredBelow(path));
+    /// <summary>
+    /// Finds an object by a path: below this one if possible, otherwise below its parent, and so on up to the root.
+    /// </summary>
+    public ObjectPlan Find(string path)
+    {
+        if (FindBelow(path) is { } below) return below;
+        if (Name == path) return this;
+        return Parent?.Find(path) ?? RequiredBelow(path);
+    }
 
+    /// <summary>Gives an object of a copy its place, its flags and its components.</summary>
     public void ApplyTo(SceneObject thing)
     {
         Placement.ApplyTo(thing.Transform);

@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Turns places as a designer writes them, from the upper left with y down, into the values of a transform.</summary>
+/// <summary>
+/// Turns places as they are written in templates into the values of a transform. They are measured from the parent's upper left,
+/// and y points down.
+/// </summary>
 internal sealed class Placement
 {
     private static readonly Vector2 Middle = new(0.5f), UpperLeft = new(0, 1);
@@ -14,6 +17,7 @@ internal sealed class Placement
 
     public Vector2 SizeWithin(Vector2 parent) => parent * (anchorMax - anchorMin) + offsetMax - offsetMin;
 
+    /// <summary>Reads a place, such as "10 20 300 40" or "fill 8".</summary>
     public void SetPlace(string text)
     {
         var fills = text.StartsWith("fill", StringComparison.Ordinal);
@@ -30,13 +34,16 @@ internal sealed class Placement
         };
     }
 
-    /// <summary>Changes which edges of the parent the rectangle follows; it stays where it is.</summary>
+    /// <summary>
+    /// Reads which edges of the parent the rectangle follows, such as "right top". The rectangle itself doesn't move.
+    /// </summary>
     public void SetAnchors(string text, Vector2 parent)
     {
         var (min, max) = Span(text, anchorMin, anchorMax);
         offsetMin += parent * (anchorMin - min);
         offsetMax += parent * (anchorMax - max);
-        (anchorMin, anchorMax) = (min, max);
+        anchorMin = min;
+        anchorMax = max;
     }
 
     public void SetPivot(string text) =>
@@ -44,12 +51,16 @@ internal sealed class Placement
 
     public void ApplyTo(Transform transform)
     {
-        (transform.AnchorMin, transform.AnchorMax, transform.Pivot) = (anchorMin, anchorMax, pivot);
+        transform.AnchorMin = anchorMin;
+        transform.AnchorMax = anchorMax;
+        transform.Pivot = pivot;
         transform.SetOffsets(offsetMin, offsetMax);
-        (transform.LocalAngles, transform.LocalScale) = (Angles, Scale);
+        transform.LocalAngles = Angles;
+        transform.LocalScale = Scale;
         if (Position is { } position) transform.LocalPosition = position;
     }
 
+    // The anchors that some words name. An axis that no word names keeps those given.
     private static (Vector2 Min, Vector2 Max) Span(string words, Vector2 min, Vector2 max)
     {
         foreach (var word in PlainValues.Words(words))

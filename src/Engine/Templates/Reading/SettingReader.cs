@@ -1,9 +1,12 @@
 namespace Yorunami.Engine;
 
-/// <summary>Finds out what an attribute is meant for: the object itself, one of its components, or an object below it.</summary>
+/// <summary>Reads an attribute. It belongs to the object itself, to one of its components, or to an object below it.</summary>
 internal static class SettingReader
 {
-    /// <summary>Components must exist before their members are set, and a place before it is anchored.</summary>
+    /// <summary>
+    /// The turn in which a setting is read: 0 before 1. Components must exist before their members are set, and a rectangle must
+    /// have its place before its anchors change.
+    /// </summary>
     public static int Turn(Setting setting) => setting.Name[(setting.Name.LastIndexOf('.') + 1)..] is "with" or "at" ? 0 : 1;
 
     public static Type ComponentNamed(string name) =>
@@ -29,6 +32,7 @@ internal static class SettingReader
         }
     }
 
+    // Reads an attribute of the object itself; false if it isn't one.
     private static bool ReadOwn(ObjectPlan plan, Setting setting)
     {
         var value = setting.Value;
@@ -54,14 +58,18 @@ internal static class SettingReader
         foreach (var name in PlainValues.Words(setting.Value)) plan.GetOrAdd(ComponentNamed(name), setting.Origin);
     }
 
+    // Sets the member of the first component that has one with this name.
     private static void ReadMember(List<ComponentPlan> components, Setting setting, ObjectPlan scope)
     {
         foreach (var component in components)
         {
-            var meant = setting is { Name: "key" } && Member.Of(component.Type, "key") is null
-                ? setting with { Name = "text", Value = Values.KeyMark + setting.Value }
-                : setting;
-            var name = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text)) ? nameof(Text.Value) : meant.Name;
+            // "key" is short for a text that is a language key, unless the component has a member of that name.
+            var isLanguageKey = setting.Name == "key" && Member.Of(component.Type, "key") is null;
+            var meant = isLanguageKey ? setting with { Name = "text", Value = Values.KeyMark + setting.Value } : setting;
+
+            // The value of a Text component is written as "text".
+            var isItsValue = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text));
+            var name = isItsValue ? nameof(Text.Value) : meant.Name;
             if (Member.Of(component.Type, name) is not { } member) continue;
             component.Settings[member] = (meant, scope);
             return;

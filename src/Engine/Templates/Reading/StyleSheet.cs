@@ -2,15 +2,18 @@ using System.Xml.Linq;
 
 namespace Yorunami.Engine;
 
-/// <summary>Named sets of attributes: those of a template's own Style elements, then the kit's.</summary>
+/// <summary>
+/// Finds styles, which are sets of attributes with a name. A template's own Style elements come first, then the shared ones.
+/// </summary>
 internal sealed class StyleSheet(Template template)
 {
     public const string Tag = "Style";
     private const string Attribute = "style", SharedStyles = "Kit/Styles";
 
-    /// <summary>An element's attributes, after those of the styles that it names.</summary>
+    /// <summary>The attributes of the styles that an element names, followed by its own.</summary>
     public IEnumerable<Setting> SettingsOf(XElement element, Faults faults) => SettingsOf(template, element, faults, []);
 
+    /// <param name="within">The styles that are being read, to find one that names itself.</param>
     private IEnumerable<Setting> SettingsOf(Template file, XElement element, Faults faults, string[] within)
     {
         foreach (var name in PlainValues.Words(element.Attribute(Attribute)?.Value ?? ""))
@@ -34,8 +37,9 @@ internal sealed class StyleSheet(Template template)
     private (Template, XElement)? Find(string name) =>
         FindIn(template, name) ?? FindIn(Resources.BuiltIn<Template>(SharedStyles), name);
 
-    private static (Template, XElement)? FindIn(Template? file, string name) =>
-        file?.Root.Elements(Tag).FirstOrDefault(style => style.Attribute("name")?.Value == name) is { } found
-            ? (file, found)
-            : null;
+    private static (Template, XElement)? FindIn(Template? file, string name)
+    {
+        var found = file?.Root.Elements(Tag).FirstOrDefault(style => style.Attribute("name")?.Value == name);
+        return found is null ? null : (file!, found);
+    }
 }

@@ -2,15 +2,15 @@ using System.Xml.Linq;
 
 namespace Yorunami.Engine;
 
-/// <summary>Reads the elements of a template, and of those nested in it, into plans.</summary>
+/// <summary>Reads the elements of a template, and of the templates in it, into plans for its objects.</summary>
 internal sealed class TemplateReader(Faults faults)
 {
     private readonly List<Template> nesting = [];
 
-    // In the place of recursion, so that the reading can pause between any two elements.
+    // What is still to be read, the next one on top. With a stack instead of recursion, reading can pause after each element.
     private readonly Stack<(Origin Origin, Action Run)> pending = [];
 
-    /// <summary>Reads a little with each item that is taken.</summary>
+    /// <summary>Reads a template step by step: each item that the caller takes is one step.</summary>
     public IEnumerable<Origin> Read(ObjectPlan root, Template template)
     {
         ReadInto(root, template);
@@ -25,6 +25,8 @@ internal sealed class TemplateReader(Faults faults)
     {
         if (nesting.Exists(outer => outer.File == template.File)) throw new FormatException($"{template.File} contains itself");
         nesting.Add(template);
+
+        // On the stack it lies beneath the template's elements, so it runs once they are read.
         pending.Push((Origin.Of(template, template.Root), () => nesting.Remove(template)));
         ReadObject(plan, template, template.Root);
     }
@@ -32,6 +34,8 @@ internal sealed class TemplateReader(Faults faults)
     private void ReadObject(ObjectPlan plan, Template template, XElement element)
     {
         var origin = Origin.Of(template, element);
+
+        // The tag comes on top and is read first: what a nested template says is then changed by the element's own attributes.
         pending.Push((origin, () => ReadContents(plan, template, element)));
         pending.Push((origin, () => ReadTag(plan, element, origin)));
     }
