@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The JSON format of rigs, figures, effects and stages. Vectors and rectangles are arrays of numbers, and colours are texts such as
-/// "#FFCC88FF".
+/// The JSON format of rigs, figures, effects and stages. Vectors and rectangles are arrays of numbers, and colours are texts such
+/// as "#FFCC88FF".
 /// </summary>
 public static class ArtJson
 {

@@ -1,14 +1,15 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Tells which parts of a picture are visible. The picture is divided into 32 × 32 cells. Without a display card each blended pixel takes
-/// time, so the empty cells are not drawn.
+/// Tells which parts of a picture are visible. The picture is divided into 32 × 32 cells. Without a display card each blended
+/// pixel takes time, so the empty cells are not drawn.
 /// </summary>
 internal sealed class Coverage
 {
     public const int Cells = 32;
 
-    // For each row of cells a set of bits, the leftmost cell in the lowest: cells that show anything, and cells without clear places.
+    // For each row of cells a set of bits, the leftmost cell in the lowest: cells that show anything, and cells without clear
+    // places.
     private readonly uint[] used = new uint[Cells];
     private readonly uint[] solid = new uint[Cells];
 
@@ -28,7 +29,8 @@ internal sealed class Coverage
         opaque.Fill(uint.MaxValue);
         Scan(raster, opaque);
 
-        // A cell counts as solid only if its neighbours are opaque too. When a mesh bends, the edge of the cell may come into view.
+        // A cell counts as solid only if its neighbours are opaque too. When a mesh bends, the edge of the cell may come into
+        // view.
         for (var row = 1; row < Cells - 1; row++)
         {
             var column = opaque[row - 1] & opaque[row] & opaque[row + 1];
@@ -57,7 +59,9 @@ internal sealed class Coverage
     }
 
     /// <summary>Whether a cell of another, coarser grid shows anything.</summary>
-    /// <param name="isRim">Whether the cell belongs to a rim behind the picture. Then only what the picture doesn't cover counts.</param>
+    /// <param name="isRim">
+    /// Whether the cell belongs to a rim behind the picture. Then only what the picture doesn't cover counts.
+    /// </param>
     public bool Shows(int column, int row, int columns, int rows, bool isRim)
     {
         var left = column * Cells / columns;

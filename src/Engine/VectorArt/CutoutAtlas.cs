@@ -3,21 +3,26 @@ using SkiaSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Named drawings painted side by side into one texture, with the white sticker rims that go under them.
-/// The painting goes on beside the caller; the first use waits for it.
+/// Paints drawings side by side into one texture, together with the white rims that lie under some of them. That is done on
+/// another thread, and the first use waits for it.
 /// </summary>
 internal sealed class CutoutAtlas
 {
+    /// <summary>The room around each drawing in pixels, in which its edge can fade out.</summary>
     private const float MarginPixels = 1.5f;
+
+    /// <summary>The distance between two drawings in pixels.</summary>
     private const int Gap = 2;
 
-    /// <summary>Turns a blurred picture into a white shape with a crisp edge: alpha' = 10 alpha − 0.9.</summary>
+    /// <summary>
+    /// A colour matrix that turns a blurred picture into a white shape with a sharp edge: alpha' = 10 alpha − 0.9.
+    /// </summary>
     private static readonly float[] Whiten = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
     private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
 
-    /// <param name="rims">Each rim by name, with the pieces that it runs around.</param>
-    /// <param name="scale">Pixels for one unit of the drawings.</param>
+    /// <param name="rims">The rims by name, each with the pieces that it surrounds.</param>
+    /// <param name="scale">How many pixels a unit of the drawings has.</param>
     public CutoutAtlas(Dictionary<string, VectorPicture> pieces, Dictionary<string, string[]> rims, float scale, float rimPixels)
     {
         List<Tile> tiles =
@@ -32,7 +37,7 @@ internal sealed class CutoutAtlas
 
     public Texture Texture { get; }
 
-    /// <summary>A use would not have to wait.</summary>
+    /// <summary>Whether all drawings are painted, so that a use needn't wait.</summary>
     public bool IsPainted => painting.IsCompleted;
 
     public Dictionary<string, Cutout> Pieces => painting.Result.Pieces;
@@ -43,8 +48,15 @@ internal sealed class CutoutAtlas
         page.Pixels.Clear();
         var cutouts = new Cutout[tiles.Count];
         Parallel.For(0, tiles.Count, i => cutouts[i] = Paint(tiles[i], page));
-        var (pieces, rims) = (new Dictionary<string, Cutout>(), new Dictionary<string, Cutout>());
-        foreach (var (tile, cutout) in tiles.Zip(cutouts)) (cutout.IsRim ? rims : pieces)[tile.Name] = cutout;
+
+        var pieces = new Dictionary<string, Cutout>();
+        var rims = new Dictionary<string, Cutout>();
+        foreach (var (tile, cutout) in tiles.Zip(cutouts))
+        {
+            if (cutout.IsRim) rims[tile.Name] = cutout;
+            else pieces[tile.Name] = cutout;
+        }
+
         return (pieces, rims);
     }
 
@@ -56,11 +68,14 @@ internal sealed class CutoutAtlas
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
             canvas.RestoreToCount(1);
         });
-        var (corner, pageSize) = (new Vector2(tile.Left, tile.Top), new Vector2(page.Width, page.Height));
+
+        var corner = new Vector2(tile.Left, tile.Top);
+        var pageSize = new Vector2(page.Width, page.Height);
         var uv = Rect.Between(corner / pageSize, (corner + new Vector2(tile.Width, tile.Height)) / pageSize);
         return new Cutout(tile.Bounds, uv, new Coverage(patch), IsRim: tile.Rim > 0);
     }
 
+    // Everything that is drawn from here on becomes a white shape that is larger all round.
     private static void BeginRim(SKCanvas canvas, float sigma)
     {
         using var blur = SKImageFilter.CreateBlur(sigma, sigma);
@@ -70,27 +85,39 @@ internal sealed class CutoutAtlas
         canvas.SaveLayer(paint);
     }
 
-    /// <summary>Sets the tiles on shelves, tallest first, and gives the page that holds them.</summary>
+    /// <summary>
+    /// Gives each tile its place, in rows that begin with the highest ones. Returns a page that has room for all.
+    /// </summary>
     private static Raster Arrange(List<Tile> tiles)
     {
         var area = tiles.Sum(tile => (tile.Width + Gap) * (tile.Height + Gap));
         var width = Math.Max((int)(MathF.Sqrt(area) * 1.15f), tiles.Max(tile => tile.Width) + Gap);
-        var (left, top, shelf) = (0, 0, 0);
+        int left = 0, top = 0, rowHeight = 0;
         foreach (var tile in tiles.OrderByDescending(tile => tile.Height))
         {
-            if (left + tile.Width + Gap > width) (left, top, shelf) = (0, top + shelf, 0);
-            (tile.Left, tile.Top) = (left + Gap / 2, top + Gap / 2);
+            if (left + tile.Width + Gap > width)
+            {
+                left = 0;
+                top += rowHeight;
+                rowHeight = 0;
+            }
+
+            tile.Left = left + Gap / 2;
+            tile.Top = top + Gap / 2;
             left += tile.Width + Gap;
-            shelf = Math.Max(shelf, tile.Height + Gap);
+            rowHeight = Math.Max(rowHeight, tile.Height + Gap);
         }
-        return new Raster(width, top + shelf);
+        return new Raster(width, top + rowHeight);
     }
 
+    /// <summary>A drawing or a rim, with its place on the page.</summary>
     private sealed class Tile
     {
         public Tile(string name, VectorPicture[] layers, float scale, float rimPixels)
         {
-            (Name, Layers, Rim) = (name, layers, rimPixels / scale);
+            Name = name;
+            Layers = layers;
+            Rim = rimPixels / scale;
             var margin = new Vector2(MarginPixels / scale + Rim);
             Bounds = Rect.Between(
                 layers.Select(layer => layer.Bounds.Min).Aggregate(Vector2.Min) - margin,
@@ -101,7 +128,7 @@ internal sealed class CutoutAtlas
         public string Name { get; }
         public VectorPicture[] Layers { get; }
 
-        /// <summary>The rim's width in the drawing's units; 0 for the picture itself.</summary>
+        /// <summary>The width of the rim in the drawing's units; 0 for a drawing.</summary>
         public float Rim { get; }
 
         public Rect Bounds { get; }

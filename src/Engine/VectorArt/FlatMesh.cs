@@ -1,32 +1,39 @@
 namespace Yorunami.Engine;
 
-/// <summary>Collects the triangles of flat pictures that stand in space, and hands them to the painter in one piece.</summary>
+/// <summary>Collects the triangles of flat pictures in the world, and hands them to the painter together.</summary>
 internal sealed class FlatMesh
 {
     private Vertex[] vertices = new Vertex[2048];
     private ushort[] indices = new ushort[8192];
-    private readonly uint[] shades = new uint[16];
     private int vertexCount, indexCount;
+
+    // The steps of a horizontal gradient, and where it begins. Without one, there are 0 steps in a unit.
+    private readonly uint[] shades = new uint[16];
     private float shadeFrom, shadesPerUnit;
 
-    /// <summary>Everything draws on the main thread and flushes before it returns, so one mesh serves all.</summary>
+    /// <summary>The mesh that everybody uses, since all draw on the main thread, and flush before they return.</summary>
     public static FlatMesh Shared { get; } = new();
 
-    /// <summary>From the plane of the points that follow to the screen.</summary>
+    /// <summary>Converts the following points to the screen.</summary>
     public Projection View { get; set; }
 
-    /// <summary>The packed colour of the points that follow.</summary>
+    /// <summary>The packed colour of the following points.</summary>
     public uint Color
     {
         get;
-        set => (field, shadesPerUnit) = (value, 0);
+        set
+        {
+            field = value;
+            shadesPerUnit = 0;
+        }
     }
 
-    /// <summary>Instead of one colour, the points that follow get one between these two, by their place across.</summary>
+    /// <summary>Gives the following points a colour between two others, by their horizontal place.</summary>
     public void ShadeAcross(float from, float to, Color start, Color end)
     {
         for (var i = 0; i < shades.Length; i++) shades[i] = Engine.Color.Lerp(start, end, i / (shades.Length - 1f)).Packed();
-        (shadeFrom, shadesPerUnit) = (from, (shades.Length - 1) / (to - from));
+        shadeFrom = from;
+        shadesPerUnit = (shades.Length - 1) / (to - from);
     }
 
     public void Add(Vector2 point, Vector2 uv) => Add(new Vector3(point, 0), uv);
@@ -40,7 +47,8 @@ internal sealed class FlatMesh
         vertices[vertexCount++] = View.Project(point, uv, color);
     }
 
-    /// <summary>Joins the points added last, row by row, into a grid of so many cells.</summary>
+    /// <summary>Joins the last points, which were added row by row, to a grid with this many cells.</summary>
+    /// <param name="onlyWhereShown">A picture whose empty cells are left out.</param>
     public void JoinGrid(int columns, int rows, Cutout? onlyWhereShown = null)
     {
         var first = vertexCount - (columns + 1) * (rows + 1);
@@ -54,19 +62,19 @@ internal sealed class FlatMesh
         }
     }
 
-    /// <summary>The whole picture, moved as one.</summary>
+    /// <summary>Adds a picture as a single quad.</summary>
     public void AddRigid(Cutout? cutout, in Matrix3x2 placement)
     {
         if (cutout == null) return;
         for (var corner = 0; corner < 4; corner++)
         {
-            var (across, down) = (corner % 2, corner / 2);
+            int across = corner % 2, down = corner / 2;
             Add(Vector2.Transform(cutout.PointAt(across, down), placement), cutout.UvAt(across, down));
         }
         JoinGrid(1, 1);
     }
 
-    /// <summary>The picture on a grid whose points are moved one by one.</summary>
+    /// <summary>Adds a picture that is bent: it lies on a grid whose points are moved one by one.</summary>
     public void AddWarped<TWarp>(Cutout? cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {
         if (cutout == null) return;
@@ -74,15 +82,19 @@ internal sealed class FlatMesh
         {
             for (var column = 0; column <= columns; column++)
             {
-                var (across, down) = ((float)column / columns, (float)row / rows);
+                float across = (float)column / columns, down = (float)row / rows;
                 Add(warp.Move(cutout.PointAt(across, down)), cutout.UvAt(across, down));
             }
         }
         JoinGrid(columns, rows, cutout);
     }
 
-    /// <summary>For a picture that bends along its height only: a strip whose rows are cut to what they show.</summary>
-    /// <param name="columns">More than one keep lines straight where the rows differ much in width.</param>
+    /// <summary>
+    /// Adds a picture that bends only along its height. Each row of the grid is only as wide as the visible part of the picture.
+    /// </summary>
+    /// <param name="columns">
+    /// The number of columns. With more than one, lines stay straight if the rows differ much in width.
+    /// </param>
     public void AddStrip<TWarp>(Cutout cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {
         for (var row = 0f; row <= rows; row++)
@@ -98,18 +110,26 @@ internal sealed class FlatMesh
         JoinGrid(columns, rows);
     }
 
-    /// <summary>The part of the screen that the points added since the last flush lie in.</summary>
+    /// <summary>The part of the screen that is covered by the points since the last flush.</summary>
     public Rect Area
     {
         get
         {
-            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            if (vertexCount == 0) return default;
+
+            var min = vertices[0].Position;
+            var max = min;
             foreach (var vertex in vertices.AsSpan(0, vertexCount))
-                (min, max) = (Vector2.Min(min, vertex.Position), Vector2.Max(max, vertex.Position));
-            return vertexCount == 0 ? default : Rect.Between(min, max);
+            {
+                min = Vector2.Min(min, vertex.Position);
+                max = Vector2.Max(max, vertex.Position);
+            }
+
+            return Rect.Between(min, max);
         }
     }
 
+    /// <summary>Hands all triangles to the painter.</summary>
     public void Flush(Painter painter, Texture texture)
     {
         if (indexCount > 0) painter.Triangles(texture, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
@@ -119,7 +139,7 @@ internal sealed class FlatMesh
     private void JoinCell(int corner, int stride)
     {
         if (indexCount + 6 > indices.Length) Array.Resize(ref indices, indices.Length * 2);
-        var (top, bottom) = ((ushort)corner, (ushort)(corner + stride));
+        ushort top = (ushort)corner, bottom = (ushort)(corner + stride);
         ReadOnlySpan<ushort> cell = [top, bottom, (ushort)(top + 1), (ushort)(top + 1), bottom, (ushort)(bottom + 1)];
         cell.CopyTo(indices.AsSpan(indexCount));
         indexCount += cell.Length;

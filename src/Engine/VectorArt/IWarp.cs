@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Moves the points of a picture. Implemented by structs, so that bending a mesh allocates nothing.</summary>
+/// <summary>Bends a picture by moving its points. Only structs implement it, so that bending makes no garbage.</summary>
 internal interface IWarp
 {
     Vector2 Move(Vector2 point);

@@ -2,19 +2,26 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>Premultiplied RGBA pixels painted from drawings: a picture of its own, or a patch of a larger one.</summary>
-/// <param name="Start">Where the first row begins among the pixels' bytes.</param>
-/// <param name="Stride">Bytes from one row to the next.</param>
+/// <summary>Pixels on which drawings are painted. They are a whole picture, or a part of a larger one.</summary>
+/// <param name="Start">The place of the first pixel among the bytes.</param>
+/// <param name="Stride">How many bytes there are from one row to the next.</param>
 internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Start, int Stride)
 {
     public Raster(int width, int height) : this(width, height, new PixelBlock(width * height * 4), 0, width * 4) { }
 
-    /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
+    /// <summary>
+    /// The scale for pictures that are painted before they are needed. It is null without a window, where pictures are seldom
+    /// needed.
+    /// </summary>
     public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;
 
-    /// <summary>The window's scale in halves, so that dragging its edge doesn't repaint everything at every pixel.</summary>
+    /// <summary>
+    /// The scale for which pictures are painted in a window with this scale. It is rounded to halves, so that not everything is
+    /// painted anew at each pixel while the player changes the window's size.
+    /// </summary>
     public static float SteppedScale(float windowScale) => Math.Clamp(MathF.Ceiling(windowScale * 2 - 0.4f) / 2, 1, 3);
 
+    /// <summary>The size in pixels of a drawing at a scale.</summary>
     public static (int Width, int Height) SizeOf(Rect bounds, Vector2 scale) =>
         (Math.Max(1, (int)MathF.Round(bounds.Width * scale.X)), Math.Max(1, (int)MathF.Round(bounds.Height * scale.Y)));
 
@@ -26,7 +33,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         return raster.Paint(bounds, paint);
     }
 
-    /// <summary>Paints in the drawing's own units; the bounds fill the pixels exactly.</summary>
+    /// <summary>Paints on the pixels. The canvas has the drawing's own units, and the bounds fill the pixels exactly.</summary>
     public unsafe Raster Paint(Rect bounds, Action<SKCanvas> paint)
     {
         fixed (byte* first = &Pixels.Bytes[Start])
@@ -39,15 +46,17 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         return this;
     }
 
+    /// <summary>A part of this picture, which shares its pixels.</summary>
     public Raster Patch(int left, int top, int width, int height) =>
         this with { Width = width, Height = height, Start = Start + top * Stride + left * 4 };
 
     public ReadOnlySpan<byte> Row(int row) => Pixels.Bytes.Slice(Start + row * Stride, Width * 4);
 
     /// <summary>
-    /// A window's display keeps what it has been sent, so there the texture lets go of the pixels as it hands them over.
+    /// Makes a texture of the pixels. With a window, the texture gives them away when it is first drawn, since OpenGL keeps them
+    /// then. Without one, every drawing gets a copy.
     /// </summary>
-    /// <param name="painting">What still paints the pixels, if anything.</param>
+    /// <param name="painting">The work that still paints the pixels, if there is any.</param>
     public Texture ToTexture(Task? painting = null)
     {
         var kept = Pixels;
@@ -67,7 +76,10 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
             painting?.Wait();
             return Interlocked.Exchange(ref kept, null) ?? new PixelBlock(0);
         });
-        texture.Released += () => (painting ?? Task.CompletedTask).ContinueWith(_ => Interlocked.Exchange(ref kept, null)?.Dispose());
+
+        // A texture may be released before it was ever drawn. Its pixels can be freed only once nobody paints on them any more.
+        var painted = painting ?? Task.CompletedTask;
+        texture.Released += () => painted.ContinueWith(_ => Interlocked.Exchange(ref kept, null)?.Dispose());
         return texture;
     }
 }

@@ -4,9 +4,10 @@ using SkiaSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A recorded vector picture and the part of its canvas (y down) that it covers. It becomes pixels only when shown,
-/// at the size it is shown at, so it is small to download and sharp in every window.
+/// A picture as recorded drawing commands. It is painted as pixels only when it is shown, at the size that it has then. So it is
+/// small to download, and sharp in any window.
 /// </summary>
+/// <param name="Bounds">The part of the drawing's canvas that the picture covers; y points down.</param>
 public sealed record VectorPicture(Rect Bounds, byte[] Compressed)
 {
     public static VectorPicture Of(Rect bounds, ReadOnlySpan<byte> recording)
@@ -30,7 +31,8 @@ public sealed record VectorPicture(Rect Bounds, byte[] Compressed)
         canvas.DrawPicture(picture);
     }
 
-    /// <summary>The picture as a texture of so many pixels a unit; it is painted when first drawn.</summary>
+    /// <summary>Makes a texture of the picture, which is painted when it is first drawn.</summary>
+    /// <param name="scale">How many pixels a unit of the drawing has.</param>
     public Texture ToTexture(float scale)
     {
         var (width, height) = Raster.SizeOf(Bounds, new Vector2(scale));

@@ -6,15 +6,18 @@ using System.Runtime.CompilerServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Generic code is compiled anew for each value type that it works with, the library's too: lists of pairs, queries over structs,
-/// sets of an enumeration's values. What a method will need of it shows in the method's own code.
+/// Compiles the generic code that a method calls. Such code, also that of .NET itself, is compiled anew for each value type that
+/// it is used with: a list of pairs, a query over structs, a set of an enum's values. Which ones a method needs can be read from
+/// its own code.
 /// </summary>
 internal sealed class CalledGenerics
 {
-    /// <summary>The tables that a call's token points to when the callee, or its class, is a generic one.</summary>
+    /// <summary>
+    /// The tables of an assembly in which generic callees stand. A call's token begins with the number of its table.
+    /// </summary>
     private const int References = 0x0A, Instantiations = 0x2B;
 
-    /// <summary>What a query is asked through its base class.</summary>
+    /// <summary>The methods of queries that are only called through their base class, so no code shows the call.</summary>
     private static readonly string[] AskedOfQueries =
         ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
 
@@ -27,11 +30,14 @@ internal sealed class CalledGenerics
     public void CompileFor(MethodBase caller)
     {
         if (caller.GetMethodBody()?.GetILAsByteArray() is not { } code) return;
-        var (ofType, own) = (caller.DeclaringType!.GetGenericArguments(), ArgumentsOf(caller));
+        var ofType = caller.DeclaringType!.GetGenericArguments();
+        var own = ArgumentsOf(caller);
         foreach (var token in CallsIn(code))
         {
-            // A caller that isn't generic itself means the same by a token as all others.
-            if (ofType is [] && own is [] && !plainCalls.TryAdd((caller.Module, token), true)) continue;
+            // For callers that aren't generic themselves, the same token always means the same callee.
+            var isKnown = ofType is [] && own is [] && !plainCalls.TryAdd((caller.Module, token), true);
+            if (isKnown) continue;
+
             Compile(caller.Module.ResolveMethod(token, ofType, own)!);
         }
     }
@@ -44,6 +50,8 @@ internal sealed class CalledGenerics
         if (!compiled.TryAdd(method, true)) return;
         RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. arguments.Select(argument => argument.TypeHandle)]);
         CompileFor(method);
+
+        // Whoever creates an object will also call methods of it that the code doesn't show.
         if (!method.IsConstructor || type.IsValueType) return;
         foreach (var other in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             if (other is { IsVirtual: true, IsGenericMethod: false } && IsCalledUnseen(other)) Compile(other);
@@ -54,6 +62,7 @@ internal sealed class CalledGenerics
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 
+    // The tokens of all generic callees in a method's code.
     private static IEnumerable<int> CallsIn(byte[] code)
     {
         for (var at = 0; at < code.Length;)

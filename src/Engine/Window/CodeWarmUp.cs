@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Compiles code beside the frames before it is first needed. Otherwise the frame that opens a screen or a wave for the first
-/// time spends most of its length in the compiler. Nothing of the game is run, not even static constructors.
+/// Compiles the game's code before it is first needed, beside the frames. Otherwise, the frame that first opens a screen spends
+/// most of its time in the compiler. None of the code is run, not even static constructors.
 /// </summary>
 public static class CodeWarmUp
 {
@@ -24,7 +24,7 @@ public static class CodeWarmUp
         """;
 
     /// <summary>
-    /// Warms the game's own assembly after those of the product that it refers to, on a third of the processors.
+    /// Compiles the game's assembly, after those of this program that it refers to. It uses a third of the processors.
     /// </summary>
     public static Task Start(Assembly game) => Beside(() =>
     {
@@ -37,7 +37,7 @@ public static class CodeWarmUp
         }));
         Task.WaitAll([sprites, .. compilers]);
 
-        // The library for pages is too large to compile whole, and builds tables before it reads its first.
+        // The library that reads pages is too large to be compiled as a whole. So it reads a small page with all usual elements.
         PageReader.Read(SamplePage, new Uri("about:blank"));
     });
 
@@ -56,21 +56,31 @@ public static class CodeWarmUp
         {
             if (Closed(method) is not { } closed || closed.GetMethodBody() == null) continue;
 
-            // Without an address a method isn't compiled, and one that is only called through an interface has none yet.
+            // A method isn't compiled before it has an address. One that is only called through an interface gets it here.
             closed.MethodHandle.GetFunctionPointer();
-            var arguments = closed.IsGenericMethod ? type.GenericTypeArguments.Concat(closed.GetGenericArguments()) : type.GenericTypeArguments;
-            RuntimeHelpers.PrepareMethod(closed.MethodHandle, [.. arguments.Select(argument => argument.TypeHandle)]);
+            Type[] own = closed.IsGenericMethod ? closed.GetGenericArguments() : [];
+            var arguments = type.GenericTypeArguments.Concat(own).Select(argument => argument.TypeHandle);
+            RuntimeHelpers.PrepareMethod(closed.MethodHandle, [.. arguments]);
             generics.CompileFor(closed);
         }
     }
 
-    // All classes share the code of a generic one.
-    private static Type? Closed(Type type) =>
-        !type.IsGenericTypeDefinition ? type : AnyOf(type.GetGenericArguments()) is { } any ? type.MakeGenericType(any) : null;
+    // Generic code is compiled only once for all classes. So any class that fits stands for them all; null if none is found.
+    private static Type? Closed(Type type)
+    {
+        if (!type.IsGenericTypeDefinition) return type;
 
-    private static MethodBase? Closed(MethodBase method) =>
-        method is not MethodInfo { IsGenericMethodDefinition: true } generic ? method
-        : AnyOf(generic.GetGenericArguments()) is { } any ? generic.MakeGenericMethod(any) : null;
+        var arguments = AnyOf(type.GetGenericArguments());
+        return arguments is null ? null : type.MakeGenericType(arguments);
+    }
+
+    private static MethodBase? Closed(MethodBase method)
+    {
+        if (method is not MethodInfo { IsGenericMethodDefinition: true } generic) return method;
+
+        var arguments = AnyOf(generic.GetGenericArguments());
+        return arguments is null ? null : generic.MakeGenericMethod(arguments);
+    }
 
     private static Type[]? AnyOf(Type[] parameters)
     {

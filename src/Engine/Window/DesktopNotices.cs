@@ -3,29 +3,33 @@ using Tmds.DBus.Protocol;
 
 namespace Yorunami.Engine;
 
-/// <summary>The notification service of a desktop session. Without one nothing is shown, and nobody waits for it.</summary>
-/// <param name="clicked">The player has clicked a notice. It is called on a thread of the bus.</param>
+/// <summary>Shows notices through the notification service of a Linux desktop, if there is one.</summary>
+/// <param name="clicked">Called when the player clicks a notice, on another thread than the main one.</param>
 internal sealed class DesktopNotices(string programName, Action clicked) : IDisposable
 {
     private const string Service = "org.freedesktop.Notifications", ServicePath = "/org/freedesktop/Notifications";
     private const string ClickAction = "default";
+
+    // Lets the desktop decide how long a notice is shown.
     private const int UsualTime = -1;
 
-    // Kept open: some desktops take back the notices of a program that leaves the bus.
+    // The connection stays open, since some desktops remove the notices of a program that has left.
     private readonly DBusConnection? bus =
         DBusAddress.Session is { } address ? new(new DBusConnectionOptions(address) { AutoConnect = true }) : null;
 
+    // The service's numbers of the shown notices, by our ids.
     private readonly ConcurrentDictionary<int, uint> shown = [];
     private readonly SemaphoreSlim turn = new(1);
     private IDisposable? watch;
 
-    /// <summary>Also one that the session would only start for a notice.</summary>
+    /// <summary>Whether there is a notification service. It may be running, or started by the first notice.</summary>
     public async Task<bool> AreShown()
     {
+        if (bus is null) return false;
         try
         {
-            return bus is not null
-                && ((await bus.ListServicesAsync()).Contains(Service) || (await bus.ListActivatableServicesAsync()).Contains(Service));
+            if ((await bus.ListServicesAsync()).Contains(Service)) return true;
+            return (await bus.ListActivatableServicesAsync()).Contains(Service);
         }
         catch (DBusExceptionBase)
         {
@@ -33,7 +37,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         }
     }
 
-    /// <summary>Takes the place of the last notice of that id.</summary>
+    /// <summary>Shows a notice, in place of the last one with the same id.</summary>
     public async Task Show(int id, string text)
     {
         if (bus is null) return;
@@ -48,7 +52,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         }
         catch (DBusExceptionBase)
         {
-            // The service has just gone. The next look says so.
+            // The service has just ended. The next call of AreShown tells.
         }
         finally
         {
@@ -63,7 +67,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         turn.Dispose();
     }
 
-    // Every program on the bus hears of every click.
+    // Called for the notices of all programs.
     private void OnClicked(Notification<uint> signal)
     {
         if (signal.HasValue && shown.Values.Contains(signal.Value)) clicked();

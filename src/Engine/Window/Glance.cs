@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// An answer about the surroundings that is wanted in every frame, but takes longer than one to find: it is the last look's.
+/// Answers a question in every frame whose answer takes longer than a frame to find. It is looked up now and then on another
+/// thread, and the last answer holds until the next.
 /// </summary>
 internal sealed class Glance(Func<Task<bool>> look)
 {
@@ -10,7 +11,7 @@ internal sealed class Glance(Func<Task<bool>> look)
     private volatile bool answer = true;
     private long nextLook;
 
-    /// <summary>True until the first look is over.</summary>
+    /// <summary>The last answer; true until there is one.</summary>
     public bool Answer
     {
         get

@@ -5,14 +5,17 @@ using Raylib_cs;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The window in which the current host is seen, heard and touched. A <see cref="WindowHost"/> has one from its start; a
-/// host that is stepped may be given one.
+/// The window of the current host, with its drawing, sound and input. A <see cref="WindowHost"/> always has one. A test can give
+/// one to a host that it steps itself.
 /// </summary>
 public sealed class HostWindow : HostService
 {
     private const double FrameLength = 1.0 / 60;
 
-    /// <summary>Longer than any frame of a slow machine: the program has been stopped.</summary>
+    /// <summary>
+    /// After how many seconds without a frame the program counts as having been stopped. No frame takes as long on a slow
+    /// machine.
+    /// </summary>
     private const double ShortestAbsence = 5;
 
     private readonly WindowOptions options;
@@ -28,11 +31,12 @@ public sealed class HostWindow : HostService
     public HostWindow(WindowOptions options)
     {
         this.options = options;
-        // Finding the fonts takes about as long as opening the window.
+
+        // Finding the fonts takes about as long as opening the window, so both are done at once.
         Task.Run(() => Font.Of(bold: true));
         NativeHeap.TuneForFrames();
 
-        // Else some full collections stop everything, for longer than a frame.
+        // Otherwise the garbage collector sometimes stops everything for longer than a frame.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         NativeWindow.Open(options, Screen.Size);
         Host.Provide(this);
@@ -51,10 +55,10 @@ public sealed class HostWindow : HostService
         });
     }
 
-    /// <summary>Somebody sees each frame.</summary>
+    /// <summary>Whether there is a window that shows each frame.</summary>
     public static bool IsWatched => Host.Provided<HostWindow>() is { IsDrawing: true };
 
-    /// <summary>Off while frames pass that nobody is to see.</summary>
+    /// <summary>Whether frames are drawn. A test switches it off for frames that nobody needs to see.</summary>
     public bool IsDrawing { get; set; } = true;
 
     internal static bool IsOpen => Host.Provided<HostWindow>() is not null;
@@ -63,8 +67,10 @@ public sealed class HostWindow : HostService
 
     private static Letterbox Letterbox => new(NativeWindow.Size, Screen.Size);
 
-    /// <summary>Runs and shows one frame, and waits until the next is due. A minimised game runs on undrawn.</summary>
-    /// <param name="runFrame">Is given the real seconds since the frame before.</param>
+    /// <summary>
+    /// Runs and shows one frame, and waits until the next one is due. A minimised game runs on without drawing.
+    /// </summary>
+    /// <param name="runFrame">Runs the frame. It gets the real seconds since the last one.</param>
     public void Step(Action<double> runFrame)
     {
         watch.Start();
@@ -92,26 +98,28 @@ public sealed class HostWindow : HostService
 
     private void NoticeAbsence()
     {
-        var (now, before) = (Uptime.Seconds, lastUptime);
-        if (now - before is > ShortestAbsence and var absence) Host.ReportAbsence(absence);
+        var now = Uptime.Seconds;
+        if (lastUptime is { } before && now - before > ShortestAbsence) Host.ReportAbsence(now - before);
         lastUptime = now;
     }
 
     private void Draw()
     {
         var letterbox = Letterbox;
-        (rasteriser.Viewport, Host.PixelScale) = (letterbox.Viewport, letterbox.Scale);
+        rasteriser.Viewport = letterbox.Viewport;
+        Host.PixelScale = letterbox.Scale;
         var hasBars = letterbox.Viewport.Size != letterbox.WindowSize;
         if (hasBars || !Host.Service<SceneDrawing>().IsCovered) Raylib.ClearBackground(Raylib_cs.Color.Black);
 
-        // First, so that a new screen's pictures take the room of the last one's.
+        // Old textures are freed before the drawing, so that the pictures of a new screen can take their room.
         Textures.Sweep();
         painter.Paint(Screen.Size, Host.PixelScale, drawScene);
         Textures.EndFrame();
     }
 
     /// <summary>
-    /// The library only knows whether a button is down at a poll, so short taps need many polls a frame.
+    /// Waits for the next frame, and reads the input many times meanwhile. The library only tells whether a button is down at
+    /// that moment, and so would miss a short tap.
     /// </summary>
     private void ListenUntilNextFrame()
     {

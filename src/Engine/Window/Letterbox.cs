@@ -1,11 +1,13 @@
 namespace Yorunami.Engine;
 
-/// <summary>The screen, as large as it fits into the middle of a window without changing its shape.</summary>
+/// <summary>
+/// The place of the screen in a window: in its middle, and as large as it fits without changing its proportion.
+/// </summary>
 internal readonly record struct Letterbox(Vector2 WindowSize, Vector2 ScreenSize)
 {
     public float Scale => Math.Max(0.01f, Math.Min(WindowSize.X / ScreenSize.X, WindowSize.Y / ScreenSize.Y));
 
-    /// <summary>In whole window pixels from the lower left.</summary>
+    /// <summary>The part of the window that shows the screen, in whole pixels from the window's lower left.</summary>
     public Rect Viewport
     {
         get
@@ -16,8 +18,9 @@ internal readonly record struct Letterbox(Vector2 WindowSize, Vector2 ScreenSize
         }
     }
 
-    /// <summary>The screen point in the middle of a window pixel, which is counted from the upper left.</summary>
+    /// <summary>The point of the screen in the middle of a pixel, which is counted from the window's upper left.</summary>
     public Vector2 ToScreen(Vector2 pixel) => (new Vector2(pixel.X + 0.5f, WindowSize.Y - pixel.Y - 0.5f) - Viewport.Min) / Scale;
 
+    /// <summary>The place of a screen point in the window, in pixels from its upper left.</summary>
     public Vector2 ToPixel(Vector2 point) => (point * Scale + Viewport.Min) * new Vector2(1, -1) + new Vector2(0, WindowSize.Y);
 }

@@ -3,24 +3,32 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The memory that the native libraries take from the C library. The first touch of a page is dear, on a virtual machine
-/// dearer than decoding a picture into it; a huge page costs a fraction of the 512 that it stands for.
+/// Tunes the memory that native libraries use on Linux. The system hands out memory in pages, and the first use of a page is
+/// slow: on a virtual machine it takes longer than decoding a picture into it. A huge page is as large as 512 others, but takes
+/// only a fraction of their time.
 /// </summary>
 internal static unsafe class NativeHeap
 {
-    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, HugePages = 14, Populate = 23;
-    private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 12 << 20, Page = 4096;
-    private const int FewestOwnPages = 32, ReadAndWrite = 3, PrivateAndAnonymous = 0x22;
+    // Numbers of the C library: the settings of mallopt, the advices of madvise, and the access and kind of mmap.
+    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    private const int HugePages = 14, Populate = 23;
+    private const int ReadAndWrite = 3, PrivateAndAnonymous = 0x22;
+
+    private const int Page = 4096, FewestOwnPages = 32;
+    private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 12 << 20;
 
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
 
+    // Where the heap began when it was tuned; 0 while it isn't.
     private static nint start;
+
+    // Bytes of textures that were freed since holes were last returned.
     private static long freed;
 
     /// <summary>
-    /// Without a display card the driver takes and frees megabytes of small blocks in every frame, and keeps every picture
-    /// here. Handing them back to the system each time costs as much as all our own work, so they are kept.
+    /// Lets the C library keep freed memory. Without a display card, the OpenGL driver takes and frees megabytes of small blocks
+    /// in every frame. To return them to the system each time would cost as much as all our own work.
     /// </summary>
     public static void TuneForFrames()
     {
@@ -31,7 +39,7 @@ internal static unsafe class NativeHeap
         start = sbrk(0);
     }
 
-    /// <summary>Grows the heap for a block that a library is about to take, in huge pages.</summary>
+    /// <summary>Prepares memory in huge pages for a block that a library will take next.</summary>
     public static void MakeRoom(int bytes)
     {
         if (start == 0) return;
@@ -41,7 +49,9 @@ internal static unsafe class NativeHeap
 
     public static void NoteFreed(int bytes) => freed += bytes;
 
-    /// <summary>Once many pictures have gone, gives their holes back to the system. It may take a frame's time.</summary>
+    /// <summary>
+    /// Returns unused memory to the system, if many pictures were freed since the last time. That may take as long as a frame.
+    /// </summary>
     public static void ReturnHoles()
     {
         if (start == 0 || freed < FewestBytesToReturn) return;
@@ -49,7 +59,7 @@ internal static unsafe class NativeHeap
         _ = malloc_trim(0);
     }
 
-    /// <summary>Clear memory; a large block shares its pages with no other.</summary>
+    /// <summary>Takes memory in which all bytes are 0. A large block has pages of its own.</summary>
     public static nint TakePages(int bytes)
     {
         if (!HasOwnPages(bytes)) return (nint)NativeMemory.AllocZeroed((nuint)bytes);
@@ -57,7 +67,9 @@ internal static unsafe class NativeHeap
         return pages != -1 ? pages : throw new OutOfMemoryException();
     }
 
-    /// <summary>Has the system hand out new pages now, which is quicker than one by one as they are painted on.</summary>
+    /// <summary>
+    /// Makes the system hand out all pages of a new block at once, which is faster than one by one at their first use.
+    /// </summary>
     public static void FetchPages(nint pages, int bytes)
     {
         if (!HasOwnPages(bytes)) return;
@@ -73,7 +85,7 @@ internal static unsafe class NativeHeap
 
     private static bool HasOwnPages(int bytes) => IsKnown && bytes > FewestOwnPages * Page;
 
-    // A system that doesn't know the advice refuses it, and nothing is lost.
+    // An older system that doesn't know an advice ignores it.
     private static void Advise(nint from, nint bytes, int advice)
     {
         if (IsKnown && bytes > FewestOwnPages * Page) _ = madvise(from & -Page, bytes, advice);

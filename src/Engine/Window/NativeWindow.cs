@@ -2,10 +2,12 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The process's one window.</summary>
+/// <summary>The window of this process, which has only one.</summary>
 internal static class NativeWindow
 {
     private const int SmallestWidth = 284, SmallestHeight = 160;
+
+    /// <summary>How much larger than the window a monitor must be, for its frame and the desktop's bars.</summary>
     private static readonly Vector2 RoomForFrame = new(40, 100);
 
     public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -14,7 +16,7 @@ internal static class NativeWindow
 
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
-        // The library crashes where no display answers, so we ask first, and let it say what else it lacks.
+        // The library crashes if there is no display, so that is tried first.
         var display = OperatingSystem.IsLinux() ? Xlib.XOpenDisplay(0) : (nint?)null;
         if (display == 0) throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -30,7 +32,7 @@ internal static class NativeWindow
         if (options.Size is null) GrowOnLargeMonitor(screenSize * 2);
     }
 
-    /// <summary>Before the player, from behind other windows or from the task bar.</summary>
+    /// <summary>Brings the window to the front, also when it is minimised.</summary>
     public static void Raise()
     {
         if (IsMinimised) Raylib.RestoreWindow();
@@ -59,7 +61,7 @@ internal static class NativeWindow
 
     public static unsafe Texture ReadPicture()
     {
-        var (width, height) = ((int)Size.X, (int)Size.Y);
+        int width = (int)Size.X, height = (int)Size.Y;
         var native = Rlgl.ReadScreenPixels(width, height);
         var pixels = new ReadOnlySpan<byte>(native, width * height * 4).ToArray();
         Raylib.MemFree(native);

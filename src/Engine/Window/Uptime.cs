@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The time since the machine started. Unlike a stopwatch it counts sleep, and unlike a date nobody can set it.
+/// The time since the machine was started. Unlike a stopwatch, it goes on while the machine sleeps, and unlike the date, nobody
+/// can change it.
 /// </summary>
 internal static class Uptime
 {

@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The real clipboard, network, browser and notices.</summary>
+/// <summary>The real desktop, with its clipboard, network, browser and notices.</summary>
 internal sealed class WindowDesktop : Desktop
 {
     private readonly DesktopNotices notices;
@@ -48,7 +48,7 @@ internal sealed class WindowDesktop : Desktop
         base.Dispose();
     }
 
-    // Loopback counts: the server may run on this machine.
+    // The loopback line counts too, since the server may run on this machine.
     private static bool IsAnyLineUp() =>
         NetworkInterface.GetAllNetworkInterfaces().Any(line => line.OperationalStatus != OperationalStatus.Down);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A host in a window of any size, with sound, following real time at 60 frames a second.</summary>
+/// <summary>A host with a window and sound, which runs in real time at 60 frames a second.</summary>
 public sealed class WindowHost : Host
 {
     private readonly LogFile log;
@@ -34,7 +34,7 @@ public sealed class WindowHost : Host
         log.Dispose();
     }
 
-    /// <summary>The terminal gets what needs attention; the file in the profile's folder gets everything.</summary>
+    /// <summary>Writes an entry to the log file in the profile's folder and, unless it is quiet, to the terminal.</summary>
     protected internal override void Write(LogEntry entry)
     {
         if (!entry.IsQuiet) entry.WriteToConsole();

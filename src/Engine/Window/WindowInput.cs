@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>Hands what the open window has heard to the engine's input.</summary>
+/// <summary>Passes mouse and keys of the window on to the engine's input.</summary>
 internal sealed class WindowInput
 {
     private static readonly (KeyboardKey Real, Key Key)[] Keys =
@@ -23,11 +23,14 @@ internal sealed class WindowInput
     private Vector2 pointer;
     private bool hadFocus;
 
-    /// <summary>Once after every poll of the window, which forgets what the poll before it brought.</summary>
+    /// <summary>
+    /// Reads what has happened since the last call. To be called each time after the library has polled its window.
+    /// </summary>
     public void Read(Letterbox letterbox)
     {
         ReadMouse(letterbox);
-        while (Raylib.GetCharPressed() is > 0 and var character) InputFeed.Type(char.ConvertFromUtf32(character));
+        for (var character = Raylib.GetCharPressed(); character > 0; character = Raylib.GetCharPressed())
+            InputFeed.Type(char.ConvertFromUtf32(character));
         ReadKeys();
         X11InputMethod.Read(letterbox, hadFocus);
     }
@@ -43,28 +46,36 @@ internal sealed class WindowInput
         {
             Button(Raylib.IsMouseButtonDown(MouseButton.Left), position);
         }
-        if (position != pointer) InputFeed.MovePointer(pointer = position);
+        if (position != pointer) MovePointer(position);
 
-        // Last: whoever clicks here and at once in another window has still clicked here.
+        // After the clicks: a click here counts even if the player has clicked in another window right after it.
         bool hasFocus = Raylib.IsWindowFocused();
         if (hadFocus && !hasFocus) InputFeed.LosePointer();
         hadFocus = hasFocus;
 
         InputFeed.HoldRightButton(Raylib.IsMouseButtonDown(MouseButton.Right));
-        if (Raylib.GetMouseWheelMove() is not 0 and var notches) InputFeed.Scroll(notches);
+
+        var notches = Raylib.GetMouseWheelMove();
+        if (notches != 0) InputFeed.Scroll(notches);
     }
 
     private void Button(bool isDown, Vector2 position)
     {
-        InputFeed.MovePointer(pointer = position);
+        MovePointer(position);
         if (!isDown) InputFeed.Release();
         else if (Screen.Rect.Contains(position)) InputFeed.Press();
     }
 
+    private void MovePointer(Vector2 position)
+    {
+        pointer = position;
+        InputFeed.MovePointer(position);
+    }
+
     private void ReadKeys()
     {
-        // The queue also has the keys that went down and up again between two polls.
-        while (Raylib.GetKeyPressed() is > 0 and var pressed)
+        // This queue also holds keys that were pressed and released since the last call.
+        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
         {
             for (var i = 0; i < Keys.Length; i++)
                 if (Keys[i].Real == (KeyboardKey)pressed) Press(i);

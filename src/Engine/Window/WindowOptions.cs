@@ -1,8 +1,11 @@
 namespace Yorunami.Engine;
 
+/// <summary>The settings with which a window is opened.</summary>
 public sealed record WindowOptions(string Title)
 {
-    /// <summary>In pixels. Unless set: the screen's size, or twice that on a monitor with room for it.</summary>
+    /// <summary>
+    /// The window's size in pixels. If it isn't set, that is the screen's size, or twice that on a large monitor.
+    /// </summary>
     public Vector2? Size { get; init; }
 
     /// <summary>The path of a built-in sprite for the title bar and the task list.</summary>
@@ -10,6 +13,9 @@ public sealed record WindowOptions(string Title)
 
     public bool HasSound { get; init; } = true;
 
-    /// <summary>Off only for measuring: much movement is per frame and would run too fast.</summary>
+    /// <summary>
+    /// Whether the window shows 60 frames a second at most. Off only for measuring: some things move by a fixed way in each
+    /// frame, and would be too fast.
+    /// </summary>
     public bool KeepsFrameRate { get; init; } = true;
 }

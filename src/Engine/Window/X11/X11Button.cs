@@ -5,8 +5,8 @@ using static Yorunami.Engine.Xlib;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Hears every press and release of the left button on the window's own X connection. The window library only knows
-/// whether the button is down when it is asked, and so misses the instant clicks of touch pads, pens and remote desktops.
+/// Reads every press and release of the left button from the window's X connection. The window library only tells whether the
+/// button is down at the moment, and so misses the very short clicks of touch pads, pens and remote desktops.
 /// </summary>
 internal static unsafe class X11Button
 {
@@ -15,7 +15,7 @@ internal static unsafe class X11Button
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Place)> Changes = new();
     private static delegate* unmanaged<nint, Event*, nint, int> decode;
 
-    /// <summary>False where the window is not an X window.</summary>
+    /// <summary>Begins to read. Returns false if the window isn't an X window.</summary>
     public static bool Listen()
     {
         if (WindowsDisplay == 0) return false;

@@ -6,9 +6,9 @@ using static Yorunami.Engine.Xlib;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Talks to the player's input method while a field has the focus. The window library can't: it lets the unfinished text be
-/// drawn outside the window, and reports the Enter that ends a conversion as a key. So the keys are taken from it for that time
-/// and go through a connection of our own.
+/// Connects input fields with the player's input method under X11. The window library does that badly: the unfinished text is
+/// drawn outside the window, and the Enter that ends a conversion arrives as a key. So while a field has the focus, the keys are
+/// taken from the library, and go to the input method through a connection of our own.
 /// </summary>
 internal static unsafe class X11InputMethod
 {
@@ -33,7 +33,7 @@ internal static unsafe class X11InputMethod
     private static Vector2 toldSpot;
     private static bool hasFocus;
 
-    /// <summary>Does nothing where the player has no input method.</summary>
+    /// <summary>Connects to the input method, if the player has one.</summary>
     public static void Open()
     {
         if (WindowsDisplay == 0 || Environment.GetEnvironmentVariable("XMODIFIERS") is null or "" or "@im=none") return;
@@ -50,11 +50,15 @@ internal static unsafe class X11InputMethod
     {
         if (method != 0) _ = XCloseIM(method);
         if (display != 0) _ = XCloseDisplay(display);
-        (display, method, context, field, hasFocus) = (0, 0, 0, null, false);
+        display = 0;
+        method = 0;
+        context = 0;
+        field = null;
+        hasFocus = false;
         Taken.Clear();
     }
 
-    /// <summary>After every poll of the window.</summary>
+    /// <summary>Passes keys and answers on. To be called each time after the library has polled its window.</summary>
     public static void Read(Letterbox letterbox, bool windowHasFocus)
     {
         if (display == 0) return;
@@ -69,7 +73,8 @@ internal static unsafe class X11InputMethod
         }
     }
 
-    // Before anything more is said: an input method that has handed a key back waits until it is taken, and we for its reply.
+    // To be called before anything else is sent. An input method that has returned a key waits until we take it. If we waited for
+    // its reply meanwhile, both would wait for ever.
     private static void TakeAnswers()
     {
         while (XPending(display) > 0)
@@ -80,29 +85,36 @@ internal static unsafe class X11InputMethod
         }
     }
 
+    // Called by the X library for each key of the window, before the window library gets it.
     [UnmanagedCallersOnly]
     private static int TakeAway(nint windowsDisplay, Event* key, nint wire)
     {
         var result = decode(windowsDisplay, key, wire);
         if (field is null || method == 0) return result;
         Taken.Enqueue(*key);
-        // The window library must still know Shift, for a click that extends the selection.
+
+        // A result of 0 drops the key. The window library still needs Shift, for a click that extends the selection.
         return key->Code == shiftKeys.Left || key->Code == shiftKeys.Right ? result : 0;
     }
 
+    // Called by the X library when the input method has ended.
     [UnmanagedCallersOnly]
     private static void Lost(nint lost, nint own, nint nothing)
     {
-        (method, context, hasFocus) = (0, 0, false);
+        method = 0;
+        context = 0;
+        hasFocus = false;
         X11Preedit.Clear();
     }
 
-    // A field keeps what was unfinished when it is left, so the input method must forget it.
+    // Notes which field has the focus now.
     private static void Follow(IKeyboardFocus? focus, bool windowHasFocus)
     {
+        // A field that loses the focus takes over the unfinished text, so the input method must forget it.
         if (context != 0 && !ReferenceEquals(focus, field))
         {
-            if (Xutf8ResetIC(context) is not 0 and var forgotten) _ = XFree(forgotten);
+            var forgotten = Xutf8ResetIC(context);
+            if (forgotten != 0) _ = XFree(forgotten);
             X11Preedit.Clear();
         }
         field = focus;
@@ -111,7 +123,7 @@ internal static unsafe class X11InputMethod
         hasFocus = false;
     }
 
-    /// <summary>Before a key: has the input method listen, and tells it where its candidates are to appear.</summary>
+    /// <summary>Prepares the input method for a key: gives it the focus, and tells it where to show its candidates.</summary>
     private static void Attend(nint window, Letterbox letterbox)
     {
         if (method != 0 && context == 0) Connect(window);
@@ -142,20 +154,30 @@ internal static unsafe class X11InputMethod
         method = 0;
     }
 
-    /// <summary>What the input method doesn't keep, or hands back, is a plain key or finished text.</summary>
+    /// <summary>
+    /// Offers an event to the input method. If it doesn't take the event, that is an ordinary key or a finished text for the
+    /// field.
+    /// </summary>
     private static void Offer(Event* offered)
     {
         if (XFilterEvent(offered, 0) != 0 || offered->Type != KeyPress) return;
+
         var (symbol, text) = LookUp(offered, room: 64);
-        var (shift, control) = ((offered->Modifiers & ShiftHeld) != 0, (offered->Modifiers & ControlHeld) != 0);
+        var shift = (offered->Modifiers & ShiftHeld) != 0;
+        var control = (offered->Modifiers & ControlHeld) != 0;
+
+        // Letters count as keys only together with Control.
         Key? key = Keys.TryGetValue(symbol, out var named) && (control || symbol > 'z') ? named : null;
         if (key is not null || text.Any(character => !char.IsControl(character)))
             Host.Service<InputState>().Add(new Keystroke(key, key is null ? text : "", shift, control));
     }
 
+    /// <param name="room">How many bytes the text may have. If it has more, the look-up is repeated with enough room.</param>
     private static (nuint Symbol, string Text) LookUp(Event* key, int room)
     {
-        var (bytes, symbol, status) = (new byte[room], (nuint)0, 0);
+        var bytes = new byte[room];
+        nuint symbol = 0;
+        var status = 0;
         fixed (byte* text = bytes)
         {
             var length = context != 0

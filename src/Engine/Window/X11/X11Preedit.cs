@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>Puts an input method's unfinished text together from the changes that it reports.</summary>
+/// <summary>Keeps an input method's unfinished text, of which it reports only the changes.</summary>
 internal static unsafe class X11Preedit
 {
     private const ulong Reversed = 1, Highlighted = 4, Marked = Reversed | Highlighted;
@@ -13,7 +13,9 @@ internal static unsafe class X11Preedit
     private static readonly Callback* Callbacks = (Callback*)NativeMemory.AllocZeroed(4, (nuint)sizeof(Callback));
     private static int caret;
 
-    /// <summary>The attributes by which an input context reports here. The caller frees them.</summary>
+    /// <summary>
+    /// The attributes with which an input context reports its changes to this class. The caller must free them.
+    /// </summary>
     public static nint NewAttributes()
     {
         Callbacks[0].Function = (nint)(delegate* unmanaged<nint, nint, nint, int>)&Started;
@@ -34,7 +36,7 @@ internal static unsafe class X11Preedit
         Report();
     }
 
-    /// <returns>That the text may have any length.</returns>
+    /// <returns>-1, which means that the text may have any length.</returns>
     [UnmanagedCallersOnly]
     private static int Started(nint context, nint own, nint nothing) => -1;
 
@@ -51,7 +53,8 @@ internal static unsafe class X11Preedit
             ToPosition => move->Position,
             _ => caret,
         };
-        caret = move->Position = Math.Clamp(wanted, 0, Characters.Count);
+        caret = Math.Clamp(wanted, 0, Characters.Count);
+        move->Position = caret;
         Report();
     }
 
@@ -62,20 +65,30 @@ internal static unsafe class X11Preedit
         var replaced = Characters.GetRange(first, Math.Clamp(change->Length, 0, Characters.Count - first));
         Characters.RemoveRange(first, replaced.Count);
         caret = change->Caret;
-        if (change->Text is var text && text is not null)
+
+        var text = change->Text;
+        if (text is not null)
         {
-            // Without characters it only changes how the ones that are there look.
+            // A text without characters only changes the look of those that are there.
             var characters = text->Characters == 0 ? replaced.Select(each => each.Character) : Decode(text);
             foreach (var (index, character) in characters.Take(text->Length).Index())
-                Characters.Insert(first + index, (character, text->Looks is not null && (text->Looks[index] & Marked) != 0));
+            {
+                var isConverting = text->Looks is not null && (text->Looks[index] & Marked) != 0;
+                Characters.Insert(first + index, (character, isConverting));
+            }
         }
         Report();
     }
 
-    private static IEnumerable<Rune> Decode(Run* text) => (text->IsWide == 0
-        ? Marshal.PtrToStringUTF8(text->Characters)!
-        : Encoding.UTF32.GetString((byte*)text->Characters, text->Length * sizeof(int))).EnumerateRunes();
+    private static IEnumerable<Rune> Decode(Run* text)
+    {
+        var decoded = text->IsWide == 0
+            ? Marshal.PtrToStringUTF8(text->Characters)!
+            : Encoding.UTF32.GetString((byte*)text->Characters, text->Length * sizeof(int));
+        return decoded.EnumerateRunes();
+    }
 
+    // Shows the text in the field, with the clause that is being converted.
     private static void Report()
     {
         var first = Characters.FindIndex(each => each.IsConverting);

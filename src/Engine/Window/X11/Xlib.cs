@@ -2,14 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>The calls and records of the X library that the window library doesn't offer, as a 64-bit process has them.</summary>
+/// <summary>
+/// Functions and records of the X library that the window library doesn't offer. The records have the layout of a 64-bit process.
+/// </summary>
 internal static unsafe class Xlib
 {
     public const int KeyPress = 2, ButtonPress = 4, ButtonRelease = 5;
 
     private const string Library = "libX11.so.6";
 
-    /// <summary>The window library's own connection; 0 where the window is not an X window.</summary>
+    /// <summary>The window library's connection to the X server; 0 if the window isn't an X window.</summary>
     public static nint WindowsDisplay => OperatingSystem.IsLinux() && Environment.Is64BitProcess ? glXGetCurrentDisplay() : 0;
 
     [DllImport(Library)]
@@ -18,7 +20,10 @@ internal static unsafe class Xlib
     [DllImport(Library)]
     public static extern int XCloseDisplay(nint display);
 
-    /// <summary>Sets the decoder of one type of event, and gives the one before. A result of 0 drops the event.</summary>
+    /// <summary>
+    /// Sets the function that decodes one type of event, and returns the one before. If that function returns 0, the event is
+    /// dropped.
+    /// </summary>
     [DllImport(Library)]
     public static extern delegate* unmanaged<nint, Event*, nint, int> XESetWireToEvent(
         nint display, int eventType, delegate* unmanaged<nint, Event*, nint, int> decoder);
@@ -54,7 +59,7 @@ internal static unsafe class Xlib
     [DllImport(Library)]
     public static extern nint XSetICValues(nint context, nint name, nint value, nint end = 0);
 
-    /// <summary>The list ends at the first name that is 0, and points to its names and values.</summary>
+    /// <summary>Makes a list of names and values. It ends at the first name that is 0.</summary>
     [DllImport(Library)]
     public static extern nint XVaCreateNestedList(
         int unused, nint name1, nint value1, nint name2 = 0, nint value2 = 0, nint name3 = 0, nint value3 = 0,
@@ -75,7 +80,9 @@ internal static unsafe class Xlib
     [DllImport(Library)]
     public static extern int XLookupString(Event* key, byte* text, int room, nuint* symbol, nint status);
 
-    /// <summary>The address of a name that is written as "…"u8, which ends in a zero and never moves.</summary>
+    /// <summary>
+    /// The address of a name for the X library. It must be written as "…"u8: only such a text ends with a zero and never moves.
+    /// </summary>
     public static nint Name(ReadOnlySpan<byte> literal)
     {
         fixed (byte* name = literal) return (nint)name;
@@ -95,7 +102,7 @@ internal static unsafe class Xlib
         [FieldOffset(68)] public int Y;
         [FieldOffset(80)] public int Modifiers;
 
-        /// <summary>Which key or button.</summary>
+        /// <summary>The number of the key or button.</summary>
         [FieldOffset(84)] public int Code;
     }
 }
