@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>What figures that may come late are still waiting for.</summary>
+/// <summary>The paintings that are not finished yet, and for which figures wait that may appear late.</summary>
 internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];

@@ -1,23 +1,29 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A flat stand with a white sticker rim, hero or creature, moved by its <see cref="FigureAnimator"/>.
-/// Like any model it looks along z: turned by 180° about the vertical axis it stands as drawn, unturned it shows its back.
+/// A hero or creature: a flat figure with a white rim like a sticker, which its <see cref="FigureAnimator"/> moves. Like any
+/// model, it looks along z. So it must be turned by 180° about the vertical axis to be seen from the front.
 /// </summary>
 public sealed class Figure : Renderer
 {
-    private const float Unnoticeable = 0.004f, ShadowFlatness = 0.16f;
+    /// <summary>The alpha below which nothing is seen.</summary>
+    private const float Unnoticeable = 0.004f;
+
+    /// <summary>The height of the spot under the feet, as a share of its width.</summary>
+    private const float ShadowFlatness = 0.16f;
 
     private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
 
-    /// <summary>Takes the dearer shader whatever its values are.</summary>
+    /// <summary>
+    /// Any material with the slower shader for figures that flash or pale. Only used to compile that in advance.
+    /// </summary>
     private static readonly Material Paling = new(Shaders.Grey);
 
     private readonly Material special = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;
 
-    /// <summary>For the largest size that it has been shown at.</summary>
+    /// <summary>The step of the largest size in which the figure was shown; see <see cref="FigureArt.StepFor"/>.</summary>
     private int? largestStep;
 
     public FigureArt? Art
@@ -27,54 +33,60 @@ public sealed class Figure : Renderer
         {
             value?.AddUser();
             field?.RemoveUser();
-            (field, puppet) = (value, null);
+            field = value;
+            puppet = null;
         }
     }
 
     public Rig? Rig { get; set; }
 
-    /// <summary>1 while the enemy stands to the right, −1 to the left.</summary>
+    /// <summary>The side on which the enemy stands: 1 right, −1 left.</summary>
     public int Facing { get; set; } = 1;
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>From 1 down to 0 the figure fades as one picture: none of its parts shines through another.</summary>
+    /// <summary>
+    /// The alpha of the whole figure, from 0 to 1. It fades as a single picture, so that no part shows through another.
+    /// </summary>
     public float Fade { get; set; } = 1;
 
-    /// <summary>From 0 to 1 the figure flashes white, or loses its colours.</summary>
+    /// <summary>How white the figure is, from 0 to 1, as when it flashes.</summary>
     public float White { get; set; }
 
+    /// <summary>How much of its colours the figure has lost, from 0 to 1.</summary>
     public float Grey { get; set; }
 
-    /// <summary>From 0 to 1 the figure bows its head, whatever it does.</summary>
+    /// <summary>How far the figure bows its head, from 0 to 1, whatever clip it plays.</summary>
     public float Nod { get; set; }
 
-    /// <summary>How much shows of the aura, for a figure that has one.</summary>
+    /// <summary>The alpha of the figure's aura, if it has one.</summary>
     public float Aura { get; set; } = 1;
 
     /// <summary>
-    /// In a window no frame waits for this figure's painting: until that is done it shows a smaller one, or nothing.
+    /// Whether the figure may appear late. If so, frames in a window don't wait until it is painted: it shows a smaller painting
+    /// until then, or nothing.
     /// </summary>
     public bool MayComeLate { get; set; }
 
-    /// <summary>Somewhere a figure that may come late isn't there yet.</summary>
+    /// <summary>Whether any figure that may appear late isn't painted yet.</summary>
     public static bool AreAwaited => Host.Service<AwaitedPaintings>().AreAny;
 
-    /// <summary>It would be seen if it were drawn now.</summary>
+    /// <summary>Whether the figure would be visible if it were drawn now.</summary>
     public bool IsPainted =>
         !ComesLate || Art == null || Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(SizeStep, scale) != null;
 
     /// <summary>
-    /// How dark the spot under its feet is, where a screen has no floor for a <see cref="FigureShadow"/> to lie on.
+    /// How dark the spot under the figure's feet is, from 0 to 1. It is for screens without a floor, on which a
+    /// <see cref="FigureShadow"/> would lie.
     /// </summary>
     public float Shadow { get; set; } = 0.4f;
 
-    /// <summary>From 0 to 1 the figure stands in a white light of its own instead of the place's.</summary>
+    /// <summary>How much of the figure's light is white instead of the place's own, from 0 to 1.</summary>
     public float Spotlight { get; set; }
 
     public FigureAnimator Animator => Owner.GetOrAdd<FigureAnimator>();
 
-    /// <summary>The size in the world, as it stands.</summary>
+    /// <summary>The figure's height in the world.</summary>
     public float Height => (Art?.Sheet.Height ?? 0) * WorldScale;
 
     public float HalfWidth => (Art?.Sheet.HalfWidth ?? 0) * WorldScale;
@@ -83,7 +95,7 @@ public sealed class Figure : Renderer
     internal bool HasMoved => lastPosition != null;
     internal float ShownFade => Fade * Pose[PoseField.Fade];
 
-    /// <summary>The stand's foot in the world, wherever the clip has carried it.</summary>
+    /// <summary>The place of the figure's foot in the world, including the clip's own movement.</summary>
     internal Vector3 Foot => Vector3.Transform(Puppet?.Shift ?? default, ToWorld);
 
     private int SizeStep => largestStep ?? 0;
@@ -97,28 +109,34 @@ public sealed class Figure : Renderer
         get
         {
             if (Art == null || Rig == null) return null;
-            if (puppet == null) (puppet = Art.NewPuppet(Rig, Pose)).Step(0, 0);
+
+            if (puppet == null)
+            {
+                puppet = Art.NewPuppet(Rig, Pose);
+                puppet.Step(0, 0);
+            }
+
             puppet.Facing = Facing;
             return puppet;
         }
     }
 
     /// <summary>
-    /// Where a point of the rig ("hand", "chest", "over", ...), or the top of its hat ("crown"), is in the world; any other name
-    /// gives the foot.
+    /// The place in the world of a point of the rig, such as "hand", "chest" or "over". "crown" is the top of the head or hat.
+    /// For any other name it is the foot.
     /// </summary>
     public Vector3 Point(string name) =>
         Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.Stand * ToWorld) : Foot;
 
-    /// <summary>Paints the figure now for the size that it is about to have, so that showing it costs no frame.</summary>
-    /// <param name="heroHeight">The height on the screen that a hero would have in its place and scale.</param>
+    /// <summary>Paints the figure before it is shown, so that no frame has to wait for it.</summary>
+    /// <param name="heroHeight">The height on the screen that a hero would have at the figure's place and with its scale.</param>
     public void Prepare(float heroHeight)
     {
         ServeSize(heroHeight);
         PrepareToGrow(heroHeight);
     }
 
-    /// <summary>Paints the figure now for a size that it takes only later.</summary>
+    /// <summary>Paints the figure for a size that it will have only later.</summary>
     public void PrepareToGrow(float heroHeight)
     {
         if (Art == null || Raster.ScaleAhead is not { } scale) return;
@@ -133,6 +151,7 @@ public sealed class Figure : Renderer
     {
         var fade = ShownFade * alpha;
         if (fade < Unnoticeable || Puppet is not { } body) return;
+
         ServeSize(HeroHeightOnScreen(view));
         var atlas = ComesLate ? Art!.PaintedAtlasFor(SizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
         if (atlas is null)
@@ -158,6 +177,8 @@ public sealed class Figure : Renderer
             mesh.Flush(painter, atlas.Texture);
             return;
         }
+
+        // A fading figure is drawn in full, and then covered again in part by what was there before.
         var area = mesh.Area;
         painter.Keep(area);
         mesh.Flush(painter, atlas.Texture);
@@ -166,7 +187,7 @@ public sealed class Figure : Renderer
 
     internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(SizeStep, windowScale);
 
-    /// <summary>Lets bones and springs follow the pose, and the way that the object has come.</summary>
+    /// <summary>Moves bones and springs after the pose, and after the movement of the object itself.</summary>
     internal void Follow(float seconds)
     {
         var travelled = 0f;
@@ -192,14 +213,17 @@ public sealed class Figure : Renderer
 
     private void AddShadow(FlatMesh mesh, CutoutAtlas atlas, in Projection view, float fade)
     {
-        var (shift, width) = (Puppet!.Shift, FigureShadow.WidthFor(Art!.Sheet.HalfWidth));
+        var shift = Puppet!.Shift;
+        var width = FigureShadow.WidthFor(Art!.Sheet.HalfWidth);
         var nearness = 1 - Math.Clamp(shift.Y / FigureShadow.GoneAtHeight, 0, 1);
         mesh.View = view.For(ToWorld);
         mesh.Color = FigureShadow.Shade.WithAlpha(Shadow * nearness * fade).Packed();
         mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
     }
 
-    /// <summary>Each side takes the colour of the lamps on that side of the screen, however the figure is turned.</summary>
+    /// <summary>
+    /// Colours the two sides of the figure by the lamps on the same side of the screen, whichever way the figure is turned.
+    /// </summary>
     private void Shade(FlatMesh mesh, (float From, float To) breadth, (Color Left, Color Right) light)
     {
         var (from, to) = breadth;
@@ -215,7 +239,7 @@ public sealed class Figure : Renderer
         return Vector2.Distance(own.Project(Vector3.Zero, default, 0).Position, own.Project(Vector3.UnitY, default, 0).Position);
     }
 
-    /// <summary>Only a figure that flashes or pales pays for the dearer shader.</summary>
+    /// <summary>The figure's material. Only while it flashes or pales, that is the one with the slower shader.</summary>
     private Material? CurrentMaterial()
     {
         var white = Math.Max(White, Pose[PoseField.White]);

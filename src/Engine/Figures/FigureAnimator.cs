@@ -1,24 +1,34 @@
 namespace Yorunami.Engine;
 
-/// <summary>Plays the rig's clips on the figure beside it. After one pass a clip gives way to the resting one.</summary>
+/// <summary>
+/// Plays the rig's clips on its object's figure. After one pass of a clip, the figure returns to its resting clip.
+/// </summary>
 public sealed class FigureAnimator : AnimatorBase
 {
-    /// <summary>The one clip whose last pose stays.</summary>
+    /// <summary>The only clip whose last pose stays.</summary>
     private const string Final = "Die";
 
+    // How far a bowed head turns, in degrees, and how far it sinks, in canvas units.
     private const float NodAngle = 7, NodDepth = 8;
 
+    // The pose at the start of the clip, and how far the clip's own has taken its place, from 0 to 1.
     private readonly Pose before = new();
+    private float blend = 1;
+
     private Action? waiting;
-    private float blend = 1, phase, standstill;
+
+    // Where in its clip a figure begins, and for how many seconds it stands still.
+    private float phase, standstill;
     private bool keepsGoing;
 
-    /// <summary>The clip's events by name, in order, once a pass.</summary>
+    /// <summary>Raised with the name of each event of the clip, in order, once in every pass.</summary>
     public event Action<string>? Happened;
 
     public override IReadOnlyList<Clip> States => Figure?.Rig?.Clips ?? [];
 
-    /// <summary>The clip that the figure returns to. When it is resting it changes over at once.</summary>
+    /// <summary>
+    /// The name of the resting clip, to which the figure returns. If it is resting, a new one is played at once.
+    /// </summary>
     public string RestState
     {
         get;
@@ -38,15 +48,17 @@ public sealed class FigureAnimator : AnimatorBase
 
     private Figure? Figure => field ??= Get<Figure>();
 
-    /// <param name="finished">Called once: at the end of the first pass, or when another clip cuts it short.</param>
+    /// <summary>Plays a clip once.</summary>
+    /// <param name="finished">Called once, at the end of the clip or when another one interrupts it.</param>
+    /// <returns>False for an unknown clip.</returns>
     public bool Play(string state, Action? finished) => Play(state, finished, goesOn: state == Final);
 
-    /// <summary>Plays a clip that doesn't give way: it loops, or holds its last pose.</summary>
+    /// <summary>Plays a clip until another one is played. It loops, or keeps its last pose.</summary>
     public bool Keep(string state, Action? firstPassEnded = null) => Play(state, firstPassEnded, goesOn: true);
 
     public void Rest() => Play(RestState);
 
-    /// <summary>Freezes the figure for a moment, as when a blow lands.</summary>
+    /// <summary>Holds the figure still for some seconds, as when a blow lands.</summary>
     public void StandStill(float seconds) => standstill = Math.Max(standstill, seconds);
 
     protected override void OnCreated() => PassEnded.Add(EndPass);
@@ -58,14 +70,16 @@ public sealed class FigureAnimator : AnimatorBase
     {
         before.CopyFrom(Figure!.Pose);
 
-        // A figure that has spun round must not spin back.
+        // After a full turn the angle is 360. Without this, the figure would turn back to 0.
         before[PoseField.Yaw] = MathF.IEEERemainder(before[PoseField.Yaw], 360);
         blend = Figure.HasMoved && ((FigureClip)clip).Blend > 0 ? 0 : 1;
         keepsGoing = clip.Name == Final;
 
-        // Figures that come to rest together must not breathe in step.
+        // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
         phase = clip.Name == RestState && !Figure.HasMoved ? Random.Shared.NextSingle() * clip.Length : 0;
-        if (Interlocked.Exchange(ref waiting, null) is { } cutShort) Delay(cutShort, 0);
+
+        var interrupted = TakeWaiting();
+        if (interrupted is not null) Delay(interrupted, 0);
     }
 
     protected override void Pose(Clip clip, float time)
@@ -91,14 +105,24 @@ public sealed class FigureAnimator : AnimatorBase
     private bool Play(string state, Action? finished, bool goesOn)
     {
         if (!Play(state)) return false;
-        (waiting, keepsGoing) = (finished, goesOn);
+
+        waiting = finished;
+        keepsGoing = goesOn;
         return true;
     }
 
     private void EndPass(string state)
     {
-        var finished = Interlocked.Exchange(ref waiting, null);
+        var finished = TakeWaiting();
         if (!keepsGoing && !IsResting) Rest();
         finished?.Invoke();
+    }
+
+    // Whoever waits for the clip's end. Afterwards nobody does, so each is called only once.
+    private Action? TakeWaiting()
+    {
+        var taken = waiting;
+        waiting = null;
+        return taken;
     }
 }

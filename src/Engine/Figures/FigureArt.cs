@@ -1,37 +1,43 @@
 namespace Yorunami.Engine;
 
-/// <summary>The pictures of one figure, painted once for each size that it is shown at.</summary>
+/// <summary>The drawings of a figure. They are painted as pixels once for each size in which the figure is shown.</summary>
 public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 {
     /// <summary>
-    /// The painting of step 0 serves a hero up to this height on the screen: the stage's front row with room to spare.
+    /// The height on the screen for which a hero is painted at step 0. It is a little more than in the front row of a stage.
     /// </summary>
     private const float PlainHeight = 226;
 
+    /// <summary>The width of the white rim at step 0, in screen units.</summary>
     private const float PlainRim = 2.2f;
     private const int SmallestStep = -4, LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
     private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
+
+    // The number of figures that show these drawings.
     private int users;
 
     public static string Extension => ".figure";
 
     public FigureSheet Sheet => sheet;
 
-    /// <summary>World units for one unit of the figure's canvas.</summary>
+    /// <summary>How many world units a unit of the drawing's canvas has.</summary>
     private float Unit => sheet.Creature is { } creature ? sheet.Height / creature.Span : Puppet.HeroUnit;
 
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
     /// <summary>
-    /// Sizes go up in steps of √2, and each may be shown a tenth larger than it was painted. Below the plain one every other
-    /// step will do: so a stage's back row shares the paintings of the front row.
+    /// The step of the painting for a hero of this height on the screen. Each step is larger than the one before by a factor of
+    /// √2, and a painting may be shown a tenth larger than it is.
     /// </summary>
     internal static int StepFor(float heroHeight)
     {
         var step = (int)MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight) / (PlainHeight * 1.1f)));
-        return Math.Clamp(step < 0 ? step / 2 * 2 : step, SmallestStep, LargestStep);
+
+        // Of the small sizes, only every other one is painted. So the back row of a stage shares the paintings of the front row.
+        if (step < 0) step = step / 2 * 2;
+        return Math.Clamp(step, SmallestStep, LargestStep);
     }
 
     /// <summary>The figure's own version of a clip, if it has one.</summary>
@@ -51,13 +57,17 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         if (atlases.TryGetValue((step, pixelScale), out var atlas)) return atlas;
         var growth = MathF.Pow(2, step / 2f);
         var scale = PlainHeight * growth * Unit * pixelScale;
+
+        // The rim grows less than the figure does.
         var rim = PlainRim * MathF.Pow(growth, 0.45f) * pixelScale;
-        return atlases[(step, pixelScale)] = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
+        atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
+        atlases[(step, pixelScale)] = atlas;
+        return atlas;
     }
 
     /// <summary>
-    /// Has that size painted, and gives the largest painting up to it that is finished. Failing that, one for the window's size
-    /// before will do.
+    /// Starts to paint a size, and returns the largest finished painting up to that size. If there is none, it may be one for an
+    /// earlier size of the window, and otherwise it is null.
     /// </summary>
     internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
     {
@@ -71,7 +81,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     internal void AddUser() => users++;
 
-    /// <summary>The pixels go with the last figure that shows them, however long the asset is kept.</summary>
+    /// <summary>Notes that a figure doesn't show these drawings any more. After the last one, the pixels are freed.</summary>
     internal void RemoveUser()
     {
         if (--users == 0) Unpaint();

@@ -1,14 +1,18 @@
 namespace Yorunami.Engine;
 
-/// <summary>A soft spot on the floor under a figure; it shrinks and pales as the figure leaves the ground.</summary>
+/// <summary>
+/// Draws a soft shadow on the floor under a figure. It becomes smaller and paler when the figure leaves the ground.
+/// </summary>
 public sealed class FigureShadow : Renderer
 {
+    /// <summary>The height above the floor, in world units, at which a figure has no shadow any more.</summary>
     internal const float GoneAtHeight = 0.51f;
 
     internal static readonly Color Shade = Color.FromRgb(0x0D082E, 0.75f);
 
     public FigureShadow() => SortingOrder = StageOrder.Shadows;
 
+    /// <summary>The figure that casts the shadow. It loses the spot that it would draw itself.</summary>
     public Figure? Figure
     {
         get;
@@ -25,7 +29,9 @@ public sealed class FigureShadow : Renderer
     {
         if (Figure == null || !Figure.IsRunning || Figure.ShownFade <= 0 || Figure.AtlasFor(painter.PixelScale) is not { } atlas)
             return;
-        var (foot, floor) = (Figure.Foot, Transform.Position.Y);
+
+        var foot = Figure.Foot;
+        var floor = Transform.Position.Y;
         var height = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
         var width = WidthFor(Figure.HalfWidth) * (1 - height / 3);
 

@@ -2,9 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Engine;
 
-/// <summary>A figure as it is packed: its pieces by name and how they are put together, as a hero or as a creature.</summary>
-/// <param name="Height">In world units: a hero is 1.</param>
-/// <param name="Rims">Each rim by the piece that it goes under, with the pieces that it runs around.</param>
+/// <summary>The drawings of a figure by name, and how they are put together: as a hero or as a creature.</summary>
+/// <param name="Height">The figure's height in world units. A hero's is 1.</param>
+/// <param name="Rims">The white rims by the piece under which each lies, with the pieces that it surrounds.</param>
 public sealed record FigureSheet(
     float Height,
     float HalfWidth,
@@ -15,11 +15,12 @@ public sealed record FigureSheet(
 {
     private static readonly string[] TopPieces = ["head", "hair-front", "wear"];
 
-    /// <summary>How high on its canvas a hero's head or hat ends.</summary>
+    /// <summary>The upper end of a hero's head or hat, as y on the canvas.</summary>
     [JsonIgnore]
     public float Crown => TopPieces.Where(Pieces.ContainsKey).Min(piece => Pieces[piece].Bounds.Y);
 
-    /// <summary>This hero with another's pieces in the place of its own: those whose names begin with the part's.</summary>
+    /// <summary>This hero with some pieces of another one.</summary>
+    /// <param name="part">How the names of those pieces begin.</param>
     public FigureSheet Wearing(FigureSheet donor, string part)
     {
         if (Hero is not { } own || donor.Hero is not { } other) return this;

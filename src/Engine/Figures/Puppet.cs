@@ -3,38 +3,40 @@ using static Yorunami.Engine.PoseField;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The moving body of one figure, hero or creature: a flat stand on its drawing's canvas.
-/// Its space is that of the figure's object seen from the front: x right, y up, z towards the viewer, a hero 1 high.
+/// The moving body of a figure, hero or creature. It is flat and computed on the canvas of its drawing, and stands in the
+/// figure's space: x points right, y up and z towards the viewer, and a hero is 1 high.
 /// </summary>
 internal abstract class Puppet(Pose pose, float blinkLength)
 {
-    /// <summary>A hero is 780 canvas units high.</summary>
+    /// <summary>The size of a canvas unit in the figure's space. A hero is 780 canvas units high.</summary>
     public const float HeroUnit = 1f / 780;
 
+    /// <summary>The least width of a body that turns round, as a share of its full width.</summary>
     private const float NarrowestTurn = 0.4f;
 
-    // Looks only: the game's own random source must not depend on who blinks.
+    // Not from the game's own random source, whose numbers must not depend on who blinks.
     private float untilBlink = 1 + 3 * Random.Shared.NextSingle();
 
-    /// <summary>1 while the enemy stands to the right, −1 to the left.</summary>
+    /// <summary>The side on which the enemy stands: 1 right, −1 left.</summary>
     public int Facing { get; set; } = 1;
 
-    /// <summary>Where the clip has carried the stand's foot.</summary>
+    /// <summary>How far the clip has moved the body's foot.</summary>
     public Vector3 Shift => new Vector3(Facing * pose[BodyX], pose[BodyY], 0) * HeroUnit;
 
-    /// <summary>From the drawing's canvas to the figure's space.</summary>
+    /// <summary>Converts points of the drawing's canvas to the figure's space.</summary>
     public abstract Matrix4x4 Stand { get; }
 
-    /// <summary>From where to where the body reaches across the canvas, without what it wears or holds.</summary>
+    /// <summary>The left and right end of the body on the canvas, without what it wears or holds.</summary>
     public abstract (float From, float To) Breadth { get; }
 
     protected Pose Pose => pose;
     protected float Clock { get; private set; }
     protected bool IsBlinking => untilBlink < 0;
 
-    /// <summary>Canvas units that the whole object has travelled towards the enemy.</summary>
+    /// <summary>How far the whole object has moved towards the enemy, in canvas units.</summary>
     protected float Way { get; private set; }
 
+    /// <param name="travelled">How far the object has moved to the right since the last step, in the figure's space.</param>
     public void Step(float seconds, float travelled)
     {
         Clock += seconds;
@@ -44,24 +46,26 @@ internal abstract class Puppet(Pose pose, float blinkLength)
         Move(seconds);
     }
 
-    /// <summary>A named place on the canvas, none when the figure has no such point.</summary>
+    /// <summary>The place on the canvas of a point with a name, or null if the figure has no such point.</summary>
     public abstract Vector2? Point(string name);
 
-    /// <summary>Adds what shines behind the figure.</summary>
+    /// <summary>Adds the lights behind the figure to the mesh.</summary>
     public abstract void AddLight(CutoutAtlas atlas, Color tint, float aura);
 
+    /// <summary>Adds the figure's pieces, or its rims, to the mesh.</summary>
     public abstract void AddPieces(Dictionary<string, Cutout> layer);
 
     protected abstract void Move(float seconds);
 
     /// <summary>
-    /// The stand turns round on its foot, tips backwards, is squashed and leans ahead. It stays in the picture's plane and never
-    /// quite shows its edge: seen by a level camera, anything else would be a line.
+    /// Computes <see cref="Stand"/> for a body that turns about its foot, tips over, is squashed and leans. A flat body that
+    /// really turned round would be a line when it is seen from the side. So it only becomes narrower.
     /// </summary>
     protected Matrix4x4 StandOn(Vector2 foot, float unit, float squash, int mirror, float yaw, float tilt)
     {
         var (sin, cos) = MathF.SinCos(tilt * Facing);
-        var width = MathF.CopySign(Math.Max(Math.Abs(MathF.Cos(yaw)), NarrowestTurn), MathF.Cos(yaw));
+        var turned = MathF.Cos(yaw);
+        var width = MathF.CopySign(Math.Max(Math.Abs(turned), NarrowestTurn), turned);
         var right = new Vector3(cos, sin, 0) * unit * width;
         var up = new Vector3(-sin, cos, 0) * unit;
         var x = right * (1 + squash) * mirror;

@@ -1,16 +1,19 @@
 namespace Yorunami.Engine;
 
-/// <summary>How the loose parts of a creature hang together on its canvas.</summary>
-/// <param name="Looks">−1 when drawn looking left, 0 when it faces the viewer and so must never be mirrored.</param>
-/// <param name="Lights">Middle and radius of each light.</param>
+/// <summary>How a creature is put together from its parts, on the canvas of its drawing.</summary>
+/// <param name="Looks">
+/// The side to which it was drawn looking: −1 left, 1 right. With 0 it faces the viewer, and is never mirrored.
+/// </param>
+/// <param name="Lights">The lights on it: x and y are the middle, and z is the radius.</param>
 public sealed record CreatureBuild(
     Vector2 Foot, int Looks, Dictionary<string, Vector2> Points, Vector3[] Lights, CreatureBuild.Part[] Parts)
 {
-    /// <param name="Parent">The index of the part that carries it; −1 stands on the ground.</param>
-    /// <param name="Swing">Degrees to each side.</param>
-    /// <param name="Spin">Radians a second.</param>
+    /// <summary>A part that moves by itself.</summary>
+    /// <param name="Parent">The index of the part to which it is fixed; −1 if it stands on the ground.</param>
+    /// <param name="Swing">How far it swings to each side, in degrees.</param>
+    /// <param name="Spin">How fast it turns, in radians a second.</param>
     public sealed record Part(string Name, Vector2 Pivot, int Parent, float Swing, float Spin);
 
-    /// <summary>Canvas units from the foot to the top of the head.</summary>
+    /// <summary>The height from the foot to the top of the head, in canvas units.</summary>
     internal float Span => Foot.Y - Points["head"].Y;
 }

@@ -2,7 +2,7 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>A cut-out that bends from its foot while its parts swing about their pivots.</summary>
+/// <summary>The moving body of a creature. It bends from its foot up, while its parts swing.</summary>
 internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkLength: 0.12f)
 {
     private const float RockRadians = 0.13f;
@@ -11,6 +11,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
     private readonly Matrix3x2[] turns = new Matrix3x2[build.Parts.Length];
+
+    // How far the body trails behind its own movement.
     private Spring trail;
     private float wayBefore;
     private float bend;
@@ -21,7 +23,9 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         {
             var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - 34) / 420, -0.1f, 0.15f);
             var breath = MathF.Sin(Clock * 2.6f + phase) * 0.014f;
-            // Where a hero spins, a creature rocks: it is too broad to turn, and may carry letters.
+
+            // When a clip turns the figure round, a creature only rocks. It is too broad to turn, and letters on it would be
+            // mirrored.
             var rocking = MathF.Sin(Pose.Radians(Yaw)) * RockRadians;
             return StandOn(build.Foot, unit, squash + breath, Mirror, yaw: 0, Pose.Radians(Tilt) + rocking);
         }
@@ -73,14 +77,15 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         if (part.Name == "eye")
         {
-            var opening = IsBlinking ? 0.12f : Pose.Choices.Face is "hurt" or "closed" or "sleep" or "dizzy" ? 0.5f : 1;
+            var opening = Pose.Choices.Face is "hurt" or "closed" or "sleep" or "dizzy" ? 0.5f : 1;
+            if (IsBlinking) opening = 0.12f;
             return Matrix3x2.CreateScale(1, opening, part.Pivot);
         }
         var swing = (MathF.Sin(Clock * 2.4f + phase - delay) + trail.Value * 14) * part.Swing;
         return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
     }
 
-    /// <summary>Lean and sway grow with the square of the height.</summary>
+    /// <summary>Moves a point sideways as the body bends. That grows with the square of the point's height.</summary>
     private Vector2 Bend(Vector2 point)
     {
         var height = build.Foot.Y - point.Y;

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>How the pieces of a jointed figure sit on the rig.</summary>
+/// <summary>How the pieces of a hero are fixed to the rig.</summary>
 public sealed record HeroBuild(
     HeroBuild.Pin Arm,
     HeroBuild.Pin Leg,
@@ -11,13 +11,21 @@ public sealed record HeroBuild(
     HeroBuild.AuraRing? Aura,
     Manner? Manner)
 {
-    /// <summary>Where a piece is pinned, the share of a limb that is rounded at its joint, and how much cloth hangs.</summary>
+    /// <summary>How a piece is fixed to a limb.</summary>
+    /// <param name="At">The point of the piece that lies on the limb's end.</param>
+    /// <param name="Corner">The share of the limb that is rounded at its joint.</param>
+    /// <param name="Hang">How much the piece hangs down like cloth, instead of following the limb.</param>
     public sealed record Pin(Vector2 At, float Corner, float Hang);
 
-    /// <summary>Back hair: stiff down to <paramref name="From"/>, loosest at <paramref name="To"/>.</summary>
+    /// <summary>A strip of hair at the back of the head.</summary>
+    /// <param name="Middle">The middle of the strip, as x on the canvas.</param>
+    /// <param name="From">The height on the canvas down to which the hair is stiff.</param>
+    /// <param name="To">The height on the canvas at which the hair is loosest.</param>
     public sealed record HairStrip(string Piece, float Middle, float From, float To, float Soft);
 
+    /// <summary>The pieces that make up one expression.</summary>
     public sealed record Face(string Eyes, string Brows, string Mouth);
 
+    /// <summary>The pieces that circle in a hero's aura.</summary>
     public sealed record AuraRing(int Count, float Size);
 }

@@ -2,25 +2,33 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>Lays a hero's pieces along the skeleton. The same code lays the rims, where a piece has one.</summary>
+/// <summary>Adds a hero's pieces to the mesh, bent along the skeleton. The white rims are added in the same way.</summary>
 internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skeleton skeleton, HeroSprings springs)
 {
-    /// <summary>Front hair, hats and the rim follow the face only so far, so that the outline stays.</summary>
+    /// <summary>
+    /// How much of the face's movement front hair, hats and rims follow when the head turns. With less, the head keeps its
+    /// outline.
+    /// </summary>
     private const float OutlineSlide = 0.6f;
 
+    /// <summary>The size below which something isn't drawn.</summary>
     private const float Unseen = 0.01f;
 
-    /// <summary>How far below the ankles' floor a thing may stand: it is nearer to the eye.</summary>
+    /// <summary>How far below the floor of the ankles a thing in the hand may reach, since it is nearer to the viewer.</summary>
     private const float PropSole = 16;
 
     private const int TrunkRows = 9, HairRows = 8;
 
-    /// <summary>Shares of a limb's length at which its strip has a row; the outer two are cut to the picture.</summary>
+    /// <summary>
+    /// The places along a limb at which its picture can bend, as shares of the limb's length. The outer two stand for the
+    /// picture's ends.
+    /// </summary>
     private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.82f, 9];
 
     private readonly FlatMesh mesh = FlatMesh.Shared;
     private Dictionary<string, Cutout> pieces = [];
 
+    /// <param name="layer">The hero's pieces or its rims, by name.</param>
     public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
     {
         pieces = layer;
@@ -58,7 +66,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
     }
 
-    /// <summary>What the figure sits on or has set down stays there when it leaps.</summary>
+    /// <summary>Adds what the figure sits on or has put down. It stays on the ground when the figure jumps.</summary>
     private void AddSeat()
     {
         if (pose[Seat] <= Unseen) return;
@@ -72,7 +80,10 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         var hair = pieces[strip.Piece];
         var headAngle = pose.Radians(HeadAngle);
         var middle = strip.Middle - pose[Turn] * 10;
-        var (hanging, hangingY) = (Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head), strip.From);
+
+        // The end of the hair so far, and the height in the drawing that belongs to it.
+        var hanging = Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head);
+        var hangingY = strip.From;
         for (var row = 0f; row <= HairRows; row++)
         {
             var down = row / HairRows;
@@ -80,10 +91,16 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var looseness = Math.Clamp((y - strip.From) / (strip.To - strip.From), 0, 1.2f);
             var lifted = springs.Lift * looseness * strip.Soft;
             var (sin, cos) = MathF.SinCos(headAngle * (1 - 0.75f * MathF.Min(1, looseness)) + swing * looseness);
-            if (y > strip.From)
-                (hanging, hangingY) = (hanging + new Vector2(-sin, cos) * (y - hangingY) * (1 - 0.6f * lifted), y);
 
-            var centre = y > strip.From ? hanging : Vector2.Transform(new Vector2(middle, y), skeleton.Head);
+            // The upper part is fixed to the head. Below, each row hangs from the one above it.
+            var centre = Vector2.Transform(new Vector2(middle, y), skeleton.Head);
+            if (y > strip.From)
+            {
+                hanging += new Vector2(-sin, cos) * (y - hangingY) * (1 - 0.6f * lifted);
+                hangingY = y;
+                centre = hanging;
+            }
+
             var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);
             var (left, right) = hair.Coverage.Span((row - 1) / HairRows, (row + 1) / HairRows);
             mesh.Add(skeleton.AboveFloor(centre + across * (hair.PointAt(left, 0).X - strip.Middle), -1), hair.UvAt(left, down));
@@ -99,7 +116,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     }
 
     /// <summary>
-    /// The hand goes first, under the sleeve and around what it holds. It grows as the arm stretches: that is the punch.
+    /// Adds a thing in the hand, then the hand, and then the sleeve over it. The hand grows when the arm stretches, which gives a
+    /// punch its force.
     /// </summary>
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
@@ -117,7 +135,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
     }
 
-    /// <summary>What is too long for a low hand slides up through it rather than into the floor.</summary>
+    /// <summary>
+    /// Adds a thing in a hand. If it is too long for a low hand, it slides up through the hand instead of into the floor.
+    /// </summary>
     private void AddProp(Cutout? piece, Limb arm, float angle)
     {
         if (piece == null) return;
@@ -132,7 +152,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
         mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
 
-    /// <summary>By how much a bone is turned from hanging down.</summary>
+    /// <summary>The angle of a bone in radians; 0 if it hangs down.</summary>
     private static float AngleOf(Vector2 bone) => MathF.Atan2(-bone.X, bone.Y);
 
     private static Matrix3x2 PlaceAt(Vector2 end, HeroBuild.Pin pin, Vector2 size, float angle) =>

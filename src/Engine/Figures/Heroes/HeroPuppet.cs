@@ -2,7 +2,7 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>A jointed figure.</summary>
+/// <summary>The moving body of a hero, which has joints.</summary>
 internal sealed class HeroPuppet : Puppet
 {
     private const float AuraDegreesPerSecond = 6;
@@ -20,7 +20,8 @@ internal sealed class HeroPuppet : Puppet
 
     public HeroPuppet(Rig rig, FigureSheet sheet, Pose pose) : base(pose, blinkLength: 0.09f)
     {
-        (this.rig, build) = (rig, sheet.Hero!);
+        this.rig = rig;
+        build = sheet.Hero!;
         crown = rig.Layout.Head.Centre with { Y = sheet.Crown };
         skeleton = new Skeleton(rig.Layout, pose);
         springs = new HeroSprings(rig.Layout.Spring, build.Hair);
@@ -32,17 +33,22 @@ internal sealed class HeroPuppet : Puppet
 
     public override (float From, float To) Breadth => (180, 430);
 
-    public override Vector2? Point(string name) => !rig.Points.TryGetValue(name, out var point) ? null : point.Bone switch
+    public override Vector2? Point(string name)
     {
-        "crown" => skeleton.OnHead(crown, slide: 0),
-        "armF" => skeleton.ArmF.End,
-        "armB" => skeleton.ArmB.End,
-        "footF" => skeleton.LegF.End,
-        "footB" => skeleton.LegB.End,
-        "trunk" => skeleton.OnTrunk(point.At),
-        "head" => skeleton.OnHead(point.At, slide: 0),
-        _ => point.At,
-    };
+        if (!rig.Points.TryGetValue(name, out var point)) return null;
+
+        return point.Bone switch
+        {
+            "crown" => skeleton.OnHead(crown, slide: 0),
+            "armF" => skeleton.ArmF.End,
+            "armB" => skeleton.ArmB.End,
+            "footF" => skeleton.LegF.End,
+            "footB" => skeleton.LegB.End,
+            "trunk" => skeleton.OnTrunk(point.At),
+            "head" => skeleton.OnHead(point.At, slide: 0),
+            _ => point.At,
+        };
+    }
 
     public override void AddLight(CutoutAtlas atlas, Color tint, float aura)
     {
@@ -63,7 +69,8 @@ internal sealed class HeroPuppet : Puppet
     public override void AddPieces(Dictionary<string, Cutout> layer)
     {
         var face = Pose.Choices.Face;
-        mesh.Add(layer, build.Faces[IsBlinking && face == PoseChoices.NormalFace ? "blink" : face]);
+        if (IsBlinking && face == PoseChoices.NormalFace) face = "blink";
+        mesh.Add(layer, build.Faces[face]);
     }
 
     protected override void Move(float seconds)

@@ -1,17 +1,19 @@
 namespace Yorunami.Engine;
 
-/// <summary>Hair and skirt trail behind the figure's movement.</summary>
+/// <summary>Lets a hero's hair and skirt swing behind the movement of head and hips.</summary>
 internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[] hair)
 {
     private readonly Spring[] swings = new Spring[hair.Length];
     private Spring lift, skirt;
     private (Vector2 Head, Vector2 Hips)? before;
 
-    /// <summary>How far a fall lifts the hair.</summary>
+    /// <summary>How far the hair is lifted, as when the figure falls.</summary>
     public float Lift => lift.Value;
 
+    /// <summary>The angle in radians by which the skirt swings.</summary>
     public float Skirt => skirt.Value;
 
+    /// <summary>The angle in radians by which a strip of hair swings.</summary>
     public float Swing(int strip) => swings[strip].Value;
 
     public void Step(Vector2 head, Vector2 hips, float clock, float seconds)

@@ -1,20 +1,23 @@
 namespace Yorunami.Engine;
 
-/// <summary>Two equal bones from a shoulder or hip to a wrist or ankle.</summary>
+/// <summary>An arm or a leg: two bones of the same length, from shoulder or hip to wrist or ankle.</summary>
 internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, float Length)
 {
-    /// <summary>The share of a bone whose inner side is not tucked into the fold, however far the limb bends.</summary>
+    /// <summary>
+    /// The share of a bone whose inner side always stays visible. The rest disappears in the fold when the limb bends far.
+    /// </summary>
     private const float LeastShown = 0.2f;
 
-    // Of length 1, to one side of each bone.
+    // Vectors of length 1 to the same side of each bone.
     private readonly Vector2 besideUpper = Across(Joint - Root), besideLower = Across(End - Joint);
 
     private readonly float bone = Vector2.Distance(Root, Joint);
 
-    /// <summary>Above 0 the limb bends towards that side.</summary>
+    /// <summary>To which side the limb bends: above 0 it is the side of the two vectors.</summary>
     private float Bend => Vector2.Dot(besideUpper, End - Joint);
 
-    /// <param name="bend">−1 bends the joint to the other side than usual.</param>
+    /// <summary>Makes a limb between two points, and finds the place of its joint.</summary>
+    /// <param name="bend">1 to bend the joint to its usual side, −1 to the other one.</param>
     public static Limb Reach(Vector2 root, Vector2 end, RigLayout.Joint shape, float bend)
     {
         var distance = MathF.Max(1, Vector2.Distance(root, end));
@@ -24,11 +27,13 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     }
 
     /// <summary>
-    /// Where cloth lies that is drawn so far beside the straight limb. On the outside of the bend it runs around a rounded
-    /// corner. On the inside two straight edges meet, and what would lie over itself is tucked into the fold.
+    /// Moves a point of a sleeve or trouser leg along with the limb. On the outer side of the bend, the cloth runs round a
+    /// rounded corner. On the inner side two straight edges meet, and the cloth that would overlap disappears in the fold.
     /// </summary>
-    /// <param name="corner">The share of the length that is rounded at each side of the joint.</param>
-    /// <param name="hang">How much the cloth turns back to the vertical.</param>
+    /// <param name="share">The point's place along the straight limb, from 0 to 1.</param>
+    /// <param name="distance">The point's distance from the middle of the straight limb.</param>
+    /// <param name="corner">The share of the limb that is rounded on each side of the joint.</param>
+    /// <param name="hang">How much the cloth hangs down instead of following the limb.</param>
     public Vector2 Beside(float share, float distance, float corner, float hang)
     {
         if (hang == 0 && distance * Bend > 0) return Inside(share, distance);
@@ -37,6 +42,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         return centre + across * distance;
     }
 
+    // The vector of length 1 at a right angle to a direction.
     private static Vector2 Across(Vector2 direction) => Vector2.Normalize(new Vector2(direction.Y, -direction.X));
 
     private Vector2 Inside(float share, float distance)
@@ -51,7 +57,8 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
     private (Vector2 Centre, Vector2 Across) Around(float share, float corner)
     {
-        var (upper, lower) = (Joint - Root, End - Joint);
+        var upper = Joint - Root;
+        var lower = End - Joint;
         if (share <= 0.5f - corner) return (Root + upper * (share * 2), besideUpper);
         if (share >= 0.5f + corner) return (Joint + lower * (share * 2 - 1), besideLower);
 

@@ -2,10 +2,12 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>Turns a pose into places on the canvas: the curve of the trunk, the neck and the four limbs.</summary>
+/// <summary>Computes from a pose where a hero's trunk, head and limbs are on the canvas.</summary>
 internal sealed class Skeleton(RigLayout rig, Pose pose)
 {
     private const float VertebraLength = 14;
+
+    // How far above the ground cloth begins to spread, and how quickly it does.
     private const float FloorReach = 14, FloorDepth = 24;
 
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
@@ -16,12 +18,13 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     public Limb LegF { get; private set; }
     public Limb LegB { get; private set; }
 
-    /// <summary>Carries a point of the drawing along with the head.</summary>
+    /// <summary>Moves a point of the drawing along with the head.</summary>
     public Matrix3x2 Head { get; private set; }
 
-    /// <summary>Radians by which the cloth below the hips trails.</summary>
+    /// <summary>The angle in radians by which the cloth below the hips swings.</summary>
     public float SkirtSwing { get; set; }
 
+    /// <summary>Computes everything anew from the present pose.</summary>
     public void Solve()
     {
         Hips = rig.Hips + new Vector2(pose[HipX], -pose[HipY]);
@@ -34,6 +37,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         LegB = Leg(rig.Limbs["footB"], pose[FootBX], pose[FootBY], pose[KneeB]);
     }
 
+    /// <summary>Moves a point of the drawing along with the trunk or, below the hips, with the skirt.</summary>
     public Vector2 OnTrunk(Vector2 point)
     {
         var offset = point - rig.Hips;
@@ -41,20 +45,25 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 
         var height = -offset.Y / VertebraLength;
         var index = Math.Min((int)height, spine.Length - 2);
-        var (below, above) = (spine[index], spine[index + 1]);
+        var below = spine[index];
+        var above = spine[index + 1];
         var across = new Vector2(offset.X * (1 + 0.012f * pose[Puff]), 0);
         return Vector2.Lerp(below.Point, above.Point, height - index)
             + Rotate(across, float.Lerp(below.Angle, above.Angle, height - index));
     }
 
-    /// <summary>The face slides over the ball of the head; what must keep the outline takes only a share of that.</summary>
+    /// <summary>
+    /// Moves a point of the drawing along with the head. When that turns, the face slides over it as over a ball.
+    /// </summary>
+    /// <param name="slide">How much the point slides with the face, from 0 to 1.</param>
     public Vector2 OnHead(Vector2 point, float slide)
     {
         var depth = MathF.Max(0, 1 - ((point - rig.Head.Centre) / rig.Head.Radius).LengthSquared());
         return Vector2.Transform(point + new Vector2(pose[Turn], pose[Nod]) * rig.Head.Turn * depth * slide, Head);
     }
 
-    /// <summary>Cloth and hair never sink into the floor, they spread on it.</summary>
+    /// <summary>Keeps a point of cloth or hair above the floor. What would be below it spreads sideways.</summary>
+    /// <param name="side">Above 0 it spreads to the right, below 0 to the left.</param>
     public Vector2 AboveFloor(Vector2 point, float side)
     {
         var depth = point.Y - (rig.Ground.Y - FloorReach + pose[BodyY]);
@@ -82,7 +91,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         }
     }
 
-    /// <summary>Skirts and coat tails hang down, follow late and open with the feet.</summary>
+    /// <summary>Moves a point of a skirt or coat. It hangs down, follows the hips late, and opens when the feet part.</summary>
     private Vector2 OnSkirt(Vector2 offset)
     {
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);
@@ -99,6 +108,10 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         return Limb.Reach(shoulder, shoulder + Rotate(new Vector2(0, joint.Length * reach), -angle), joint, bend);
     }
 
-    private Limb Leg(RigLayout.Joint joint, float forward, float up, float bend) => Limb.Reach(
-        Hips + Rotate(joint.At - rig.Hips, pose.Radians(HipTurn)), joint.At + new Vector2(forward, joint.Length - up), joint, bend);
+    private Limb Leg(RigLayout.Joint joint, float forward, float up, float bend)
+    {
+        var hip = Hips + Rotate(joint.At - rig.Hips, pose.Radians(HipTurn));
+        var ankle = joint.At + new Vector2(forward, joint.Length - up);
+        return Limb.Reach(hip, ankle, joint, bend);
+    }
 }

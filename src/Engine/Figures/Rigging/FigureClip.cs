@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <summary>A movement that heroes and creatures alike can play: poses at moments, and events between them.</summary>
+/// <summary>A movement of heroes and creatures. It has poses at certain times, and events between them.</summary>
 internal sealed class FigureClip : Clip
 {
     private const float DefaultBlend = 0.1f;
@@ -17,33 +17,43 @@ internal sealed class FigureClip : Clip
         var pose = poses["guard"];
         foreach (var key in clip["keys"]!.AsArray().Select(key => key!.AsObject()))
         {
-            pose = ((string?)key["pose"] is { } start ? poses[start] : pose).With(key);
-            keys.Add(new Key((float)key["t"]!, Enum.Parse<Approach>((string?)key["ease"] ?? "soft", ignoreCase: true), pose));
+            // A key names a pose to start from, or goes on from the one before.
+            if ((string?)key["pose"] is { } start) pose = poses[start];
+            pose = pose.With(key);
+
+            var approach = Enum.Parse<Approach>((string?)key["ease"] ?? "soft", ignoreCase: true);
+            keys.Add(new Key((float)key["t"]!, approach, pose));
         }
         if (keys.Count < 2) throw new InvalidDataException($"the clip {name} needs two keys");
     }
 
-    /// <summary>How a key is reached.</summary>
+    /// <summary>The curve along which the pose moves to a key.</summary>
     private enum Approach { Soft, Line, In, Out, Back, Flow }
 
-    /// <summary>Seconds over which the pose before gives way to this clip.</summary>
+    /// <summary>How many seconds the figure takes from its pose before to that of this clip.</summary>
     public float Blend { get; }
 
     public static float Smooth(float u) => u * u * (3 - 2 * u);
 
-    /// <param name="lags">Seconds by which each field follows the clip: the body leads, arms and head come after.</param>
+    /// <summary>Sets a pose to that of the clip at a time.</summary>
+    /// <param name="lags">
+    /// How many seconds each field is behind the clip. The body leads, and arms and head follow it.
+    /// </param>
     public void Sample(float time, float[] lags, Pose pose)
     {
         for (var field = 0; field < Pose.FieldCount; field++)
             pose[(PoseField)field] = ValueAt(Wrap(time - lags[field]), (PoseField)field);
+
         var now = Wrap(time);
-        pose.Choices = (now >= keys[^1].Time ? keys[^1] : keys[KeyBefore(now)]).Pose.Choices;
+        var latest = now >= keys[^1].Time ? keys[^1] : keys[KeyBefore(now)];
+        pose.Choices = latest.Pose.Choices;
     }
 
     private static ClipEvent EventOf(JsonNode? entry) => new((float)entry![0]!, (string)entry[1]!);
 
     private float Wrap(float time) => Loop ? time - Length * MathF.Floor(time / Length) : Math.Clamp(time, 0, Length);
 
+    // The index of the last key before a time, but never of the clip's last key.
     private int KeyBefore(float time)
     {
         var index = 0;
@@ -54,7 +64,8 @@ internal sealed class FigureClip : Clip
     private float ValueAt(float time, PoseField field)
     {
         var index = KeyBefore(time);
-        var (from, to) = (keys[index], keys[index + 1]);
+        var from = keys[index];
+        var to = keys[index + 1];
         var u = Math.Clamp((time - from.Time) / (to.Time - from.Time), 0, 1);
         if (to.Approach == Approach.Flow) return Flow(index, field, u);
         var rest = u - 1;
@@ -69,11 +80,11 @@ internal sealed class FigureClip : Clip
         return float.Lerp(from.Pose[field], to.Pose[field], share);
     }
 
-    /// <summary>A cubic through the neighbour keys, for movement that never stops.</summary>
+    /// <summary>A value on a smooth curve through the neighbouring keys, for a movement that doesn't stop at them.</summary>
     private float Flow(int index, PoseField field, float u)
     {
         var span = keys[index + 1].Time - keys[index].Time;
-        var (u2, u3) = (u * u, u * u * u);
+        float u2 = u * u, u3 = u2 * u;
         return float.Lerp(keys[index].Pose[field], keys[index + 1].Pose[field], Smooth(u))
             + (u3 - 2 * u2 + u) * span * Slope(index, field)
             + (u3 - u2) * span * Slope(index + 1, field);
@@ -81,11 +92,14 @@ internal sealed class FigureClip : Clip
 
     private float Slope(int index, PoseField field)
     {
-        var (before, after) = (KeyAround(index - 1), KeyAround(index + 1));
+        var before = KeyAround(index - 1);
+        var after = KeyAround(index + 1);
         return (after.Pose[field] - before.Pose[field]) / (after.Time - before.Time);
     }
 
-    /// <summary>Beyond its ends a loop goes round; another clip stands still.</summary>
+    /// <summary>
+    /// A key, also one before the first or after the last. There a loop begins anew, and any other clip stands still.
+    /// </summary>
     private Key KeyAround(int index)
     {
         if (index < 0) return Loop ? keys[^2] with { Time = keys[^2].Time - Length } : keys[0] with { Time = -keys[1].Time };

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <summary>How one figure does what others do otherwise.</summary>
-/// <param name="Poses">Its own, by the names that the rig's habits know them by.</param>
-/// <param name="Clips">The habit that it plays in the place of a clip.</param>
+/// <summary>A figure's own way of moving, where it differs from the others.</summary>
+/// <param name="Poses">The figure's own poses, by the names that the rig's clips and habits use.</param>
+/// <param name="Clips">For some of the rig's clips, the name of the habit that the figure plays instead.</param>
 public sealed record Manner(Dictionary<string, JsonObject> Poses, Dictionary<string, string> Clips);

@@ -2,12 +2,15 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <summary>How a figure stands at one moment.</summary>
+/// <summary>The position of a figure's body at one moment.</summary>
 internal sealed class Pose
 {
     public const int FieldCount = (int)PoseField.Fade + 1;
 
-    /// <summary>Where the numbers of a key's field begin.</summary>
+    /// <summary>
+    /// The fields by the names that keys in a rig's file use. Where a key gives several numbers, they belong to this field and
+    /// the next ones.
+    /// </summary>
     private static readonly Dictionary<string, PoseField> FieldsByName = new()
     {
         ["body"] = PoseField.BodyX, ["yaw"] = PoseField.Yaw, ["tilt"] = PoseField.Tilt, ["squash"] = PoseField.Squash,
@@ -39,13 +42,14 @@ internal sealed class Pose
         Choices = other.Choices;
     }
 
-    /// <summary>Keeps only a share of the way from an earlier pose to this one.</summary>
+    /// <summary>Moves this pose back towards an earlier one.</summary>
+    /// <param name="share">How much of the way from the earlier pose remains, from 0 to 1.</param>
     public void BlendFrom(Pose earlier, float share)
     {
         for (var i = 0; i < FieldCount; i++) values[i] = float.Lerp(earlier.values[i], values[i], share);
     }
 
-    /// <summary>A copy with the changes that a key names.</summary>
+    /// <summary>A copy of this pose with the changes that a key gives.</summary>
     public Pose With(JsonObject key)
     {
         var pose = new Pose();
@@ -62,8 +66,8 @@ internal sealed class Pose
 
     private void Set(PoseField first, JsonNode value)
     {
-        if (value is not JsonArray numbers) this[first] = (float)value;
-        else for (var i = 0; i < numbers.Count; i++) this[first + i] = (float)numbers[i]!;
+        var numbers = NumbersOf(value);
+        for (var i = 0; i < numbers.Length; i++) this[first + i] = numbers[i];
     }
 
     private void Add(JsonObject changes)
@@ -71,10 +75,13 @@ internal sealed class Pose
         foreach (var (name, value) in changes)
         {
             var first = FieldsByName[name];
-            if (value is not JsonArray numbers) this[first] += (float)value!;
-            else for (var i = 0; i < numbers.Count; i++) this[first + i] += (float)numbers[i]!;
+            var numbers = NumbersOf(value!);
+            for (var i = 0; i < numbers.Length; i++) this[first + i] += numbers[i];
         }
     }
+
+    private static float[] NumbersOf(JsonNode value) =>
+        value is JsonArray numbers ? [.. numbers.Select(number => (float)number!)] : [(float)value];
 
     private static PoseChoices Choose(PoseChoices choices, string name, JsonNode value) => name switch
     {

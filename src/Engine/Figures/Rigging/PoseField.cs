@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>The numbers of a pose that blend. F is the limb on the enemy's side, B the other; angles are degrees.</summary>
+/// <summary>
+/// The numbers of a pose. Those that end with F belong to the limb on the enemy's side, and those with B to the other one. Angles
+/// are in degrees.
+/// </summary>
 internal enum PoseField
 {
     BodyX, BodyY, Yaw, Tilt, Squash, Skew,

@@ -6,6 +6,7 @@ namespace Yorunami.Engine;
 /// <summary>The skeleton and the clips that all figures share.</summary>
 public sealed class Rig : Asset, IAssetKind<Rig>
 {
+    // The game asks for some clips by other names than the rig has.
     private static readonly Dictionary<string, string> SecondNames =
         new() { ["Stand"] = "Idle", ["Onattacked"] = "Hit", ["Stun"] = "Dizzy" };
 
@@ -39,7 +40,10 @@ public sealed class Rig : Asset, IAssetKind<Rig>
     internal RigLayout Layout { get; }
     internal float[] Lags { get; } = new float[Pose.FieldCount];
 
-    /// <summary>Places for effects, bars and numbers: the end of a limb, or a canvas point that goes with a bone.</summary>
+    /// <summary>
+    /// The points of a figure for effects, bars and numbers. Each is the end of a limb, or a point of the canvas that moves with
+    /// a bone.
+    /// </summary>
     internal Dictionary<string, (string Bone, Vector2 At)> Points { get; }
 
     public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));
@@ -48,7 +52,7 @@ public sealed class Rig : Asset, IAssetKind<Rig>
 
     internal static string NameOf(string state) => SecondNames.GetValueOrDefault(state, state);
 
-    /// <summary>All clips as a figure plays them that stands, and now and then moves, in its own manner.</summary>
+    /// <summary>All clips for a figure that has its own way of moving.</summary>
     internal Dictionary<string, FigureClip> ClipsFor(Manner manner)
     {
         var own = new Dictionary<string, Pose>(poses);
@@ -57,7 +61,8 @@ public sealed class Rig : Asset, IAssetKind<Rig>
             clip => clip.Key, clip => new FigureClip(clip.Key, HabitFor(clip.Key, manner) ?? clip.Value, own));
     }
 
-    // Figures are downloaded, and may be newer than the rig that came with the program.
+    // Null for a clip that the figure plays like all others. A downloaded figure may be newer than the rig, which came with the
+    // program, and name a habit that the rig doesn't have.
     private JsonObject? HabitFor(string clip, Manner manner)
     {
         if (!manner.Clips.TryGetValue(clip, out var name)) return null;

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <summary>The measures that all jointed figures share, on the drawings' canvas of 600 × 900 (y down).</summary>
+/// <summary>
+/// The measures, poses and clips that all heroes share. Places are on the canvas of their drawings: it has 600 × 900 units, and y
+/// points down.
+/// </summary>
 public sealed record RigLayout(
     Vector2 Ground,
     Vector2 Hips,
@@ -18,16 +21,24 @@ public sealed record RigLayout(
     Dictionary<string, JsonObject> Clips,
     Dictionary<string, JsonObject> Habits)
 {
-    /// <summary>The trunk bends over <paramref name="Bend"/> units above the hips; below, cloth is loosest at the hem.</summary>
+    /// <param name="Bend">How far above the hips the trunk bends.</param>
+    /// <param name="Hem">How far below the hips the hem of the cloth is, where it is loosest.</param>
     public sealed record TrunkShape(float Bend, float Hem);
 
-    /// <summary>The ball under the face, and how far the face slides on it at turn 1 and nod 1.</summary>
+    /// <summary>The ball over which the face slides when the head turns.</summary>
+    /// <param name="Turn">How far the face slides when the pose's turn and nod are 1.</param>
     public sealed record HeadShape(Vector2 Centre, Vector2 Radius, Vector2 Turn);
 
-    /// <summary>A shoulder or hip, the length to wrist or ankle, and the side to which elbow or knee goes.</summary>
+    /// <summary>A shoulder or a hip, with the limb that begins there.</summary>
+    /// <param name="Length">The length of the straight limb, to wrist or ankle.</param>
+    /// <param name="Bow">The side to which elbow or knee bends, as 1 or −1.</param>
     public sealed record Joint(Vector2 At, float Length, float Bow);
 
+    /// <summary>The springs on which hair and skirt swing.</summary>
     public sealed record Springs(SpringTuning Hair, SpringTuning Skirt);
 
+    /// <param name="Drag">How far a speed of 1 pulls the spring.</param>
+    /// <param name="Max">The furthest that any speed pulls it.</param>
+    /// <param name="Lift">How far a fall with a speed of 1 lifts it.</param>
     public sealed record SpringTuning(float Stiff, float Damp, float Drag, float Max, float Lift);
 }

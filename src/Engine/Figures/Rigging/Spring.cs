@@ -1,8 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>A damped spring that follows a wanted value.</summary>
+/// <summary>A value that follows another one like a weight on a spring: it comes late, and swings a little.</summary>
 internal struct Spring
 {
+    // In seconds. With longer steps, a stiff spring would swing ever further.
     private const float LongestStep = 0.009f;
 
     private float speed;
