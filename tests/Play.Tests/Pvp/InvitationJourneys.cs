@@ -56,6 +56,31 @@ public sealed class InvitationJourneys
         game.WaitFor<PVPCombinedSkillSelectUI>();
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ItTakesThePlaceOfATownspersonsAlsoOfOneThatIsJustBeingAccepted(bool accepts) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var friend = Invite(game, _ =>
+        {
+            PvpStops.BeInvited(game);
+            game.WaitForControl("acceptBtn");
+            if (accepts) game.Line.Delay = 0.5;
+        });
+        if (accepts)
+        {
+            game.Tap("acceptBtn");
+            game.Answer(ApiInfoCode.CODE_551);
+        }
+
+        game.WaitUntil(() => game.Find<PVPFriendInviterPanel>()?.playerItem.data?.name == "ユウキ");
+        game.Tap("acceptBtn");
+
+        Assert.Equal("ユウキ", game.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.name);
+        friend.Do(other => other.WaitFor<PVPCombinedSkillSelectUI>());
+    });
+
     [Fact]
     public void TwoWhoInviteEachOtherAtOnceArePartners() => Journey.Play(game =>
     {

@@ -86,6 +86,20 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
+    public void A_persons_invitation_takes_the_place_of_a_townspersons()
+    {
+        var umi = Another();
+        Server.Change(umi.Id, Server.Get<Invitations>().HaveInvited);
+        var townsperson = (int)umi.Main.TakePushes().Single()["senderId"]!;
+        Assert.Equal("000", Me.Invite(umi.Id));
+
+        var push = umi.Main.TakePushes().Single();
+        Assert.Equal(Me.Id, (int)push["senderId"]!);
+        Assert.Equal(Presence.InLobby, StatusOf(townsperson));
+        Assert.Equal([ApiInfoCode.CODE_551, "000"], [umi.Accept(townsperson), umi.Accept(Me.Id)]);
+    }
+
+    [Fact]
     public void An_invitation_sent_again_is_not_judged_again_but_by_a_server_that_has_forgotten_it()
     {
         var umi = Another();

@@ -155,11 +155,11 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         if (e.eventParams is not MessageEntity push) return;
         if (push.ReceiveMessage is not { } inviter) OnInvitationOver(push.SenderID);
-        else if (phase is Phase.Free or Phase.Invited) ShowInvitation(push, PVPUserData.Parse(inviter));
+        else if (phase is Phase.Free or Phase.Invited or Phase.Accepted) ShowInvitation(push, PVPUserData.Parse(inviter));
         else Decline(push.SenderID);
     }
 
-    // A new invitation takes the place of the last.
+    // A new invitation takes the place of the last, even if that one has been accepted: then it was too late.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);

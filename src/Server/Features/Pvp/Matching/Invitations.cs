@@ -14,7 +14,9 @@ internal sealed class Invitations(
     private readonly List<Invitation> open = [];
     private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
 
-    public bool Holds(int playerId) => open.Exists(each => each.Concerns(playerId));
+    /// <summary>A townsperson's invitation doesn't keep its invitee from anything.</summary>
+    public bool Holds(int playerId) => open.Exists(each =>
+        each.Inviter.Id == playerId || (each.InviteeId == playerId && !each.Inviter.IsTownsperson));
 
     public void Release(int playerId)
     {
@@ -93,6 +95,9 @@ internal sealed class Invitations(
     private void Send(Entrant inviter, int inviteeId)
     {
         engagements.Release(inviter.Id);
+
+        // It takes the place of a townsperson's, also on the invitee's screen.
+        open.RemoveAll(each => each.InviteeId == inviteeId);
         var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
         open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse));
         pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
