@@ -64,6 +64,21 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
+    public void WhoStaysInTheLobbyBeyondTheWeeksEndCanJoinACampAgain() => Journey.Play(game =>
+    {
+        var now = game.Server.Now.ToOffset(TimeSpan.FromHours(9));
+        var weeksEnd = new DateTimeOffset(now.Date.AddDays(7 - (int)now.DayOfWeek), now.Offset).AddHours(22);
+        game.Server.Now = weeksEnd.AddHours(-1);
+        game.StartAt("pvp-lobby");
+        Assert.False(game.CanTap("joinCampBtn"));
+
+        game.Server.Now = weeksEnd;
+
+        game.Tap("joinCampBtn");
+        game.WaitForControl("whiteBtn");
+    });
+
+    [Fact]
     public void AMatchThatIsBookedLateStillReachesTheRecord() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");

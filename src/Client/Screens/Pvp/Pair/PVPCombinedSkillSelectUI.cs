@@ -120,7 +120,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
         FightUnderWay.GetInstance().Begin(
             friendPVPData.onlyIdKey,
-            isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin)));
+            isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));
         PvpMatching.LoadBattle();
         PVPUIManager.GetInstance().ChangePlayerStatus(PlayerStatus.ONLINE_2V2_BATTLING);
     }

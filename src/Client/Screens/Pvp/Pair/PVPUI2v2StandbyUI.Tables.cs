@@ -92,12 +92,13 @@ public sealed partial class PVPUI2v2StandbyUI
         RunOrRestTimer();
     }
 
-    // The last match may be booked only while the player is here: its other persons fight on for a while.
+    // The last match may be booked only while the player is here, since its other persons fight on for a while. The camps' week
+    // may end meanwhile, too.
     private void OnFindPlayerDataComplete()
     {
         SetPVPPlayerDataList();
         ShowPVPData();
-        rwBar.Refresh();
+        ShowCamps();
     }
 
     // Somebody who was picked in the chat may stand in no table, and the next refresh would send them away.

@@ -29,8 +29,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     {
         base.Show();
         ShowUnitTeamData();
-        joinCampBtn.Owner.SetActive(Entrances.MayChooseCamp);
-        rwBar.Refresh();
+        ShowCamps();
         if (phase is Phase.Free or Phase.Paired) BecomeFree();
         UiSound.Play(Music);
     }
@@ -66,7 +65,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         rewardPanel.Owner.SetActive(false);
         ShowPVPData();
         ShowRankData();
-        ShowCamps(DataManage.GetInstance().redWhiteData is not null);
         ShowFirstTable();
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
@@ -92,10 +90,13 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     private void ShowRankData() => (AEPanel.EnergyCount, ownNameTxt.Value) = (Player.arenaEn, Player.name);
 
-    private void ShowCamps(bool areRunning)
+    private void ShowCamps()
     {
+        var areRunning = DataManage.GetInstance().redWhiteData is not null;
         titleTxt.Value = areRunning ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
         changeTableBtn.Owner.SetActive(areRunning);
+        joinCampBtn.Owner.SetActive(Entrances.MayChooseCamp);
+        rwBar.Refresh();
     }
 
     private void ShowUnitTeamData()
