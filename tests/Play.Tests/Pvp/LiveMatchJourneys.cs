@@ -147,6 +147,7 @@ public sealed class LiveMatchJourneys
         others.ForEach(each => Assert.Equal(tie, each.Get(other => other.WaitFor<PVPUI2v2BattleResultUI>().loseTitle.Value)));
         game.Wait(1);
         Assert.Equal((tie, "10"), (result.loseTitle.Value, result.medalsTxt.Value));
+        Assert.False(result.loseLights.IsActive);
         int[] all = [game.Account.PlayerId, .. others.Select(each => each.Account.PlayerId)];
         Assert.All(all, id => Assert.Equal(1, game.Server.Read(id, player => player.State<PvpRecord>().Ever.Draws)));
     });
@@ -169,13 +170,18 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
-    public void WhoseUnitsAreAllDownIsToldThatThePartnerFightsOn() => Journey.Play(game =>
+    public void WhoseUnitsAreAllDownIsToldThatThePartnerFightsOnUntilThatOneLeaves() => Journey.Play(game =>
     {
         game.StartAt("pvp-pair");
         game.GetReady();
         game.WaitForControls();
         Battle.battleContext.frendTroops.FindAll(BattleManage.IsOwn).ForEach(unit => unit.AddHP(-unit.hp));
         game.WaitForText(LanguageManager.Get("hudPartnerFights"));
+
+        var match = (BattlePVPQuestData)BattleData.GetInstance().questData;
+        game.Server.Do(() => game.Server.Get<Matches>().Release(match.friendPVPData!.playerId));
+
+        game.WaitForText(LanguageManager.Get("hudFightsAlone"));
     });
 
     [Fact]

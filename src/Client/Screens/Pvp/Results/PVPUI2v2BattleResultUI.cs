@@ -19,6 +19,9 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     /// <summary>The lights behind the figures and the lettering before them.</summary>
     public List<SceneObject> winPanel = [], losePanel = [];
 
+    /// <summary>Those of the <see cref="losePanel"/>, which shine on the opponents.</summary>
+    [Wired] public SceneObject loseLights = null!;
+
     /// <summary>The player, the partner and the two opponents.</summary>
     [Wired] public List<ResultSeat> seats = [];
 
@@ -30,6 +33,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         {
             winPanel.ForEach(part => part.SetActive(value));
             losePanel.ForEach(part => part.SetActive(!value));
+            if (Match.IsDraw) loseLights.SetActive(false);
             StartRoutine(EndingBanner.Music(value));
         }
     }

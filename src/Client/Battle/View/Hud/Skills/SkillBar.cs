@@ -29,12 +29,19 @@ public sealed class SkillBar : Component
         idle.SetActive(unit is null);
 
         var battle = BattleManage.GetInstance();
-        idleText.Value = LanguageManager.Get(
-            battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE
-                ? BattleData.GetInstance().HasUnionSkills ? "hudFightsAloneUnions" : "hudFightsAlone"
-            : IsLeftToPartner(battle) ? "hudPartnerFights"
-            : "hudWaitsForBeat");
+        idleText.Value = LanguageManager.Get(WhyNoneIsSelected(battle));
         hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
+    }
+
+    private static string WhyNoneIsSelected(BattleManage? battle)
+    {
+        var data = BattleData.GetInstance();
+        if (battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE)
+            return data.HasUnionSkills ? "hudFightsAloneUnions" : "hudFightsAlone";
+        if (!IsLeftToPartner(battle)) return "hudWaitsForBeat";
+
+        // The units of a partner who has gone fight by themselves.
+        return data.questData is BattlePVPQuestData { friendPVPData.isEscape: true } ? "hudFightsAlone" : "hudPartnerFights";
     }
 
     // The player's own units are down, and a partner's or a friend's fight on.
