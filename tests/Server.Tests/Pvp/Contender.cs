@@ -78,11 +78,12 @@ public sealed class Contender
         return $"Command {battleInstruct}";
     }
 
-    public Reply End(bool isWin) => Main.Ask(ApiPaths.PVP_BATTLE_END, new
+    public Reply End(bool isWin, bool isDraw = false) => Main.Ask(ApiPaths.PVP_BATTLE_END, new
     {
         playerId = $"{Id}",
         battleInfo = new JsonObject { ["pvbId"] = Key, ["isWin"] = isWin ? 1 : 0 }.ToJsonString(),
         fitSkillNum = 2,
+        isDraw = isDraw ? true : (bool?)null,
     });
 
     /// <summary>The pushes since the last call, by name; commands and escapes with their content.</summary>

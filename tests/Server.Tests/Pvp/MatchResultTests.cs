@@ -23,16 +23,15 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(merits, merit => Merits.Total(player, merit))));
     }
 
-    /// <summary>Those who have won may never say so. But at a tie both sides report a defeat.</summary>
+    /// <summary>The others may never say so.</summary>
     [Theory]
     [InlineData(false, 1, 0, 30)]
     [InlineData(true, 0, 1, 10)]
-    public void Among_persons_a_defeat_is_the_others_victory_unless_they_report_one_too(bool isTie, int wins, int draws, int medals)
+    public void Among_persons_a_defeat_is_the_others_victory_and_a_draw_is_one_for_all(bool isTie, int wins, int draws, int medals)
     {
         var four = Begin(FindFour());
         Array.ForEach(four, each => each.Say(ApiPaths.PVP_BATTLE_FINISH));
-        foreach (var loser in isTie ? four : four[..2])
-            Assert.Equal(10, (int)loser.End(isWin: false).Answer["pvpResult"]!["pvpCoin"]!);
+        Assert.Equal(10, (int)Me.End(isWin: false, isTie).Answer["pvpResult"]!["pvpCoin"]!);
         Wait(16);
 
         Assert.Equal(isTie ? [(0, 0, 1), (0, 0, 1)] : [(0, 1, 0), (0, 1, 0)], four[..2].Select(each => CountsOf(each.Id)));
@@ -55,8 +54,10 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
-    [Fact]
-    public void A_report_counts_once_from_the_battles_beginning_on_also_after_a_kill()
+    [Theory]
+    [InlineData(true, 30)]
+    [InlineData(false, 10)]
+    public void A_report_counts_once_from_the_battles_beginning_on_also_after_a_kill(bool isWin, int medals)
     {
         var four = FindFour();
         Assert.Equal(ApiInfoCode.NoBattle, Me.End(isWin: true).Code);
@@ -64,10 +65,10 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Server.Restart();
 
         Assert.Null(LogInAgain(fight: Me.Key).Update["lastFight"]);
-        var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":1}""" };
-        Assert.Equal(30, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
+        var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":{{(isWin ? 1 : 0)}}}""", isDraw = isWin ? (bool?)null : true };
+        Assert.Equal(medals, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
-        Assert.Equal([(1, 0, 0), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
+        Assert.Equal([isWin ? (1, 0, 0) : (0, 0, 1), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
         Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
@@ -149,12 +150,16 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     /// <summary>The townspeople see the match to its end all the same.</summary>
-    [Fact]
-    public void Who_closes_the_game_after_the_last_blow_and_comes_back_at_once_keeps_the_victory()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_game_after_the_last_blow_and_comes_back_at_once_keeps_the_victory(bool hasPartnerLeft)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
+        Seats.Lent[0].IsBroken = hasPartnerLeft;
         Wait(4);
+        Server.Log.Errors.Clear();
         Me.Main.Dispose();
         Me.Pvp.Dispose();
 
@@ -162,11 +167,34 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
+    /// <summary>The others, who have seen the end, say which it was.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void Who_is_gone_during_the_last_blow_and_whose_partner_had_left_has_won_or_lost_all_the_same(bool standsStill, bool hasWon)
+    {
+        var four = Begin(FindFour());
+        four[1].Withdraw();
+        Me.Say(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE);
+        Me.Command(Me.Id, Me.Leader);
+        if (standsStill) Me.Pvp.End.AnswersProbes = false;
+        else Me.Pvp.Dispose();
+        Wait(5);
+        four[2].End(!hasWon);
+        Wait(25);
+
+        Assert.Equal(
+            hasWon ? [(1, 0, 0), (0, 1, 0), (0, 1, 0)] : [(0, 1, 0), (0, 1, 0), (1, 0, 0)], four[..3].Select(each => CountsOf(each.Id)));
+    }
+
     [Fact]
     public void Who_goes_once_the_other_side_has_left_has_won_all_the_same()
     {
         var four = Begin(FindFour());
         Array.ForEach([four[2], four[3], Me], each => each.Withdraw());
+        four[1].End(isWin: true);
         Wait(16);
 
         Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 1, 0)], new[] { Me, four[2], four[3] }.Select(each => CountsOf(each.Id)));

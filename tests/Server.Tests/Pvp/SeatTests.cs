@@ -54,7 +54,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (60, rival);
-        var reply = Me.End(claim);
+        var reply = Me.End(claim, isDraw: rival == SeatWordKind.Tied);
         Wait(0.1);
 
         Assert.Equal((medals, medals), ((int)reply.Answer["pvpResult"]!["pvpCoin"]!, (int)reply.Player["redwhiteCoin"]!));

@@ -96,14 +96,22 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
-    /// <summary>Its line has ended, perhaps while the last blow was still being shown.</summary>
-    public void Lose(Participant who) => Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut: false);
+    /// <summary>Its line has ended or it stands still, perhaps while the last blow was being shown.</summary>
+    public void Lose(Participant who, bool isThrownOut = false) =>
+        Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
-    /// <summary>The first word holds. Whoever has gone since the last command had come to this end.</summary>
+    /// <summary>
+    /// The first word of somebody who has seen the end holds. Whoever has gone since the last command had come to it as well, but
+    /// for a side that may have lost just because both had gone.
+    /// </summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
-        Gone.ForEach(each => each.Progress = IsGone(each.Side) ? Progress.Left : Progress.Finished);
+        foreach (var each in Gone)
+        {
+            var hasLost = Outcome.For(each.Side) == Standing.Lost;
+            each.Progress = hasLost && ProgressOf(each.Side) >= Progress.Gone ? Progress.Left : Progress.Finished;
+        }
     }
 
     public void Advance(long now)
@@ -113,7 +121,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         foreach (var participant in participants)
         {
             if (participant.IsPlaying) participant.Play(this);
-            if (participant.IsPlaying && HasStalled(participant)) Retire(participant, Progress.Left, isThrownOut: true);
+            if (participant.IsPlaying && HasStalled(participant)) Lose(participant, isThrownOut: true);
         }
     }
 
@@ -144,7 +152,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         if (progress != Progress.Finished)
         {
             TellOthers(who, PvpPushType.Escape, $"{who.Id}");
-            if (IsGone(who.Side)) Decide(Outcome.Of(who.Side, hasWon: false));
+            if (ProgressOf(who.Side) == Progress.Left) Decide(Outcome.Of(who.Side, Standing.Lost));
         }
 
         turns.Free(who, Now);
@@ -152,8 +160,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Dismiss(isThrownOut);
     }
 
-    private bool IsGone(MatchSide side) =>
-        participants.TrueForAll(each => each.Side != side || each.Progress is Progress.Gone or Progress.Left);
+    // That of the one who has stayed longer.
+    private Progress ProgressOf(MatchSide side) => participants.Where(each => each.Side == side).Min(each => each.Progress);
 
     // Against a side that has left, the clients win without a battle.
     private void BeginIfAllAreReady()

@@ -47,6 +47,13 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         }
     }
 
+    private static Standing VerdictOf(SeatWord word) => word.Kind switch
+    {
+        SeatWordKind.Won => Standing.Won,
+        SeatWordKind.Tied => Standing.Drawn,
+        _ => Standing.Lost,
+    };
+
     private void Step(PvpMatch match)
     {
         if (played is null) seat.Join(order);
@@ -78,7 +85,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
                 log.LogError("The seat of {Player} in match {Match}: {Error}", Id, match.Key, word.Text);
                 break;
             default:
-                match.Decide(word.Kind == SeatWordKind.Tied ? Outcome.Tie : Outcome.Of(Side, word.Kind == SeatWordKind.Won));
+                match.Decide(Outcome.Of(Side, VerdictOf(word)));
                 match.Finish(this);
                 break;
         }

@@ -66,21 +66,21 @@ internal sealed class MatchResults(
         if (kind == ConnectionKind.Main) BookSoon();
     }
 
-    private static (string Key, bool IsWin) Read(string battleInfo) => Refusal.UnlessReadable(() =>
-        JsonNode.Parse(battleInfo) is JsonObject report && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } won)
-            ? (key, won == 1)
-            : throw new Refusal(ApiInfoCode.BadRequest));
-
-    // At a tie both sides report a defeat. So one side's alone says nothing of the other, unless nobody there will speak.
-    private void DecideByClaim(ResultLine line)
+    private static (string Key, Standing Claim) Read(Call call)
     {
-        if (line is { Claim: { } isWin, Participant.Progress: Progress.Finished, Match: { Outcome: null, AwaitsVerdict: false } })
-        {
-            var rivals = lines.FindAll(other => other.Match == line.Match && other.Participant.Side != line.Participant.Side);
-            var awaited = rivals.FindAll(MayStillReport);
-            if (!isWin && rivals.Exists(rival => rival.Claim == false)) line.Match.Decide(Outcome.Tie);
-            else if (isWin || awaited is []) line.Match.Decide(Outcome.Of(line.Participant.Side, isWin));
-        }
+        var (key, isWin) = Refusal.UnlessReadable(() =>
+            JsonNode.Parse(call.Text("battleInfo")) is JsonObject report
+            && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } match, { } won)
+                ? (match, won == 1)
+                : throw new Refusal(ApiInfoCode.BadRequest));
+        return (key, isWin ? Standing.Won : call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
+    }
+
+    // Whose line has ended reports nothing but an end that they have seen.
+    private static void DecideByClaim(ResultLine line)
+    {
+        if (line is { Claim: { } claim, Participant: { Progress: not Progress.Left, Side: var side }, Match.AwaitsVerdict: false })
+            line.Match.Decide(Outcome.Of(side, claim));
     }
 
     private ResultLine? LineOf(int playerId, string key) =>
@@ -94,7 +94,7 @@ internal sealed class MatchResults(
     {
         if (open.IsWin is { } isWin)
         {
-            BookForgotten(call.Player, open.Key, isWin);
+            Close(call.Player, open.Key, isWin ? Standing.Won : Standing.Lost);
         }
         else if (!Fights.IsNamedBy(call, open.Key))
         {
@@ -123,11 +123,11 @@ internal sealed class MatchResults(
 
     private void TakeReport(Call call)
     {
-        var (key, isWin) = Read(call.Text("battleInfo"));
+        var (key, claim) = Read(call);
         var line = LineOf(call.PlayerId, key);
         if (line is null && call.Player.Find<PvpRecord>()?.Open is { } open && open.Key == key)
         {
-            call.Answer["pvpResult"] = BookForgotten(call.Player, key, isWin).ToJson();
+            call.Answer["pvpResult"] = Close(call.Player, key, claim).ToJson();
             return;
         }
 
@@ -135,7 +135,7 @@ internal sealed class MatchResults(
         if (line is { Award: null, Claim: null })
         {
             merits.RecordUnionSkills(call);
-            line.Claim = isWin;
+            line.Claim = claim;
             transactions.IfUndone(() => line.Claim = null);
 
             // The word on the other connection may still be on its way.
@@ -154,8 +154,8 @@ internal sealed class MatchResults(
         if (line.Standing is not { } standing)
         {
             var record = player.State<PvpRecord>();
-            if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, line.Claim);
-            return records.AwardFor(player, line.Claim == true ? Standing.Won : Standing.Lost);
+            if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, line.Claim == Standing.Won);
+            return records.AwardFor(player, line.Claim!.Value);
         }
 
         return BookNow(line, standing);
@@ -192,10 +192,6 @@ internal sealed class MatchResults(
 
         return Close(players.Get(who.Id), match.Key, standing);
     }
-
-    // Nobody is left who could contradict it.
-    private Award BookForgotten(Player player, string key, bool isWin) =>
-        Close(player, key, isWin ? Standing.Won : Standing.Lost);
 
     private Award Close(Player player, string key, Standing standing)
     {

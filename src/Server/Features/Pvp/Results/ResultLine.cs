@@ -7,8 +7,8 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
 
     public Participant Participant => participant;
 
-    /// <summary>Whether their client says that it has won; none before its report.</summary>
-    public bool? Claim { get; set; }
+    /// <summary>How their client says that it has ended; none before its report.</summary>
+    public Standing? Claim { get; set; }
 
     /// <summary>Until when their report is waited for; none before anybody has to wait for it.</summary>
     public long? ReportDue { get; set; }
@@ -16,15 +16,14 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
     /// <summary>None until it is booked.</summary>
     public Award? Award { get; set; }
 
-    public bool IsContradicted =>
-        participant.Progress != Progress.Left && match.Outcome is { } outcome && Claim == (outcome.Winner != participant.Side);
+    public bool IsContradicted => participant.Progress != Progress.Left
+        && match.Outcome is { } outcome && Claim is { } claim && claim != outcome.For(participant.Side);
 
     /// <summary>None while nobody knows.</summary>
     public Standing? Standing => match.Outcome switch
     {
         _ when participant.Progress == Progress.Left => Server.Standing.Left,
         null => null,
-        { Winner: var winner } when winner is null || IsContradicted => Server.Standing.Drawn,
-        { Winner: var winner } => winner == participant.Side ? Server.Standing.Won : Server.Standing.Lost,
+        var outcome => IsContradicted ? Server.Standing.Drawn : outcome.For(participant.Side),
     };
 }

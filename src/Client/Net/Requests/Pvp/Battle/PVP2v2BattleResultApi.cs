@@ -8,11 +8,17 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
-        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations)).SendBy(this);
+        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin)).SendBy(this);
     }
 
-    internal static FightResult ResultOf(string stations) => FightResult.At(
-        ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed));
+    /// <summary>The stations alone tell a draw as a defeat.</summary>
+    internal static FightResult ResultOf(string stations, bool isWin)
+    {
+        var isDraw = !isWin && BattleManage.Running is PVPBattleManage { IsLevel: true };
+        return FightResult.At(
+            ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
+            ("isDraw", isDraw ? true : null));
+    }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
