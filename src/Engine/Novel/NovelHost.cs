@@ -1,23 +1,23 @@
 namespace Yorunami.Engine;
 
-/// <summary>What a <see cref="NovelPlayer"/> needs of the game around it, and where the game may join in.</summary>
+/// <summary>The game's side of a <see cref="NovelPlayer"/>: gives it files and volumes, and is told what happens.</summary>
 public abstract class NovelHost : Component
 {
-    /// <summary>A loader for a path below the project's folder, such as "Sound/BGM/calm.ogg".</summary>
+    /// <summary>The file at a path below the stories' folder, such as "Sound/BGM/calm.ogg".</summary>
     public abstract NovelFile FileOf(string path, NovelFileType type);
 
     public abstract IBacklogPage NewBacklogPage();
 
-    /// <summary>A command of the game's own; none leaves the row to the player.</summary>
+    /// <summary>The game's own command for a row; null if the player knows the command.</summary>
     public virtual NovelCommand? CommandOf(StringGrid.Row row) => null;
 
-    /// <summary>Every text passes here on its way to the reader.</summary>
+    /// <summary>Changes a text before it is shown, as to insert the reader's name.</summary>
     public virtual string Personalise(string text) => text;
 
-    /// <summary>The drawing that a picture's name stands for at this moment.</summary>
+    /// <summary>The name of the drawing that is shown for a picture. It may depend on the game's state.</summary>
     public virtual string DrawingOf(string picture) => picture;
 
-    /// <summary>Voices may be a download of their own; one that is not installed is not asked for.</summary>
+    /// <summary>Whether a voice is installed. Voices may be a download of their own.</summary>
     public virtual bool HasVoice(string name) => true;
 
     public virtual float VolumeOf(NovelChannel channel) => 1;
@@ -26,12 +26,12 @@ public abstract class NovelHost : Component
 
     public virtual void OnMusicStarts() { }
 
-    /// <summary>The reader has pressed one of the player's controls.</summary>
+    /// <summary>Called when the reader has pressed a button of the player, such as the backlog's.</summary>
     public virtual void OnControlUsed() { }
 
-    /// <summary>A scenario is about to be cut short.</summary>
+    /// <summary>Called before a scenario ends early, as when it is skipped.</summary>
     public virtual void OnEndingAtOnce() { }
 
-    /// <summary>A scenario is about to end, one way or the other.</summary>
+    /// <summary>Called before a scenario ends for any reason.</summary>
     public virtual void OnEnding() { }
 }

@@ -1,8 +1,9 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays visual-novel scenarios: tables of commands, one table a label. It runs on unscaled time, so a paused game can
-/// still tell a story. Its own object stays active; <see cref="screen"/> is all that it shows.
+/// Plays scenes as in a visual novel. Each scenario is a table of commands, and is found by its label. It runs in unscaled time,
+/// so that a story can be told while the game is paused. Its object stays active; everything that is seen lies below
+/// <see cref="screen"/>.
 /// </summary>
 public sealed class NovelPlayer : Component
 {
@@ -15,27 +16,28 @@ public sealed class NovelPlayer : Component
     [Wired] public NovelStage stage = null!;
     [Wired] public NovelReader reader = null!;
 
-    /// <summary>Raised once at every end of a scenario, never inside <see cref="JumpTo"/>.</summary>
+    /// <summary>Raised once at the end of every scenario. It is never raised inside <see cref="JumpTo"/>.</summary>
     public Signal Cleared { get; } = new();
 
     public NovelLibrary Library => field ??= new NovelLibrary(host);
 
-    /// <summary>The label that plays or played last.</summary>
+    /// <summary>The label of the scenario that is playing or was played last.</summary>
     public string Label { get; private set; } = "";
 
     public bool IsEnded { get; private set; } = true;
 
-    /// <summary>Plays a scenario, in the place of any that is playing. An unknown one ends in the next frame.</summary>
+    /// <summary>Plays a scenario, and ends the present one. An unknown scenario ends in the next frame.</summary>
     public void JumpTo(string label)
     {
         Clear();
-        (Label, IsEnded) = (label, false);
+        Label = label;
+        IsEnded = false;
         screen.Alpha = 0;
         screen.Owner.SetActive(true);
         StartRoutine(Play());
     }
 
-    /// <summary>Ends at once. The clear notice comes even when nothing was playing.</summary>
+    /// <summary>Ends the scenario at once. <see cref="Cleared"/> is raised even if none was playing.</summary>
     public void End()
     {
         host.OnEndingAtOnce();
@@ -44,7 +46,7 @@ public sealed class NovelPlayer : Component
 
     public void StopSounds(float fadeSeconds) => sounds.StopAll(fadeSeconds);
 
-    // However the commands fail, the scenario ends: the game is waiting for that.
+    // The commands run in a routine of their own. If one of them throws, the scenario still ends, for which the game waits.
     private IEnumerable<Wait> Play()
     {
         yield return Wait.For(Run());

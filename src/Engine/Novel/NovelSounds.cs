@@ -1,12 +1,14 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The music, effects and voices of a scenario; all else steps back while somebody speaks. Its object stays active, so that
-/// they can fade after the end.
+/// Plays the music, effects and voices of a scenario. While somebody speaks, the other sounds are lowered. Its object stays
+/// active, so that sounds can fade out after the end.
 /// </summary>
 public sealed class NovelSounds : Component
 {
     private const float MusicFadeSeconds = 0.8f, VoiceFadeSeconds = 0.08f;
+
+    /// <summary>The share of their volume that other sounds keep while somebody speaks.</summary>
     private const float ShareBeneathVoice = 0.25f;
 
     [Wired] public NovelPlayer player = null!;
@@ -36,7 +38,7 @@ public sealed class NovelSounds : Component
         if (player.Library.Sound("SE/" + name).sound is { } clip) effects.Add(Play(clip, NovelChannel.Effect));
     }
 
-    /// <summary>Cuts off whoever is speaking, also when there is no new voice.</summary>
+    /// <summary>Ends the present voice and plays a new one, if there is one.</summary>
     public void Speak(NovelFile? file, float volumeScale = 1)
     {
         FadeOut(ref voice, VoiceFadeSeconds);
@@ -53,7 +55,8 @@ public sealed class NovelSounds : Component
     private AudioSource Play(AudioClip clip, NovelChannel channel, float volumeScale = 1)
     {
         var source = Owner.Add<AudioSource>();
-        (source.Clip, source.Volume) = (clip, player.host.VolumeOf(channel) * volumeScale);
+        source.Clip = clip;
+        source.Volume = player.host.VolumeOf(channel) * volumeScale;
         if (channel == NovelChannel.Voice) source.ShareOfOthers = ShareBeneathVoice;
         source.Play();
         return source;

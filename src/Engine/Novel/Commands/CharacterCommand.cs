@@ -7,7 +7,7 @@ public class CharacterCommand(StringGrid.Row row) : TextCommand(row)
 
     public string LayerName => Row["Layer"];
 
-    /// <summary>Without a picture the character is only heard.</summary>
+    /// <summary>Whether the character is only heard and not seen, because the row names no picture.</summary>
     public bool Hides => Row["Picture"] == "";
 
     public override void LoadAhead(NovelLibrary library) => library.Picture(Row["Picture"]);

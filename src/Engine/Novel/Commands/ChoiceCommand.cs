@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Lets the reader answer. The answers are set apart by "|"; the scenario goes on alike after each.</summary>
+/// <summary>
+/// Lets the reader choose between several answers, separated by "|". The scenario goes on in the same way after each.
+/// </summary>
 public sealed class ChoiceCommand(StringGrid.Row row) : NovelCommand(row)
 {
     public override bool EndsPage => true;

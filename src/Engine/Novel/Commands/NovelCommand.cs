@@ -1,22 +1,22 @@
 namespace Yorunami.Engine;
 
-/// <summary>One row of a scenario.</summary>
+/// <summary>A command of a scenario: one row of its table.</summary>
 public abstract class NovelCommand(StringGrid.Row row)
 {
-    /// <summary>It waits for the reader.</summary>
+    /// <summary>Whether the command waits for the reader, so that the next one begins a new page.</summary>
     public virtual bool EndsPage => false;
 
     protected StringGrid.Row Row => row;
 
     protected string Name => row["Name"];
 
-    /// <summary>Asks for what it will show, so that this is painted by the time its turn comes.</summary>
+    /// <summary>Loads the command's pictures some commands earlier, so that they are painted in time.</summary>
     public virtual void LoadAhead(NovelLibrary library) { }
 
-    /// <summary>What happens at once.</summary>
+    /// <summary>Does the part of the command that takes no time.</summary>
     public virtual void Execute(NovelPlayer player) { }
 
-    /// <summary>What the next command has to wait for.</summary>
+    /// <summary>Does the part of the command that takes time. The next command waits for its end.</summary>
     public virtual IEnumerable<Wait> Last(NovelPlayer player) => [];
 
     internal static NovelCommand? Of(StringGrid.Row row) => row["Command"] switch
@@ -41,6 +41,7 @@ public abstract class NovelCommand(StringGrid.Row row)
         return null;
     }
 
+    /// <summary>A command that takes no time.</summary>
     private sealed class Instant(StringGrid.Row row, Action<NovelPlayer> act) : NovelCommand(row)
     {
         public override void Execute(NovelPlayer player) => act(player);

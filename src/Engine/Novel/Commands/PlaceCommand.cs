@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Changes the place. An event picture is a place that hides the characters for as long as it stands.</summary>
+/// <summary>Shows another place. An event picture is a place without characters.</summary>
 public sealed class PlaceCommand(StringGrid.Row row, bool isEventPicture) : NovelCommand(row)
 {
     private readonly Color light = row["Light"] == "" ? Color.White : Color.Parse(row["Light"]);

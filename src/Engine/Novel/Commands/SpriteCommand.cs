@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Shows a thing before the characters.</summary>
+/// <summary>Shows a thing in front of the characters.</summary>
 public class SpriteCommand(StringGrid.Row row) : NovelCommand(row)
 {
     public override void LoadAhead(NovelLibrary library) => library.Picture(Name);

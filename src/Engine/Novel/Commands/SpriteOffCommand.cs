@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Takes a thing away; without a name, all of them.</summary>
+/// <summary>Removes a thing from the stage or, without a name, all things.</summary>
 public class SpriteOffCommand(StringGrid.Row row) : NovelCommand(row)
 {
     public override void Execute(NovelPlayer player) => player.stage.sprites.Remove(Name);

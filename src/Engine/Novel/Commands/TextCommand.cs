@@ -1,15 +1,21 @@
 namespace Yorunami.Engine;
 
-/// <summary>A line that nobody speaks.</summary>
+/// <summary>Shows a text that no character speaks.</summary>
 public class TextCommand(StringGrid.Row row) : NovelCommand(row)
 {
     public override bool EndsPage => Row["Text"] != "";
 
-    public override IEnumerable<Wait> Last(NovelPlayer player) => !EndsPage ? [] : player.reader.Read(
-        new NovelLine(Row["Text"], SpeakerIn(player.Library), player.Library.Voice(Row["Voice"]))
+    public override IEnumerable<Wait> Last(NovelPlayer player)
+    {
+        if (!EndsPage) return [];
+
+        var line = new NovelLine(Row["Text"], SpeakerIn(player.Library), player.Library.Voice(Row["Voice"]))
         {
             VoiceVolumeScale = Row.Number("Volume", otherwise: 1),
-        });
+        };
+        return player.reader.Read(line);
+    }
 
+    /// <summary>Who speaks the text; null for nobody.</summary>
     protected virtual NovelCharacter? SpeakerIn(NovelLibrary library) => null;
 }

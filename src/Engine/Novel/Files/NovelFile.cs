@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>One file of a scenario and what was loaded from it. Where it comes from is the game's to say.</summary>
+/// <summary>A file that scenarios use, with what was loaded from it. The game decides where it is loaded from.</summary>
 public abstract class NovelFile(string path, NovelFileType type)
 {
     public string loadingPath { get; protected set; } = path;
@@ -21,7 +21,7 @@ public abstract class NovelFile(string path, NovelFileType type)
     public bool isLoadError { get; protected set; }
     public string loadErrorMsg { get; protected set; } = "";
 
-    /// <summary>What was loaded has since gone with its bundle.</summary>
+    /// <summary>Whether the loaded picture or sound has been released since, together with its bundle.</summary>
     internal bool IsStale => texture is { IsGone: true } || sound is { IsGone: true };
 
     public abstract void LoadResource(string loadPath);
@@ -30,6 +30,11 @@ public abstract class NovelFile(string path, NovelFileType type)
     {
         texture?.Release();
         sound?.Release();
-        (text, bytes, texture, sound, csv, asset) = (null, null, null, null, null, null);
+        text = null;
+        bytes = null;
+        texture = null;
+        sound = null;
+        csv = null;
+        asset = null;
     }
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The files of the project, loaded when first asked for: "Scenario/LABEL", "Characters", and "Pictures/OWNER" for all
-/// pictures whose names begin so.
+/// Gives scenarios, characters, pictures and sounds by their names, and loads their files on first use. The tables are
+/// "Scenario/LABEL", "Characters", and "Pictures/OWNER" for all pictures whose names begin with that owner.
 /// </summary>
 public sealed class NovelLibrary(NovelHost host)
 {
@@ -11,28 +11,43 @@ public sealed class NovelLibrary(NovelHost host)
     private Dictionary<string, NovelCharacter> Characters =>
         field ??= Table("Characters")?.Rows.ToDictionary(row => row["Label"], NovelCharacter.Of) ?? [];
 
-    /// <summary>None, and a line in the log, for an unknown label.</summary>
-    public List<NovelCommand>? Scenario(string label) => Table("Scenario/" + label)?.Rows
-        .Select(row => host.CommandOf(row) ?? NovelCommand.Of(row)).OfType<NovelCommand>().ToList();
+    /// <summary>The commands of a scenario. For an unknown label it logs an error and returns null.</summary>
+    public List<NovelCommand>? Scenario(string label)
+    {
+        if (Table("Scenario/" + label) is not { } table) return null;
 
-    /// <summary>Somebody whom the table lacks speaks under the bare label.</summary>
+        // The game's own commands come first. A row with an unknown command is left out.
+        var commands = table.Rows.Select(row => host.CommandOf(row) ?? NovelCommand.Of(row));
+        return commands.OfType<NovelCommand>().ToList();
+    }
+
+    /// <summary>A character by its label. One that the table doesn't have gets the label as name.</summary>
     public NovelCharacter Character(string label) => Characters.GetValueOrDefault(label) ?? new NovelCharacter(label, label);
 
-    /// <summary>What goes by a picture's name: the layers of a place, a face and its variants, or just one part.</summary>
+    /// <summary>
+    /// The parts of a picture: the layers of a place, a character's face with its variants, or just one part.
+    /// </summary>
     public List<(NovelPicture Part, Sprite Sprite)> Picture(string name)
     {
         if (name == "") return [];
+
         name = host.DrawingOf(name);
-        var table = Table("Pictures/" + name.Split('/')[0]);
-        var parts = table?.Rows.Where(row => row["Name"] == name).Select(NovelPicture.Of).ToList() ?? [];
-        if (table is not null && parts.Count == 0) EngineLog.Error($"{table.Name}: there is no picture '{name}'");
-        return
-        [
-            .. from part in parts
-               let texture = Open($"Texture/{part.File}.png", NovelFileType.Texture).texture
-               where texture != null
-               select (part, new Sprite(texture, new Rect(0, 0, texture.Width, texture.Height), part.Frame.Size)),
-        ];
+        if (Table("Pictures/" + name.Split('/')[0]) is not { } table) return [];
+
+        var parts = table.Rows.Where(row => row["Name"] == name).Select(NovelPicture.Of).ToList();
+        if (parts.Count == 0) EngineLog.Error($"{table.Name}: there is no picture '{name}'");
+
+        var picture = new List<(NovelPicture, Sprite)>();
+        foreach (var part in parts)
+        {
+            var texture = Open($"Texture/{part.File}.png", NovelFileType.Texture).texture;
+            if (texture == null) continue;
+
+            var whole = new Rect(0, 0, texture.Width, texture.Height);
+            picture.Add((part, new Sprite(texture, whole, part.Frame.Size)));
+        }
+
+        return picture;
     }
 
     public NovelFile Sound(string name) => Open($"Sound/{name}.ogg", NovelFileType.Sound);
@@ -50,7 +65,9 @@ public sealed class NovelLibrary(NovelHost host)
     private NovelFile Open(string path, NovelFileType type)
     {
         if (files.GetValueOrDefault(path) is { IsStale: false } known) return known;
-        var file = files[path] = host.FileOf(path, type);
+
+        var file = host.FileOf(path, type);
+        files[path] = file;
         file.LoadResource(file.loadingPath);
         if (Raster.ScaleAhead != null) file.texture?.ReadAhead();
         return file;

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>How a figure moves as it begins a line.</summary>
+/// <summary>How a character moves at the beginning of a line.</summary>
 public enum Gesture
 {
     None,

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Somebody who speaks.</summary>
-/// <param name="Mark">The sprite before the name on the name tag.</param>
-/// <param name="Icon">The sprite beside a line of the backlog.</param>
+/// <summary>A speaker in a scenario.</summary>
+/// <param name="Mark">The path of the sprite before the name on the name tag.</param>
+/// <param name="Icon">The path of the sprite beside the speaker's lines in the backlog.</param>
 public sealed record NovelCharacter(string Label, string Name, string Mark = "", string Icon = "")
 {
     /// <summary>The name tag's colours, from its top to its foot.</summary>

@@ -1,28 +1,28 @@
 namespace Yorunami.Engine;
 
-/// <summary>What a part of a picture does by itself.</summary>
+/// <summary>How a part of a picture moves or changes by itself.</summary>
 public enum PictureMotion
 {
     None,
 
-    /// <summary>A face that is shown for a moment, every few seconds.</summary>
+    /// <summary>A face with closed eyes, which is shown for a moment every few seconds.</summary>
     Blink,
 
-    /// <summary>A face that takes turns with the plain one while its owner talks.</summary>
+    /// <summary>A face with an open mouth, which alternates with the plain one while the character talks.</summary>
     Talk,
 
-    /// <summary>Grows slowly fainter and stronger, as sunbeams do.</summary>
+    /// <summary>Slowly becomes fainter and stronger, like sunbeams.</summary>
     Shimmer,
 
-    /// <summary>Rises and thins out, as steam does.</summary>
+    /// <summary>Rises and disappears, like steam.</summary>
     Rise,
 
-    /// <summary>Glows and dims, as a warning lamp does.</summary>
+    /// <summary>Glows and dims, like a warning lamp.</summary>
     Pulse,
 
-    /// <summary>Crosses the sky now and then.</summary>
+    /// <summary>Crosses the sky now and then, like a shooting star.</summary>
     Fall,
 
-    /// <summary>Comes down without end, as rain does.</summary>
+    /// <summary>Comes down all the time, like rain.</summary>
     Pour,
 }

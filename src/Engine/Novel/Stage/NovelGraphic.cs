@@ -1,18 +1,23 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A picture on a layer. All its motion follows from its name and from what it was told when, so a body and a face that
-/// are told the same move as one.
+/// A character or a thing on a layer. It moves by itself: it walks to its place, breathes, blinks and makes gestures. The rhythm
+/// follows from its name, so two graphics with the same name move together.
 /// </summary>
 public sealed class NovelGraphic : SortedNode
 {
-    private const float EntranceWay = 80, RoomWay = 112, WalkRate = 13, LightSeconds = 0.15f, ShadeShrink = 0.1f;
+    // How far it walks on entering, and to make room for answers.
+    private const float EntranceWay = 80, RoomWay = 112;
+
+    private const float WalkRate = 13, LightSeconds = 0.15f, ShadeShrink = 0.1f;
     private const float BreathSeconds = 2.4f, BreathDepth = 0.008f, GestureSeconds = 0.42f;
     private const float BlinkEvery = 3, BlinkSpread = 2, BlinkSeconds = 0.09f, LipSeconds = 0.11f;
 
     private NovelLayerGroup group = null!;
     private Image? image;
     private Sprite? plain, blinking, talking;
+
+    // Presence is its alpha, and rhythm a number from 0 to 1 that sets it apart from others.
     private float x, goal, presence, gestureTime, rhythm;
     private Color light = Color.White;
     private Gesture gesture;
@@ -20,21 +25,24 @@ public sealed class NovelGraphic : SortedNode
 
     public string Name => Owner.Name;
 
-    /// <summary>The tint that it eases towards. A darker picture also stands a little further back.</summary>
+    /// <summary>The tint to which it changes softly. A darker picture also becomes a little smaller.</summary>
     public Color Color { get; set; } = Color.White;
 
     public bool IsMirrored { get; set; }
     public float FadeSeconds { get; set; } = 0.25f;
 
-    /// <summary>The file of what it shows at rest.</summary>
+    /// <summary>The file of its plain picture.</summary>
     public string File { get; private set; } = "";
 
-    /// <summary>Where it stands now, from the middle of the screen.</summary>
+    /// <summary>Its present place, measured from the middle of the screen.</summary>
     public float X => x;
 
     public void Make(Gesture movement)
     {
-        if (movement != Gesture.None) (gesture, gestureTime) = (movement, 0);
+        if (movement == Gesture.None) return;
+
+        gesture = movement;
+        gestureTime = 0;
     }
 
     internal void Enter(float place)
@@ -48,25 +56,44 @@ public sealed class NovelGraphic : SortedNode
     {
         goal = place;
         image?.Owner.Destroy();
-        (image, File) = picture is [var (part, sprite), ..] ? (part.ShowOn(Owner, sprite), part.File) : (null, "");
+        image = null;
+        File = "";
+        if (picture is [var (part, sprite), ..])
+        {
+            image = part.ShowOn(Owner, sprite);
+            File = part.File;
+        }
+
         plain = image?.Sprite;
         blinking = picture.Find(each => each.Part.Motion == PictureMotion.Blink).Sprite;
         talking = picture.Find(each => each.Part.Motion == PictureMotion.Talk).Sprite;
         Pose();
     }
 
-    internal void Leave() => (isLeaving, goal, FadeSeconds) = (true, goal + Math.Sign(goal) * EntranceWay, FadeSeconds / 2);
+    /// <summary>Lets it walk off and fade. Then it destroys itself.</summary>
+    internal void Leave()
+    {
+        isLeaving = true;
+        goal += Math.Sign(goal) * EntranceWay;
+        FadeSeconds /= 2;
+    }
 
     protected override void OnFrame()
     {
         var step = Clock.UnscaledDelta;
         presence = Math.Clamp(presence + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
-        var room = group.MakesRoom ? (goal == 0 ? -RoomWay * 3 : Math.Sign(goal) * RoomWay) : 0;
-        x = float.Lerp(goal + room, x, MathF.Exp(-WalkRate * step));
+        x = float.Lerp(goal + WayAside(), x, MathF.Exp(-WalkRate * step));
         light = Color.Lerp(Color, light, MathF.Exp(-3 * step / LightSeconds));
         gestureTime += step;
         Pose();
         if (isLeaving && presence <= 0) Owner.Destroy();
+    }
+
+    // How far it steps aside while the reader answers. From the middle it has a longer way, to the left.
+    private float WayAside()
+    {
+        if (!group.MakesRoom) return 0;
+        return goal == 0 ? -RoomWay * 3 : Math.Sign(goal) * RoomWay;
     }
 
     private void Pose()
@@ -83,6 +110,7 @@ public sealed class NovelGraphic : SortedNode
         image.Sprite = FaceAt(Clock.UnscaledTime) ?? plain;
     }
 
+    // The face at a moment of talking or blinking; null for the plain one.
     private Sprite? FaceAt(double time)
     {
         if (group.Talking == Name && talking is not null) return (int)(time / LipSeconds) % 2 == 0 ? talking : null;

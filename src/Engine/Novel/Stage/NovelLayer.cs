@@ -1,17 +1,20 @@
 namespace Yorunami.Engine;
 
-/// <summary>A named spot that shows one picture at a time. Its object lies at the height that pictures stand on.</summary>
+/// <summary>A place on the stage that shows one picture at a time. Pictures stand at the height of its object.</summary>
 public sealed class NovelLayer : SortedNode
 {
     public string Name => Owner.Name;
 
-    /// <summary>What it shows now; one that is leaving no longer counts.</summary>
+    /// <summary>The graphic that is shown now, if any. One that is leaving doesn't count any more.</summary>
     public NovelGraphic? DefaultGraphic { get; private set; }
 
     protected override int Depth => DefaultGraphic != null ? DefaultGraphic.SortingOrder : SortingOrder;
 
-    /// <summary>A graphic of the same name changes its picture and walks to the place; any other makes way.</summary>
-    /// <param name="x">From the middle of the screen.</param>
+    /// <summary>
+    /// Shows a picture. If the present graphic has the same name, it changes its picture and walks to the place. Otherwise it
+    /// leaves, and a new one enters.
+    /// </summary>
+    /// <param name="x">The place, measured from the middle of the screen.</param>
     public NovelGraphic Draw(string name, List<(NovelPicture Part, Sprite Sprite)> picture, float x)
     {
         if (DefaultGraphic?.Name != name)

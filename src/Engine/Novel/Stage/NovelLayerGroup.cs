@@ -1,36 +1,38 @@
 namespace Yorunami.Engine;
 
-/// <summary>The layers of the characters, or those of the sprites. The first one is the default.</summary>
+/// <summary>All layers of the characters, or all layers of the things. The first layer is the default.</summary>
 public sealed class NovelLayerGroup : Component
 {
     private static readonly Color Gray = new(0.5f, 0.5f, 0.5f);
 
     public List<NovelLayer> Layers { get; set; } = [];
 
-    /// <summary>What still falls on a picture that is darkened to black, so that shade has the colour of the night.</summary>
+    /// <summary>
+    /// The colour of a picture that is darkened to black. With it, shade isn't black but has the colour of the night.
+    /// </summary>
     public Color AmbientLight { get; set; } = Color.Black;
 
-    /// <summary>The pictures are of people.</summary>
+    /// <summary>Whether the pictures breathe, because they show people.</summary>
     public bool Breathes { get; set; }
 
-    /// <summary>Whose lips move.</summary>
+    /// <summary>The name of the graphic whose lips move; empty for none.</summary>
     internal string Talking { get; set; } = "";
 
-    /// <summary>The pictures step back from the middle.</summary>
+    /// <summary>Whether the pictures step aside to make room in the middle.</summary>
     internal bool MakesRoom { get; set; }
 
     public NovelLayer FindOrDefault(string name) => Layers.Find(layer => layer.Name == name) ?? Layers[0];
 
-    /// <summary>The first layer that shows a graphic of that name.</summary>
+    /// <summary>The first layer that shows a graphic with this name, or null.</summary>
     public NovelLayer? IsContiansDefalutGraphic(string name) => Layers.Find(layer => layer.DefaultGraphic?.Name == name);
 
-    /// <summary>Leaves two layers in full colour and greys all others.</summary>
+    /// <summary>Shows two layers in full colour, and all others darker.</summary>
     public void ChangeAllColor(NovelLayer? a = null, NovelLayer? b = null)
     {
         foreach (var layer in Layers) layer.DefaultGraphic?.Color = layer == a || layer == b ? Color.White : Gray;
     }
 
-    /// <summary>Lets the graphics of that name leave; without a name, all.</summary>
+    /// <summary>Lets the graphics with this name leave or, without a name, all graphics.</summary>
     public void Remove(string name)
     {
         foreach (var layer in Layers.Where(layer => name == "" || layer.DefaultGraphic?.Name == name)) layer.Remove();
@@ -39,6 +41,7 @@ public sealed class NovelLayerGroup : Component
     internal void Clear()
     {
         Layers.ForEach(layer => layer.Clear());
-        (Talking, MakesRoom) = ("", false);
+        Talking = "";
+        MakesRoom = false;
     }
 }

@@ -1,10 +1,14 @@
 namespace Yorunami.Engine;
 
-/// <summary>A backdrop in layers. Each follows the camera by its own share, and some have a life of their own.</summary>
+/// <summary>
+/// The background of a scene, made of layers. When the camera turns, near layers move more than distant ones. Some layers also
+/// move by themselves, such as rain.
+/// </summary>
 public sealed class NovelPlace : Component
 {
     public const float FadeSeconds = 0.6f;
 
+    // How far the camera sways by itself, and how far it turns to a speaker.
     private const float Sway = 7, SwaySeconds = 17, Turn = 12, TurnRate = 1.6f;
     private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
     private const float FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
@@ -14,7 +18,7 @@ public sealed class NovelPlace : Component
     private readonly List<Layer> layers = [];
     private float turn, age;
 
-    /// <summary>Where the camera looks, from -1 at the left to 1 at the right.</summary>
+    /// <summary>The side to which the camera looks, from -1 at the left to 1 at the right.</summary>
     internal float Focus { get; set; }
 
     internal void Build(List<(NovelPicture Part, Sprite Sprite)> picture)
@@ -23,7 +27,7 @@ public sealed class NovelPlace : Component
         {
             Add(part, sprite, phase: 0);
 
-            // One puff or shower comes while the other goes.
+            // Steam and rain have a second copy, which comes while the first one disappears.
             if (part.Motion is PictureMotion.Rise or PictureMotion.Pour) Add(part, sprite, phase: 0.5f);
         }
         if (layers is [var sky, ..]) sky.Image.Opaque = true;
@@ -37,10 +41,11 @@ public sealed class NovelPlace : Component
         Arrange();
     }
 
-    // A layer is enlarged by as much as it moves, so that its edges never come into view.
     private void Add(NovelPicture part, Sprite sprite, float phase)
     {
         var image = part.ShowOn(Owner, sprite, Middle);
+
+        // Each layer is enlarged by as much as it moves, so that its edges never come into view.
         var zoom = 1 + part.Move * (Sway + Turn) / Middle.X;
         image.Transform.LocalScale = new Vector3(zoom);
         layers.Add(new Layer(image, part, image.Transform.AnchoredPosition * zoom, phase));
@@ -51,14 +56,17 @@ public sealed class NovelPlace : Component
         var camera = turn + Sway * float.SinPi(2 * age / SwaySeconds);
         foreach (var (image, part, rest, phase) in layers)
         {
-            (var offset, image.Alpha) = LoopOf(part.Motion, phase);
+            var (offset, alpha) = LoopOf(part.Motion, phase);
+            image.Alpha = alpha;
             image.Transform.AnchoredPosition = rest + offset - new Vector2(camera * part.Move, 0);
         }
     }
 
     private (Vector2 Offset, float Alpha) LoopOf(PictureMotion motion, float phase)
     {
-        var (risen, fallen) = ((age / RiseSeconds + phase) % 1, Math.Min((age + FallEvery - 2) % FallEvery / FallSeconds, 1));
+        // How much of its present way each motion has done, from 0 to 1. What falls comes first after two seconds.
+        var risen = (age / RiseSeconds + phase) % 1;
+        var fallen = Math.Min((age + FallEvery - 2) % FallEvery / FallSeconds, 1);
         var poured = (age / PourSeconds + phase) % 1;
         return motion switch
         {
@@ -71,5 +79,7 @@ public sealed class NovelPlace : Component
         };
     }
 
+    /// <param name="Rest">The layer's place while the camera looks straight ahead.</param>
+    /// <param name="Phase">How much of its loop is done at the start, from 0 to 1.</param>
     private sealed record Layer(Image Image, NovelPicture Part, Vector2 Rest, float Phase);
 }

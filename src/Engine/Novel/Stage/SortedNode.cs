@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Keeps its object among its siblings by a number: higher ones draw in front.</summary>
+/// <summary>Sorts its object among its siblings by a number. Objects with a higher number are drawn in front.</summary>
 public class SortedNode : Component
 {
     public int SortingOrder
@@ -13,7 +13,7 @@ public class SortedNode : Component
         }
     }
 
-    /// <summary>The number that counts among the siblings.</summary>
+    /// <summary>The number by which the object is sorted.</summary>
     protected virtual int Depth => SortingOrder;
 
     public void SortSiblings()

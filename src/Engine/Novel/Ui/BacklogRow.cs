@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>One line of the backlog. The newest lies on paper.</summary>
+/// <summary>A row of the backlog.</summary>
 public sealed class BacklogRow : Component
 {
     [Wired] public Image icon = null!;
@@ -16,6 +16,8 @@ public sealed class BacklogRow : Component
         icon.Owner.SetActive(icon.Sprite != null);
         speakerName.Value = page.MainCharacterNameText;
         words.Value = SoundTag.Strip(page.MakeLogText()).TrimEnd('\n');
+
+        // Without a name, the words begin at the top of the row.
         if (speakerName.Value == "")
             words.Transform.OffsetMax = words.Transform.OffsetMax with { Y = -words.Transform.OffsetMin.Y };
         Transform.Height += Math.Max(0, words.PreferredHeight - words.Transform.Height);

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>What has been read in this scene, newest at the foot, with the voices to hear again.</summary>
+/// <summary>Shows what has been read in this scene, with the newest line at the foot. Voices can be heard again.</summary>
 public sealed class BacklogScreen : Component
 {
     public NovelPlayer player = null!;
@@ -10,6 +10,7 @@ public sealed class BacklogScreen : Component
     [Wired] public Text subtitle = null!;
     [Wired] public SceneObject voiceHint = null!;
 
+    // The row whose voice was played last.
     private BacklogRow? heard;
 
     public List<IBacklogPage> Pages { get; } = [];
@@ -40,7 +41,8 @@ public sealed class BacklogScreen : Component
 
     private void AddRow(IBacklogPage page)
     {
-        var row = (page == Pages[^1] ? newestRow : olderRow)!.Copy(Rows).Get<BacklogRow>()!;
+        var template = page == Pages[^1] ? newestRow! : olderRow!;
+        var row = template.Copy(Rows).Get<BacklogRow>()!;
         row.Show(page, player.Library);
         row.voiceBtn.Clicked.Add(() =>
         {

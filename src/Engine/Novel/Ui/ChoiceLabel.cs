@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>One answer, to a tap or to its number. It lights up under the pointer.</summary>
+/// <summary>The button of one answer. It can also be chosen by its number key, and lights up under the pointer.</summary>
 public sealed class ChoiceLabel : Button
 {
     [Wired] public AlphaGroup fader = null!;
@@ -17,7 +17,8 @@ public sealed class ChoiceLabel : Button
     {
         words.Value = litWords.Value = answer;
         number.Value = litNumber.Value = $"{index + 1}";
-        (fader.Alpha, Transform.LocalScale) = (1, Vector3.One);
+        fader.Alpha = 1;
+        Transform.LocalScale = Vector3.One;
         lit.SetActive(false);
     }
 

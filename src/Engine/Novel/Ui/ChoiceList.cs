@@ -1,19 +1,22 @@
 namespace Yorunami.Engine;
 
-/// <summary>The answers that the reader may give, by a tap or by the number keys.</summary>
+/// <summary>The list of answers from which the reader chooses.</summary>
 public sealed class ChoiceList : Component
 {
+    // Apart is the time from one answer's appearance to the next one's.
     private const float ComeSeconds = 0.2f, Apart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
 
     [Wired] public AlphaGroup fader = null!;
     [Wired] public List<ChoiceLabel> labels = [];
 
-    /// <summary>It is waiting for an answer.</summary>
+    /// <summary>Whether the list waits for an answer.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>The index of the last answer that was chosen.</summary>
     public int Chosen { get; private set; }
 
-    /// <summary>Ends when an answer has been given and is seen to be.</summary>
+    /// <summary>Shows answers and waits until one was chosen, and the list has disappeared again.</summary>
+    /// <param name="answered">Called as soon as an answer is chosen.</param>
     internal IEnumerable<Wait> Ask(string[] answers, Action answered)
     {
         Show(answers);

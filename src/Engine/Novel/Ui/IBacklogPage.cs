@@ -1,14 +1,14 @@
 namespace Yorunami.Engine;
 
-/// <summary>What the backlog keeps of one line. The game says what that is.</summary>
+/// <summary>A line in the backlog. The game decides what is kept of it.</summary>
 public interface IBacklogPage
 {
     string MainCharacterNameText { get; }
 
-    /// <summary>One of the line's pages has been shown.</summary>
+    /// <summary>Adds a page of the line, once it is shown.</summary>
     void AddLog(NovelLine line, int innerPage);
 
-    /// <summary>The text, in which <see cref="SoundTag"/> marks what has a voice.</summary>
+    /// <summary>The text of all pages. The parts with a voice are marked by <see cref="SoundTag"/>.</summary>
     string MakeLogText();
 
     string GetCharacerLabel(int index);
@@ -17,5 +17,6 @@ public interface IBacklogPage
 
     float GetVoiceVolumeScale(int index);
 
+    /// <summary>The index of the first part with a voice, or -1.</summary>
     int FindFisttVoiceFileIndex();
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The box that a page is printed in, with the speaker's name tag.</summary>
+/// <summary>The box in which a page appears letter by letter, with the speaker's name tag.</summary>
 public sealed class MessageWindow : Component
 {
     private const float LettersPerSecond = 30, ArrowBob = 4, ArrowSeconds = 0.9f, TagPop = 1.08f, TagPopSeconds = 0.18f;
@@ -15,18 +15,21 @@ public sealed class MessageWindow : Component
 
     public NovelCharacter? Speaker { get; private set; }
 
-    /// <summary>The arrow asks for a tap once the page is whole.</summary>
+    /// <summary>Whether an arrow asks the reader to turn the page, once that is complete.</summary>
     public bool AsksForTap { get; set; }
 
     public void Show(NovelCharacter? speaker, string page)
     {
-        (words.Value, words.Revealed, AsksForTap) = (page, 0, true);
+        words.Value = page;
+        words.Revealed = 0;
+        AsksForTap = true;
         nameTag.Owner.SetActive(speaker is not null);
         if (speaker is not null && speaker != Speaker) Tag(speaker);
         Speaker = speaker;
         arrow.Owner.SetActive(false);
     }
 
+    /// <summary>Empties the box.</summary>
     public void Blank()
     {
         Show(null, "");
@@ -41,6 +44,7 @@ public sealed class MessageWindow : Component
         arrow.Owner.Children[0].Transform.AnchoredPosition = new Vector2(0, ArrowBob * bob * bob);
     }
 
+    // Writes the name tag, which becomes as wide as the name.
     private void Tag(NovelCharacter speaker)
     {
         var room = nameTag.Width - speakerName.Transform.Width;

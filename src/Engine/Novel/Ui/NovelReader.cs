@@ -1,19 +1,26 @@
 namespace Yorunami.Engine;
 
-/// <summary>The reader's side of a scene: turning pages by hand or by themselves, answering, looking back, skipping.</summary>
+/// <summary>
+/// Everything that the reader does in a scene: turning pages, letting them turn by themselves, answering, looking at the backlog,
+/// and skipping.
+/// </summary>
 public sealed class NovelReader : Component
 {
-    /// <summary>With the time of printing, seven letters a second. Who reads faster taps.</summary>
+    /// <summary>
+    /// How many seconds a complete page rests before it turns by itself: these, and some more for each letter. Together with the
+    /// time in which it appears, that makes seven letters a second.
+    /// </summary>
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 
+    /// <summary>How long the question whether to skip the scene is shown.</summary>
     private const float QuestionSeconds = 3;
 
     public NovelPlayer player = null!;
 
-    /// <summary>All that makes way for the backlog.</summary>
+    /// <summary>Everything that is hidden while the backlog is open.</summary>
     [Wired] public AlphaGroup front = null!;
 
-    /// <summary>The whole scene, which turns a page when it is tapped.</summary>
+    /// <summary>The button over the whole scene, which turns the page.</summary>
     [Wired] public Button page = null!;
 
     [Wired] public MessageWindow window = null!;
@@ -24,30 +31,32 @@ public sealed class NovelReader : Component
     [Wired] public Text title = null!;
     [Wired] public SceneObject autoOn = null!;
 
-    /// <summary>Asks after a first press of Esc whether to skip the scene. A second one says yes.</summary>
+    /// <summary>The question whether to skip the scene. Esc brings it up, and a second Esc says yes.</summary>
     [Wired] public SceneObject skipQuestion = null!;
 
-    /// <summary>What Esc would meet.</summary>
+    /// <summary>Decides whether a press of Esc counts.</summary>
     private readonly Sight sight = new();
 
     private readonly Shortcut turnKey = new();
 
-    /// <summary>Something lies over the scene. Beneath it nothing is turned, answered or skipped.</summary>
+    /// <summary>Whether something lies over the scene. Then no page is turned, and nothing is answered or skipped.</summary>
     private bool isCovered;
 
     private bool isTapped;
     private double askedAt;
 
-    /// <summary>Pages turn by themselves. It lasts from scene to scene.</summary>
+    /// <summary>Whether pages turn by themselves. The setting stays for the next scenes.</summary>
     public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
 
-    /// <summary>A page is being printed, or waits to be turned.</summary>
+    /// <summary>Whether a page is shown, complete or not, that the reader can turn.</summary>
     public bool IsOnPage { get; private set; }
 
     public void ShowTitle(string number, string name)
     {
         caption.SetActive(name != "");
-        (episode.Value, title.Value, backlog.subtitle.Value) = (number, name, name);
+        episode.Value = number;
+        title.Value = name;
+        backlog.subtitle.Value = name;
     }
 
     internal IEnumerable<Wait> Read(NovelLine line)
@@ -66,7 +75,8 @@ public sealed class NovelReader : Component
     internal IEnumerable<Wait> Choose(string[] answers, NovelCharacter chooser)
     {
         var characters = player.stage.characters;
-        (window.AsksForTap, characters.MakesRoom) = (false, true);
+        window.AsksForTap = false;
+        characters.MakesRoom = true;
         characters.ChangeAllColor();
         yield return Wait.For(choices.Ask([.. answers.Select(player.host.Personalise)], player.host.OnControlUsed));
         characters.MakesRoom = false;
@@ -94,12 +104,20 @@ public sealed class NovelReader : Component
         if (Input.Wheel > 0 && !isCovered && !backlog.IsOpen) OpenBacklog();
     }
 
-    // Late, so that the key that takes the cover away does no more.
+    // Set late in the frame, so that the key that has closed the cover does nothing else in the same frame.
     protected override void OnLateFrame() => isCovered = !Shortcut.CanReach(Owner);
+
+    // What Esc would act on now.
+    private SceneObject? TargetOfEsc()
+    {
+        if (isCovered) return null;
+        if (backlog.IsOpen) return backlog.Owner;
+        return skipQuestion.ActiveSelf ? skipQuestion : Owner;
+    }
 
     private void TakeKeys()
     {
-        sight.Watch(isCovered ? null : backlog.IsOpen ? backlog.Owner : skipQuestion.ActiveSelf ? skipQuestion : Owner);
+        sight.Watch(TargetOfEsc());
         if (Input.WentDown(Key.Escape) && !isCovered) GoBack();
         turnKey.Watch(page.Owner);
         if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) turnKey.Press();
@@ -108,13 +126,16 @@ public sealed class NovelReader : Component
     private IEnumerable<Wait> UntilTurned()
     {
         var rest = AutoRest + AutoRestPerLetter * window.words.Value.Length;
-        (isTapped, IsOnPage) = (false, true);
+        isTapped = false;
+        IsOnPage = true;
         while (true)
         {
             yield return Wait.NextFrame;
             if (isCovered) continue;
             if (IsAuto && window.words.IsWhole && !backlog.IsOpen) rest -= Clock.UnscaledDelta;
             if (IsAuto && rest <= 0 && !player.sounds.IsSpeaking && !backlog.IsOpen) break;
+
+            // The first tap completes the page, and the next one turns it.
             if (!isTapped) continue;
             if (window.words.IsWhole) break;
             window.words.RevealAll();

@@ -1,11 +1,14 @@
 namespace Yorunami.Engine;
 
-/// <summary>A text that is set whole and shown letter by letter, so that no word jumps to the next line half-way.</summary>
+/// <summary>
+/// A text that appears letter by letter. All letters have their places from the start, so that no word jumps to the next line.
+/// </summary>
 public sealed class RevealedText : Text
 {
+    /// <summary>How many letters fade in at the same time.</summary>
     private const float LettersFading = 2;
 
-    /// <summary>How many letters show; the next ones are fading in.</summary>
+    /// <summary>How many letters have begun to appear.</summary>
     public float Revealed
     {
         get;
@@ -25,7 +28,8 @@ public sealed class RevealedText : Text
         for (var i = 0; i < quads.Length; i++)
         {
             var alpha = Math.Clamp((Revealed - i) / LettersFading, 0, 1);
-            (quads[i].Top, quads[i].Foot) = (quads[i].Top.WithAlpha(alpha), quads[i].Foot.WithAlpha(alpha));
+            quads[i].Top = quads[i].Top.WithAlpha(alpha);
+            quads[i].Foot = quads[i].Foot.WithAlpha(alpha);
         }
     }
 }

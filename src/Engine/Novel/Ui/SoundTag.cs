@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Engine;
 
-/// <summary>Marks the words of a backlog text that a voice belongs to.</summary>
+/// <summary>Marks the parts of a text in the backlog that have a voice.</summary>
 public static partial class SoundTag
 {
     public static string Around(string text, string fileName) => $"<sound={fileName}>{text}</sound>";

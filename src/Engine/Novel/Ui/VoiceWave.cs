@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Its children are bars, which dance while a voice is heard and otherwise keep the heights that they were given.
+/// Lets its children, which are bars, dance while a voice is heard. Otherwise they rest at their own heights.
 /// </summary>
 public sealed class VoiceWave : Component
 {
