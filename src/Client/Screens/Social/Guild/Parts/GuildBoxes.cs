@@ -21,6 +21,8 @@ internal static class GuildBoxes
             changes = change is null ? [] : [change],
             inset = about is null ? null : FriendInQuestion.Of(about),
             enterCallBack = yes,
-            isMoot = () => asker == null || asker is GameView { IsClosed: true } || isMoot?.Invoke() == true,
+            isMoot = () => IsGone(asker) || isMoot?.Invoke() == true,
         }.Show();
+
+    private static bool IsGone(Component asker) => asker == null || asker is GameView { IsClosed: true };
 }
