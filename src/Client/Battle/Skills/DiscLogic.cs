@@ -6,13 +6,20 @@ namespace Yorunami.Client;
 /// </summary>
 public static class DiscLogic
 {
-    public const int SlotCount = 6, CentreSlot = 6;
+    public const int SlotCount = 6;
+
+    /// <summary>The position of the unit's own disc. Positions begin at 1.</summary>
+    public const int CentreSlot = 6;
+
+    /// <summary>The id of the disc system that strengthens passive skills.</summary>
     public const int PASSITIVE_SKILL_MACHED_SYSTEM_ID = 8;
 
     private const int MatchesEverySkill = 7;
+
+    // Values of MAttachBuffCategory.buffType.
     private const int Gain = 1, Debuff = 2;
 
-    // Where two discs set the same thing, the one on the later edge wins.
+    // The pairs of positions that may connect. Their discs work in this order: where two set the same thing, the later one wins.
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
@@ -28,10 +35,10 @@ public static class DiscLogic
         [9] = [ESkillType.RESTORE, ESkillType.ATTACK],
     };
 
-    /// <summary>The skill types that each effect type of a disc system matches.</summary>
+    /// <summary>The skill types that a disc system strengthens, by the system's effect type.</summary>
     public static IReadOnlyDictionary<int, ESkillType[]> getActiveSkillMatchSystem() => SkillTypesOfEffect;
 
-    /// <summary>The unit's board, indexed by position − 1.</summary>
+    /// <summary>The discs on the unit's board. The disc at position 1 has index 0, and an empty slot is null.</summary>
     public static DiscData?[] GetUnitDiscArray(UserUnitData unit, List<DiscData> discs)
     {
         var slots = new DiscData?[SlotCount];
@@ -39,14 +46,16 @@ public static class DiscLogic
             slots[disc.slotPosition - 1] = disc;
         if (getCenterSlotDisk(unit) is { } own)
         {
-            var centre = slots[CentreSlot - 1] = new DiscData();
+            var centre = new DiscData();
             centre.setDiscMID(own.id);
             centre.slotPosition = CentreSlot;
+            slots[CentreSlot - 1] = centre;
         }
 
         return slots;
     }
 
+    /// <summary>The unit's own disc, which can't be taken off, or null if it has none.</summary>
     public static MDisc? getCenterSlotDisk(UserUnitData unit)
     {
         var character = MasterDataManage.GetMasterData<MUnit>(unit.mUnitId)?.mUnitBase;
@@ -60,29 +69,39 @@ public static class DiscLogic
     }
 
     /// <summary>Whether the discs at positions <paramref name="a"/> and <paramref name="b"/> connect.</summary>
-    public static bool CombinationSuccess(DiscData?[] slots, MUnitSlotPattern pattern, int a, int b) =>
-        (Edges.Contains((a, b)) || Edges.Contains((b, a)))
-        && pattern.Slots[a - 1] == pattern.Slots[b - 1]
-        && slots[a - 1]?.mDisc is { } first
-        && slots[b - 1]?.mDisc is { } second
-        && isSkillAndSkillUp(first.type, second.type)
-        && isDiscSystemMatching(first, second);
+    public static bool CombinationSuccess(DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
+    {
+        var areNeighbours = Edges.Contains((a, b)) || Edges.Contains((b, a));
+        if (!areNeighbours || pattern.Slots[a - 1] != pattern.Slots[b - 1]) return false;
 
+        var first = slots[a - 1]?.mDisc;
+        var second = slots[b - 1]?.mDisc;
+        if (first is null || second is null) return false;
+
+        return isSkillAndSkillUp(first.type, second.type) && isDiscSystemMatching(first, second);
+    }
+
+    /// <summary>How many pairs of discs on the board connect.</summary>
     public static int CountLinks(DiscData?[] slots, MUnitSlotPattern? pattern) =>
         pattern is null ? 0 : Edges.Count(edge => CombinationSuccess(slots, pattern, edge.A, edge.B));
 
+    /// <summary>Whether one of the discs strengthens skills and the other one is a skill disc.</summary>
     public static bool isSkillAndSkillUp(EDiscType typeA, EDiscType typeB) => (typeA, typeB) is
         (EDiscType.SKILL_UP, EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL)
         or (EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL, EDiscType.SKILL_UP);
 
+    /// <summary>Whether the strengthening disc's system suits the skill disc. The two discs may come in either order.</summary>
     public static bool isDiscSystemMatching(MDisc A, MDisc B)
     {
         if (B.type == EDiscType.ACTIVE_SKILL) return Suits(A.discSystem, B);
         if (A.type == EDiscType.ACTIVE_SKILL) return Suits(B.discSystem, A);
-        return (A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL)
+
+        var hasPassiveSkill = A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL;
+        return hasPassiveSkill
             && (A.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID || B.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID);
     }
 
+    /// <summary>Changes the unit's skills as its connected discs say.</summary>
     public static void StrengthenSkills(UserUnitData unit, List<SkillData> skills)
     {
         if (unit.mUnitData?.SlotPattern is not { } pattern) return;
@@ -90,11 +109,13 @@ public static class DiscLogic
         foreach (var (a, b) in Edges) StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
     }
 
+    /// <summary>Changes the skill of one of two discs as the other one says, if the two connect.</summary>
     public static void StrengthenSkills(
         int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
     {
         if (!CombinationSuccess(slots, pattern, a, b)) return;
-        var (first, second) = (slots[a - 1]!.mDisc!, slots[b - 1]!.mDisc!);
+        var first = slots[a - 1]!.mDisc!;
+        var second = slots[b - 1]!.mDisc!;
         var (strengthening, skillDisc) = first.type == EDiscType.SKILL_UP ? (first, second) : (second, first);
         foreach (var skill in skills.Where(skill => skill.mSkillData.id == skillDisc.mSkillId))
             StrengthenSkill(unitId, skill, strengthening);
@@ -129,7 +150,9 @@ public static class DiscLogic
         }
     }
 
-    /// <summary>Adds every stat disc's value to the unit's bonuses. Percentages are of the base stat.</summary>
+    /// <summary>
+    /// Adds every stat disc's value to the unit's stats. A value in per cent is taken of the stat without discs.
+    /// </summary>
     public static void StrengthenUnitAttribute(UserUnitData unit, List<DiscData> discs)
     {
         foreach (var disc in discs)
@@ -140,18 +163,17 @@ public static class DiscLogic
 
     private static void RaiseStat(UserUnitData unit, MDisc disc)
     {
-        _ = disc.valueTarget switch
+        switch (disc.valueTarget)
         {
-            EDiscTargetType.ATTACK => unit.additionalAttack += Bonus(unit.attack),
-            EDiscTargetType.DEFENSE => unit.additionalGuard += Bonus(unit.guard),
-            EDiscTargetType.MAGIC => unit.additionalMagic += Bonus(unit.magic),
-            EDiscTargetType.MAXHP => unit.additionalMaxHp += Bonus(unit.maxHp),
-            EDiscTargetType.SPEED => unit.additionalSpeed += Bonus(unit.speed),
-            EDiscTargetType.LUCK => unit.additionalLuck += Bonus(unit.luck),
-            EDiscTargetType.RESISTANT => unit.additionalResistant += Bonus(unit.resistant),
-            EDiscTargetType.HIT => unit.additionalHit += Bonus(unit.hit),
-            _ => 0,
-        };
+            case EDiscTargetType.ATTACK: unit.additionalAttack += Bonus(unit.attack); break;
+            case EDiscTargetType.DEFENSE: unit.additionalGuard += Bonus(unit.guard); break;
+            case EDiscTargetType.MAGIC: unit.additionalMagic += Bonus(unit.magic); break;
+            case EDiscTargetType.MAXHP: unit.additionalMaxHp += Bonus(unit.maxHp); break;
+            case EDiscTargetType.SPEED: unit.additionalSpeed += Bonus(unit.speed); break;
+            case EDiscTargetType.LUCK: unit.additionalLuck += Bonus(unit.luck); break;
+            case EDiscTargetType.RESISTANT: unit.additionalResistant += Bonus(unit.resistant); break;
+            case EDiscTargetType.HIT: unit.additionalHit += Bonus(unit.hit); break;
+        }
 
         int Bonus(int baseStat) => disc.GetCalculateValue<int>(unit.unitId, baseStat);
     }
@@ -159,15 +181,13 @@ public static class DiscLogic
     private static bool Suits(MDiscSystem? system, MDisc skillDisc)
     {
         if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types)) return false;
-        return system.effectType == MatchesEverySkill || (skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType));
+        if (system.effectType == MatchesEverySkill) return true;
+        return skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType);
     }
 
     private static void AddBuff(SkillData skill, MDisc disc, int buffType)
     {
-        if (MasterDataManage.GetMasterData<MAttachBuff>(disc.value.ToInt()) is { } buff
-            && buff.buffCategory?.buffType == buffType)
-        {
-            skill.AddAttachBuff(buff);
-        }
+        var buff = MasterDataManage.GetMasterData<MAttachBuff>(disc.value.ToInt());
+        if (buff is not null && buff.buffCategory?.buffType == buffType) skill.AddAttachBuff(buff);
     }
 }

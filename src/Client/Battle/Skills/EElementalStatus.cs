@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How an element fares against another; the lowest is the most favourable.</summary>
+/// <summary>How well an element does against another one. The lowest value is the best.</summary>
 public enum EElementalStatus
 {
     GOOD = 1,

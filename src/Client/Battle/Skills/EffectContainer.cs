@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Something that carries buffs to lay.</summary>
+/// <summary>An active or passive skill, as the source of the buffs that it lays on units.</summary>
 public interface EffectContainer
 {
     List<MAttachBuff> GetEffects();

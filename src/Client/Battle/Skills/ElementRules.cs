@@ -1,12 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Water beats fire, fire beats wind, wind beats water; light and dark beat each other.</summary>
+/// <summary>
+/// Says which element beats which: water beats fire, fire beats wind, wind beats water, and light and dark beat each other.
+/// </summary>
 public static class ElementRules
 {
-    public static EElementalStatus StatusOf(EElementalType attacker, EElementalType rival) =>
-        Beats(attacker, rival) ? EElementalStatus.GOOD
-        : Beats(rival, attacker) ? EElementalStatus.ADVERSE
-        : EElementalStatus.ORDINARY;
+    /// <summary>How well the attacker's element does against the rival's. Where each beats the other, it does well.</summary>
+    public static EElementalStatus StatusOf(EElementalType attacker, EElementalType rival)
+    {
+        if (Beats(attacker, rival)) return EElementalStatus.GOOD;
+        return Beats(rival, attacker) ? EElementalStatus.ADVERSE : EElementalStatus.ORDINARY;
+    }
 
     private static bool Beats(EElementalType one, EElementalType other) => (one, other) is
         (EElementalType.water, EElementalType.fire)

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One unit's copy of a skill: what its discs add to it, its seals and its cool-down, which runs on through pauses.
+/// One unit's copy of a skill, with what discs add to it, the seals on it and its cool-down. The cool-down runs in real time,
+/// also while the battle is paused.
 /// </summary>
 public sealed class SkillData
 {
@@ -20,26 +21,30 @@ public sealed class SkillData
         childSkillDatas = master.GetChildMSkillDatas().ConvertAll(SubSkill);
         targetEffectRange = master.skillRange;
         mSkillFactor = master.skillFactor;
-        mCDTime = maxCDTime = (master as MActiveSkill)?.waitTime ?? 0;
+        mCDTime = (master as MActiveSkill)?.waitTime ?? 0;
+        maxCDTime = mCDTime;
         elementalTypes = [master.mElementalType == EElementalType.unknown ? unitElementalType : master.mElementalType];
     }
 
     public MSkillData mSkillData { get; set; }
     public List<EElementalType> elementalTypes { get; }
 
-    /// <summary>The sub-skills that follow this one.</summary>
+    /// <summary>The sub-skills that are used right after this skill.</summary>
     public List<SkillData> childSkillDatas { get; set; }
 
-    /// <summary>The sub-skills that could stand in for this one.</summary>
+    /// <summary>The sub-skills that could take this skill's place. No rule of the battle uses them.</summary>
     public List<SkillData> mutexSkillDatas { get; set; }
 
     public int skillIndex { get; set; }
     public bool isOrdinaryAttack { get; set; }
 
-    /// <summary>The skill is reserved for the unit's next action.</summary>
+    /// <summary>Whether the skill is reserved for the unit's next action.</summary>
     public bool isBespeak { get; set; }
 
-    /// <summary>The weight in the automatic choice. Only the enemies' table tells skills apart by it.</summary>
+    /// <summary>
+    /// The skill's weight when the battle chooses one of the unit's skills: the higher, the more often. Only enemies have skills
+    /// of different weights.
+    /// </summary>
     public float rate { get; set; } = MEnemy.EvenWeight;
 
     public int targetEffectRange { get; set; }
@@ -49,7 +54,7 @@ public sealed class SkillData
     /// <summary>The cool-down that the master record gives, in seconds.</summary>
     public float mCDTime { get; set; }
 
-    /// <summary>The full cool-down with what discs add.</summary>
+    /// <summary>The full cool-down in seconds, with what discs add to it.</summary>
     public float maxCDTime { get; set; }
 
     public int waitTimeMultiple { get; set; } = 1;
@@ -59,21 +64,26 @@ public sealed class SkillData
     public ESkillType skillType => mSkillData.skillType;
     public bool isDisable => disableCount > 0;
 
-    /// <summary>The skill is active and has cooled down; a seal is not part of this.</summary>
+    /// <summary>Whether this is an active skill that has cooled down. It may be sealed all the same.</summary>
     public bool isCanUse => mSkillData is not MPassiveSkill && Now >= endTime;
 
     public float nowCDTime => Math.Max(0, (float)(endTime - Now).TotalSeconds);
     public bool isHasElementalType => elementalTypes.Exists(element => element != EElementalType.unknown);
 
-    // Whole milliseconds, so that a cool-down takes as many frames however long the game has run.
+    // Rounded to milliseconds: otherwise a cool-down could take a frame more or less, depending on how long the game has run.
     private static TimeSpan Now => TimeSpan.FromMilliseconds(Math.Round(Clock.RealTime * 1000));
 
-    /// <summary>The best matchup among the skill's elements. The enemy's mark asks in every frame, so it allocates nothing.</summary>
+    /// <summary>How well the skill does against an element, by the best of the skill's own elements.</summary>
     public EElementalStatus GetElementalStatus(EElementalType rival)
     {
+        // A plain loop allocates nothing: the mark above an enemy asks for this in every frame.
         var best = EElementalStatus.UNKNOWN;
         foreach (var element in elementalTypes)
-            if (ElementRules.StatusOf(element, rival) is var status && status < best) best = status;
+        {
+            var status = ElementRules.StatusOf(element, rival);
+            if (status < best) best = status;
+        }
+
         return best;
     }
 
@@ -83,7 +93,7 @@ public sealed class SkillData
 
     public void SetBespeak(bool value) => isBespeak = value;
 
-    /// <summary>Seals are counted: overlapping ones lift only with the last.</summary>
+    /// <summary>Puts a seal on the skill, or takes one off. The skill is free once all seals have been taken off.</summary>
     public void Disable(bool value) => disableCount = Math.Max(0, disableCount + (value ? 1 : -1));
 
     /// <summary>Starts the cool-down.</summary>
@@ -96,7 +106,7 @@ public sealed class SkillData
 
     public void ChangeCDTime(int seconds) => endTime += TimeSpan.FromSeconds(seconds);
 
-    /// <summary>A cool-down that is running keeps its end.</summary>
+    /// <summary>Sets the seconds that discs add to the cool-down. A cool-down that is already running keeps its end.</summary>
     public void SetCDTimeAddition(float addition)
     {
         cdTimeAddition = addition;
@@ -113,8 +123,9 @@ public sealed class SkillData
 
     public void AddChildSkill(MActiveSkill? v)
     {
-        if (v is not null)
-            (v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas).Add(SubSkill(v));
+        if (v is null) return;
+        var group = v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas;
+        group.Add(SubSkill(v));
     }
 
     private void RefreshMaxCDTime()

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A skill chosen for one action: it holds the target and lays the skill's buffs. Damage is not computed here.</summary>
+/// <summary>
+/// A skill that has been chosen for one action. It knows its target and lays the skill's buffs, but deals no damage.
+/// </summary>
 public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectContainer
 {
     private List<MAttachBuff>? m_effectLogics;
@@ -35,11 +37,15 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
         {
             var candidates = BattleLogic.GetTargets(mUnitLogic, child, isAll: false);
             if (candidates.Count == 0) continue;
-            var followsParent = child.TargetType != ESkillTargetType.ONESELF
-                && selectedTarget?.GetType() == candidates[0].GetType();
+
+            // The child skill goes to this skill's target, if that stands on the side which the child skill is for.
+            var isSameSide = selectedTarget?.GetType() == candidates[0].GetType();
+            var followsParent = isSameSide && child.TargetType != ESkillTargetType.ONESELF;
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
-            foreach (var target in BattleLogic.RandomTargets(mUnitLogic, child, candidates, rolls.Next) ?? [])
-                child.SpellTo(attacker, new BattleUnitStatus(target), rolls);
+
+            var targets = BattleLogic.RandomTargets(mUnitLogic, child, candidates, rolls.Next);
+            if (targets is null) continue;
+            foreach (var target in targets) child.SpellTo(attacker, new BattleUnitStatus(target), rolls);
         }
     }
 

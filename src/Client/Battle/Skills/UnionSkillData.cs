@@ -8,10 +8,10 @@ public sealed class UnionSkillData
     /// <summary>The members' unit ids joined by ",", in their order in battle.</summary>
     public string? showUnitId;
 
-    /// <summary>One of the members is not the player's own unit.</summary>
+    /// <summary>Whether one of the members is not the player's own unit.</summary>
     public bool isFriend;
 
-    /// <summary>The members; a unit that nobody here owns leaves an empty entry.</summary>
+    /// <summary>The members' records. The entry of a unit that is neither the player's nor a friend's is null.</summary>
     public List<UserUnitData?> userUnitList = [];
 
     public MUnionSkillBreakdown? skillData
@@ -24,7 +24,7 @@ public sealed class UnionSkillData
         }
     }
 
-    /// <summary>The same skill, fired by the same units.</summary>
+    /// <summary>Whether the other one is the same skill, fired by the same units.</summary>
     public bool IsSame(UnionSkillData? other) =>
         other is not null && other.skillData?.id == skillData?.id && other.showUnitId == showUnitId;
 
@@ -39,16 +39,19 @@ public sealed class UnionSkillData
     }
 
     /// <summary>
-    /// A union of named units has a record for each mix of their forms. This gives the one that fits the members as they are
-    /// now, for one of them may have evolved since the skill was chosen.
+    /// The same union skill for the members as they are now: one may have evolved since the skill was chosen. A union of named
+    /// units has another record for each mix of their forms.
     /// </summary>
     public UnionSkillData InPresentForms()
     {
         if (skillData is not { type: UnionSkillIndex.ByUnit } chosen || userUnitList.Contains(null)) return this;
-        return MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()])
-            .Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill)) ?? this;
+
+        var possible = MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()]);
+        var inOtherForms = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
+        return inOtherForms ?? this;
     }
 
+    /// <summary>Finds the members among the given units.</summary>
     public void InitUnitListOfList(List<UserUnitData> valueList) =>
         userUnitList = [.. GetUnitIds().SelectMany(id => valueList.Where(unit => unit.unitId == id))];
 

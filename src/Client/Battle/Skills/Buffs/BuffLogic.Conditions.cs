@@ -1,25 +1,44 @@
 namespace Yorunami.Client;
 
-// The chance and the condition of a cast.
+// Whether a buff may be cast: its chance and its condition.
 public abstract partial class BuffLogic
 {
+    // The generator for casts between actions. Where it is null, the battle's generator decides these too.
     private SeededRandom? ownRolls;
-    private bool isAskingConfiner;
+    private bool isCastingConfiner;
 
-    /// <summary>Rolls whether a skill lays its buffs on one target.</summary>
+    /// <summary>Draws a number that decides whether a skill lays its buffs on one target.</summary>
     public static bool IsBuffInstallRate(MSkillData skill, SeededRandom rolls) => Succeeds(skill.mAttachBuffRate, rolls);
 
+    /// <summary>Draws a number that decides whether a buff acts when it is due.</summary>
     public static bool IsCastRate(MAttachBuff buff, SeededRandom rolls) => Succeeds(buff.incidentRate, rolls);
 
+    /// <summary>
+    /// Decides whether the buff acts now. This draws a number for its chance, and may cast another buff that its condition names
+    /// in its place.
+    /// </summary>
     public bool IsCanCast(BattleTurnStatus? turn)
     {
-        var rolls = (turn is null ? ownRolls : null) ?? GameRandom.GetBattleCalculateRandom();
-        return IsCastRate(mAttachBuff, rolls) && mAttachBuff.conditionType switch
+        if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
+
+        switch (mAttachBuff.conditionType)
         {
-            EBuffConditionType.ALLOWED => IsAllowed(mHeroLogic.GetAllBuffs()),
-            EBuffConditionType.CONFINED => !IsConfined(mHeroLogic.GetAllBuffs(), turn),
-            _ => true,
-        };
+            case EBuffConditionType.ALLOWED:
+                return IsAllowed(mHeroLogic.GetAllBuffs());
+            case EBuffConditionType.CONFINED:
+                var carried = mHeroLogic.GetAllBuffs();
+                if (!IsConfined(carried)) return true;
+                CastConfiner(carried, turn);
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    private SeededRandom RollsFor(BattleTurnStatus? turn)
+    {
+        if (turn is null && ownRolls is not null) return ownRolls;
+        return GameRandom.GetBattleCalculateRandom();
     }
 
     private bool IsAllowed(List<BuffLogic> carried) => carried.Count == 0 || mAttachBuff.conditionTarget switch
@@ -29,21 +48,21 @@ public abstract partial class BuffLogic
         _ => true,
     };
 
-    // A buff that the condition names acts in this one's place.
-    private bool IsConfined(List<BuffLogic> carried, BattleTurnStatus? turn)
+    private bool IsConfined(List<BuffLogic> carried)
     {
         if (mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL) return carried.Count > 0 && HasNamedElement();
-        if (carried.Find(IsNamedByCondition) is not { } confiner) return false;
+        return carried.Exists(IsNamedByCondition);
+    }
 
-        // Conditions may lead back to this buff.
-        if (!isAskingConfiner)
-        {
-            isAskingConfiner = true;
-            confiner.PublicCast(turn);
-            isAskingConfiner = false;
-        }
+    // The first buff that the condition names acts in this one's place.
+    private void CastConfiner(List<BuffLogic> carried, BattleTurnStatus? turn)
+    {
+        // The other buff's condition may name this one: without the flag they would call each other for ever.
+        if (isCastingConfiner) return;
 
-        return true;
+        isCastingConfiner = true;
+        carried.Find(IsNamedByCondition)?.PublicCast(turn);
+        isCastingConfiner = false;
     }
 
     private bool HasNamedElement() => mAttachBuff.GetConditionValue().Contains((int)mHeroLogic.elementalType);

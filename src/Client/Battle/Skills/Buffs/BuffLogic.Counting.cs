@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The two counts that start, repeat and end a buff: by the turns of its moment, and by battle time.
+// A buff counts the turns of its moment and the battle time. These two counts start it, repeat its casts and end it.
 public abstract partial class BuffLogic
 {
     private int turnNum;
@@ -8,10 +8,12 @@ public abstract partial class BuffLogic
 
     public EBuffState buffState { get; private set; }
 
-    /// <summary>The duration in milliseconds or turns; stacking adds to it.</summary>
+    /// <summary>
+    /// The buff's duration in milliseconds or turns. A further buff of the same category may add its own to it.
+    /// </summary>
     public int executeValue { get; internal set; } = record.executeValue;
 
-    /// <summary>Milliseconds left of a timed buff.</summary>
+    /// <summary>The milliseconds that a timed buff has left.</summary>
     public int GetCDTimer() => executeValue - coolTime;
 
     public int GetTurnNum() => turnNum;
@@ -20,35 +22,46 @@ public abstract partial class BuffLogic
 
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 
+    /// <summary>Counts one turn of the buff's moment, and casts or ends the buff if that is due.</summary>
     public void CalculateTurn(BattleTurnStatus? turn)
     {
         turnNum++;
-        Advance(IsStartTURN(), mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, 1), turn);
+        var isRepeatDue = mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, 1);
+        CastIfDue(IsStartTURN(), isRepeatDue, turn);
+
+        var hasActed = buffState == EBuffState.execute && executeNum >= 1;
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TURN && turnNum >= executeValue;
-        if (buffState == EBuffState.execute && executeNum >= 1 && (isTimeUp || IsWorkDone)) Unstall(turn);
+        if (hasActed && (isTimeUp || IsWorkDone)) Unstall(turn);
     }
 
+    /// <summary>Counts battle time, and casts or ends the buff if that is due.</summary>
     /// <param name="elapsed">Milliseconds of battle time.</param>
     public void CalculateCoolTime(int elapsed)
     {
         coolTime += elapsed;
-        Advance(IsStartTime(), mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, elapsed), null);
+        var isRepeatDue = mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, elapsed);
+        CastIfDue(IsStartTime(), isRepeatDue, null);
+
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TIME && coolTime >= executeValue;
         if (isTimeUp || IsWorkDone) Unstall(null);
     }
 
     private bool IsWorkDone => executeNum >= mAttachBuff.workNumber;
 
-    // A buff without a period doesn't repeat.
-    private bool EndsPeriod(int count, int step) =>
-        mAttachBuff.continueValue is > 0 and var period && count / period > (count - step) / period;
-
-    private void Advance(bool starts, bool repeats, BattleTurnStatus? turn)
+    // Whether the last step of the count has completed another period.
+    private bool EndsPeriod(int count, int step)
     {
-        if (buffState == EBuffState.execute ? repeats : starts)
-        {
-            buffState = EBuffState.execute;
-            PublicCast(turn);
-        }
+        var period = mAttachBuff.continueValue;
+        if (period <= 0) return false;
+        return count / period > (count - step) / period;
+    }
+
+    private void CastIfDue(bool isStartDue, bool isRepeatDue, BattleTurnStatus? turn)
+    {
+        var isDue = buffState == EBuffState.execute ? isRepeatDue : isStartDue;
+        if (!isDue) return;
+
+        buffState = EBuffState.execute;
+        PublicCast(turn);
     }
 }

@@ -1,34 +1,36 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A timed or counted effect on a unit. This is the life that all buffs share: laid, cast, ended. A kind says what a cast
-/// does and what its end undoes.
+/// An effect that lies on a unit for a time or for some turns. All buffs are laid, cast and ended in the same way; each kind
+/// says what a cast does and what the end undoes.
 /// </summary>
 public abstract partial class BuffLogic(MAttachBuff record)
 {
     private const int IdsPerRecord = 1000;
 
-    private bool hasEnded;
-
     public MAttachBuff mAttachBuff { get; } = record;
 
-    /// <summary>Names this buff within the battle.</summary>
+    /// <summary>The buff's id in this battle, made of a running number and the record's id.</summary>
     public int BuffId { get; } = BattleManage.Running.buffIndex++ + record.id * IdsPerRecord;
 
     /// <summary>The holder: the unit that the buff lies on.</summary>
     public UnitLogic mHeroLogic { get; internal set; } = null!;
 
-    /// <summary>The casts so far.</summary>
+    /// <summary>How often the buff has been cast so far.</summary>
     public int executeNum { get; set; }
 
     /// <summary>The moment of a turn at which the buff is counted.</summary>
     public EComputingTimeType Moment => mAttachBuff.computingTimeType;
 
-    /// <summary>What is reported when the buff is laid.</summary>
+    /// <summary>The type of the report that is made when the buff is laid.</summary>
     public virtual BattleResultItemType battleResultItemType => BattleResultItemType.UNKNOWN;
+
+    /// <summary>Whether the buff has been taken off its holder.</summary>
+    protected bool HasEnded { get; private set; }
 
     public int GetExecuteNum() => executeNum;
 
+    /// <summary>Lays the buff on the defender.</summary>
     public virtual void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         mHeroLogic = defender.unitLogic;
@@ -43,45 +45,48 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>Casts the buff if its chance and its condition allow.</summary>
     public void PublicCast(BattleTurnStatus? turn)
     {
-        if (!hasEnded && IsCanCast(turn)) Cast(turn);
+        if (!HasEnded && IsCanCast(turn)) Cast(turn);
     }
 
     /// <inheritdoc cref="PublicCast"/>
     public void PrivateCast(BattleTurnStatus? turn) => PublicCast(turn);
 
-    /// <summary>One cast. One that finds nothing to do is not counted.</summary>
+    /// <summary>
+    /// Casts the buff whatever its chance and its condition say. A cast that finds nothing to do isn't counted.
+    /// </summary>
     public void Cast(BattleTurnStatus? turn)
     {
-        if (!Act(turn)) return;
+        var hasActed = Act(turn);
+        if (!hasActed) return;
+
         executeNum++;
         if (mAttachBuff.executeIsShowName) Report(BattleResultItemType.BUFF_CAST, turn);
     }
 
-    /// <summary>Ends the buff. However often this is asked for, it ends once.</summary>
+    /// <summary>Ends the buff, and undoes what has to be undone. A buff that has ended already stays as it is.</summary>
     public void Unstall(BattleTurnStatus? turn)
     {
-        if (Leave())
-        {
-            Undo(turn);
-            ReportEnd(turn);
-        }
+        if (HasEnded) return;
+        Leave();
+        Undo(turn);
+        ReportEnd(turn);
     }
 
-    /// <summary>Ends the buff by a removal from outside.</summary>
+    /// <summary>Ends the buff because another effect removes it.</summary>
     public virtual void ForceUnstall(BattleTurnStatus? turn) => Unstall(turn);
 
-    /// <summary>The holder's side of a pair.</summary>
+    /// <summary>The holder's status in a turn, in which it is the attacker or the defender.</summary>
     public BattleUnitStatus GetBattleUnitStatus(BattleTurnStatus turn) =>
         turn.attacker == mHeroLogic ? turn.battleAttackerStatus : turn.battleDefenderStatus;
 
     public void RefreshUIShow() => EngineEventManager.Post(EngineEventType.BUFF_REFRESH_UI_SHOW, this);
 
-    /// <summary>The kind's effect.</summary>
-    /// <param name="turn">The pair that is being computed; none between actions.</param>
+    /// <summary>Does what a buff of this kind does at each cast.</summary>
+    /// <param name="turn">The attacker and the defender that are being computed, or null between actions.</param>
     /// <returns>False when there was nothing to do.</returns>
     protected virtual bool Act(BattleTurnStatus? turn) => true;
 
-    /// <summary>What the kind takes back, or does, at its end.</summary>
+    /// <summary>Does what a buff of this kind does at its end, such as giving back the stat that it has changed.</summary>
     protected virtual void Undo(BattleTurnStatus? turn)
     {
     }
@@ -89,16 +94,15 @@ public abstract partial class BuffLogic(MAttachBuff record)
     protected virtual void ReportEnd(BattleTurnStatus? turn) => Report(BattleResultItemType.REMOVE_BUFF);
 
     /// <summary>Takes the buff off its holder without undoing or reporting anything.</summary>
-    /// <returns>False when it had ended before.</returns>
-    protected bool Leave()
+    protected void Leave()
     {
-        if (hasEnded) return false;
-        hasEnded = true;
+        HasEnded = true;
         mHeroLogic.RemoveBuff(this);
-        return true;
     }
 
-    /// <summary>The buff's value for its holder.</summary>
+    /// <summary>
+    /// The buff's strength for its holder, negative for a debuff. A strength in per cent is taken of the base value.
+    /// </summary>
     protected int ValueOf(int baseValue) => mAttachBuff.GetCalculateValue<int>(mHeroLogic.unitId, baseValue);
 
     protected void ChangeHolderHp(int amount, BattleTurnStatus? turn)
@@ -109,7 +113,9 @@ public abstract partial class BuffLogic(MAttachBuff record)
         BattleManage.Running.UnitAddHP(mHeroLogic, amount);
     }
 
-    /// <summary>Files something to show: with the turn's action if there is one, else to be shown at once.</summary>
+    /// <summary>
+    /// Adds a report for the battle's picture. With a turn it is shown as part of the turn's action, without one at once.
+    /// </summary>
     protected BattleResultItem Report(BattleResultItemType type, BattleTurnStatus? turn = null)
     {
         var report = new BattleResultItem

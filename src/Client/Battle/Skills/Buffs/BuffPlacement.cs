@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Whether a new buff is refused by a unit, lengthens one that it has, or throws older ones out.</summary>
+/// <summary>
+/// Lays a skill's buffs on a unit. The buffs that the unit carries may refuse a new one, be lengthened by it or be replaced by
+/// it.
+/// </summary>
 public static class BuffPlacement
 {
     public static void Lay(EffectContainer skill, BattleUnitStatus? attacker, BattleUnitStatus defender)
@@ -8,20 +11,24 @@ public static class BuffPlacement
         var unit = defender.unitLogic;
         foreach (var record in skill.GetEffects())
         {
-            if (CheckRejectedSEffect(record, unit) || CheckCumulativeBuff(record, unit)) continue;
+            if (CheckRejectedSEffect(record, unit)) continue;
+
+            var hasLengthenedAnother = CheckCumulativeBuff(record, unit);
+            if (hasLengthenedAnother) continue;
+
             CheckReplaceBuff(record, unit);
             BuffFactory.Create(record)?.Install(attacker, defender);
         }
     }
 
-    /// <summary>A buff that the unit carries refuses the new one.</summary>
-    public static bool CheckRejectedSEffect(MAttachBuff record, UnitLogic unit) => unit.GetAllBuffs()
-        .SelectMany(carried => carried.mAttachBuff.mAttackBuffRejectedList)
-        .Any(rule => rule.rejectedTarget == EBuffConditionTarget.BUFF_TYPE
-            ? record.buffCategory is { } category && rule.GetRejectedValue().Contains(category.buffType)
-            : Names(rule.rejectedTarget, rule.GetRejectedValue(), record));
+    /// <summary>Whether a buff that the unit carries refuses the new one.</summary>
+    public static bool CheckRejectedSEffect(MAttachBuff record, UnitLogic unit) =>
+        unit.GetAllBuffs().Exists(carried => carried.mAttachBuff.mAttackBuffRejectedList.Exists(rule => Refuses(rule, record)));
 
-    /// <summary>Adds the new buff's duration to one of its category, if it is of those that stack.</summary>
+    /// <summary>
+    /// Adds the new buff's duration to a buff of the same category, if the record says so and the unit carries one. Returns
+    /// whether it did.
+    /// </summary>
     public static bool CheckCumulativeBuff(MAttachBuff record, UnitLogic unit)
     {
         if (!record.isCumulative || unit.FindBuff(record) is not { } carried) return false;
@@ -41,7 +48,16 @@ public static class BuffPlacement
         }
     }
 
-    /// <summary>A rule's values name the buff by its id or by its category.</summary>
+    private static bool Refuses(MAttackBuffRejected rule, MAttachBuff record)
+    {
+        var values = rule.GetRejectedValue();
+        if (rule.rejectedTarget != EBuffConditionTarget.BUFF_TYPE) return Names(rule.rejectedTarget, values, record);
+        return record.buffCategory is { } category && values.Contains(category.buffType);
+    }
+
+    /// <summary>
+    /// Whether a rule's values contain the buff's id or, where the rule is about categories, that of its category.
+    /// </summary>
     internal static bool Names(EBuffConditionTarget target, int[] values, MAttachBuff record) => target switch
     {
         EBuffConditionTarget.BUFF_ID => values.Contains(record.id),

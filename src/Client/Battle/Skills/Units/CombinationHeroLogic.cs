@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A side's union skills: holds the gauge and, once a skill is chosen, acts as one attacker with its members' stats added up.
+/// One side's union skills and the gauge that pays for them. Once a skill is chosen, this is a single attacker with the stats of
+/// all its members added up.
 /// </summary>
 public sealed class CombinationHeroLogic : HeroLogic
 {
+    /// <summary>The value of a full gauge.</summary>
     public const int FullBar = 100;
-
-    private const int NamedUnitsBreakdown = 1;
 
     private readonly List<UnitLogic> heroLogicList;
 
@@ -17,11 +17,14 @@ public sealed class CombinationHeroLogic : HeroLogic
         this.unionSkillDatas = unionSkillDatas;
         index = nameIndex;
         unitUIName = $"CombinationHero_{index}";
+
+        // The sum of large ids may overflow, which Sum would refuse.
         unitId = heroLogicList.Aggregate(0, (sum, fighter) => unchecked(sum + fighter.unitId));
     }
 
     public bool isFriend { get; set; } = true;
 
+    /// <summary>The present value of the gauge.</summary>
     public int combinationSkillBar { get; set; }
 
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
@@ -34,10 +37,10 @@ public sealed class CombinationHeroLogic : HeroLogic
     /// <summary>The members of the prepared union skill.</summary>
     public List<UnitLogic>? unitLogicList { get; set; }
 
-    /// <summary>The prepared union skill is one of named units.</summary>
+    /// <summary>Whether the prepared union skill is one that only certain named units have.</summary>
     public bool isSpUnionSkill { get; set; }
 
-    /// <summary>The prepared union skill is another player's: it has been checked and paid for there.</summary>
+    /// <summary>Whether the prepared union skill is another player's, whose own client has checked it and paid for it.</summary>
     public bool isPVPInit { get; private set; }
 
     public override bool IsFriendSide => isFriend;
@@ -48,7 +51,9 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public override bool IsEnergyFull => true;
 
-    /// <summary>Read from the members and written to them, except to one that is dead or held.</summary>
+    /// <summary>
+    /// Attack while all members can act, else Stop. A new status is given to all members but those that are dead or controlled.
+    /// </summary>
     public override UnitLogicActionStatus status
     {
         get => CheckUnitLogicCanWork() ? UnitLogicActionStatus.Attack : UnitLogicActionStatus.Stop;
@@ -69,7 +74,7 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public void ClearCombinationEnergy() => AddCombinationSkillValue(-combinationSkillBar);
 
-    /// <summary>Prepares a union skill when the gauge pays for it.</summary>
+    /// <summary>Prepares a union skill, if the gauge holds enough to pay for it.</summary>
     /// <param name="position">The union skill's master id or, when no skill has that id, its position.</param>
     public override void SelectSkill(int position)
     {
@@ -85,14 +90,14 @@ public sealed class CombinationHeroLogic : HeroLogic
 
         currentMUnionSkillBreakdown = breakdown;
         currentSkill = Prepare(record, slot, entry.GetUnitIds());
-        isSpUnionSkill = breakdown.type == NamedUnitsBreakdown;
+        isSpUnionSkill = breakdown.type == UnionSkillIndex.ByUnit;
         isPVPInit = false;
     }
 
     /// <summary>Prepares the union skill of another player's command.</summary>
     public SkillLogic InitPvpSkill(List<int> unitIds, int skillId)
     {
-        var skill = Prepare(MasterDataManage.Require<MUnionSkill>(skillId), -1, unitIds);
+        var skill = Prepare(MasterDataManage.Require<MUnionSkill>(skillId), slot: -1, unitIds);
         isSpUnionSkill = false;
         isPVPInit = true;
         return skill;
@@ -119,14 +124,15 @@ public sealed class CombinationHeroLogic : HeroLogic
         };
     }
 
+    /// <summary>Whether no member is in the midst of an action or kept out of union skills by a buff.</summary>
     public bool CheckUnitLogicCanWork() =>
         !Members.Exists(static member => member.status == UnitLogicActionStatus.Stop || IsShutOut(member));
 
-    /// <summary>No buff keeps the unit from the union skill at this place.</summary>
+    /// <summary>Whether no buff keeps the unit from taking part in the union skill at this place of the list.</summary>
     public static bool IsFreeFor(int slot, UnitLogic unit) =>
         unit.status != UnitLogicActionStatus.BeingControlled && !IsShutOut(unit) && unit.MayStrikeWith(slot);
 
-    /// <summary>The prepared union skill still has its members, alive and free to act.</summary>
+    /// <summary>Whether all members of the prepared union skill are alive and can act.</summary>
     public bool CheckSkillIsUse() => Members.Count > 0 && CheckUnitLogicCanWork() && !Members.Exists(member => member.IsDead);
 
     public override bool IsCanStrike(SkillLogic skillLogic) =>
@@ -171,6 +177,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         return new ActiveSkillLogic(this, new SkillData(record, slot, EElementalType.unknown));
     }
 
+    // Where no skill has the id, the number is taken for the place itself.
     private int SlotOf(int unionSkillId)
     {
         for (var slot = 0; slot < unionSkillDatas.Count; slot++)

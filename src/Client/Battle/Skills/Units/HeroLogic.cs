@@ -3,26 +3,28 @@ namespace Yorunami.Client;
 /// <summary>A fighter of the player's side: an own unit, a friend's support unit or a partner's unit.</summary>
 public class HeroLogic : UnitLogic
 {
-    private static readonly PerHost<int> Named = new();
+    private static readonly PerHost<int> NextIndex = new();
 
     public HeroLogic(UserUnitData? userUnitData) : base(userUnitData)
     {
-        if (userUnitData is not null)
-        {
-            index = Named.Value++;
-            unitUIName = $"Hero_{index}";
-        }
+        // The union has no record of its own, and takes no number from the heroes.
+        if (userUnitData is null) return;
+
+        index = NextIndex.Value++;
+        unitUIName = $"Hero_{index}";
     }
 
     public override bool IsFriendSide => true;
 
-    protected static int nameIndex => Named.Value;
+    protected static int nameIndex => NextIndex.Value;
 
-    public override void Clear() => Named.Value = 0;
+    public override void Clear() => NextIndex.Value = 0;
 
     public override void SelectSkill(int position) => currentSkill = GetSkill(position);
 
-    /// <summary>At most one skill of a unit is reserved.</summary>
+    /// <summary>
+    /// Reserves a skill for the next action, or gives it up. Any other reserved skill of the unit is given up too.
+    /// </summary>
     public override void SetBespeak(SkillData skillData, bool isBespeak)
     {
         ClearReservations();

@@ -3,24 +3,29 @@ namespace Yorunami.Client;
 // The buffs that lie on the unit.
 public abstract partial class UnitLogic
 {
+    // The lasting buffs. The others are in the lists of their moments.
     private readonly List<BuffLogic> attachBuffs = [];
+
+    // A copy of the lasting buffs for the loop over them. It is kept, so that a step of the battle allocates nothing.
     private readonly List<BuffLogic> advancing = [];
 
-    /// <summary>The taunt in force.</summary>
+    /// <summary>The taunt that lies on the unit, or null.</summary>
     public ProvocationBuffLogic? provocationBuff { get; set; }
 
+    /// <summary>The buff that <see cref="CheckResurrection"/> has found, until it is cast.</summary>
     public BuffLogic? ResurrectionBuff { get; private set; }
 
-    /// <summary>Dead, and with nothing on it that will bring it back.</summary>
+    /// <summary>Whether the unit is dead and no buff will bring it back.</summary>
     public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
 
+    /// <summary>Whether the unit is dead and a buff will bring it back.</summary>
     public bool IsAboutToRise => IsDead && !IsDefeated;
 
-    /// <summary>Stunned, asleep or frozen.</summary>
+    /// <summary>Whether the unit is stunned, asleep or frozen.</summary>
     public bool IsKnockedOut =>
         HasBuff(EBuffTargetType.SleepBuffLogic) || HasBuff(EBuffTargetType.StunLogic) || HasBuff(EBuffTargetType.IceBuffLogic);
 
-    /// <summary>The taunter, while there is one and it lives.</summary>
+    /// <summary>The living unit that has taunted this one, or null.</summary>
     public UnitLogic? Taunter => provocationBuff?.targetUnitLogic is { IsDead: false } taunter ? taunter : null;
 
     public void AddContinuousBuff(BuffLogic buff) => attachBuffs.Add(buff);
@@ -32,19 +37,28 @@ public abstract partial class UnitLogic
 
     public List<BuffLogic> GetAllBuffs() => [.. BuffLists.SelectMany(list => list)];
 
-    /// <summary>The first lasting buff of the record's category.</summary>
+    /// <summary>The unit's first lasting buff of the record's category, or null.</summary>
     public BuffLogic? FindBuff(MAttachBuff mAttachBuff) =>
         attachBuffs.Find(buff => buff.mAttachBuff.mAttachEffectCategoryId == mAttachBuff.mAttachEffectCategoryId);
 
-    /// <summary>Battle milliseconds until the unit's skills are free again. A seal that counts turns is not waited for.</summary>
-    public float SealLeft =>
-        GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is { mAttachBuff.executeType: EExecuteType.TIME } seal ? seal.GetCDTimer() : 0;
+    /// <summary>
+    /// The milliseconds of battle time until the seal on the unit ends. It is 0 without a seal, or if that counts turns.
+    /// </summary>
+    public float SealLeft
+    {
+        get
+        {
+            var seal = GetBuffOfTargetType(EBuffTargetType.SealBuffLogic);
+            return seal is { mAttachBuff.executeType: EExecuteType.TIME } ? seal.GetCDTimer() : 0;
+        }
+    }
 
     public bool HasBuff(EBuffTargetType kind) => GetBuffOfTargetType(kind) is not null;
 
-    // Plain loops: this is asked in every fixed step, and must not allocate.
+    /// <summary>The first buff of a kind that the unit carries, or null.</summary>
     public BuffLogic? GetBuffOfTargetType(EBuffTargetType targetType)
     {
+        // Plain loops allocate nothing: this is asked in every step of the battle.
         foreach (var list in BuffLists)
         {
             foreach (var buff in list)
@@ -56,15 +70,18 @@ public abstract partial class UnitLogic
         return null;
     }
 
+    /// <summary>The first buff on the unit whose record has this id, or null.</summary>
     public BuffLogic? GetBuffOfMId(int buffId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == buffId);
 
+    /// <summary>The buff on the unit that has this id in the battle, or null.</summary>
     public BuffLogic? GetBuffOfId(int buffId) => GetAllBuffs().Find(buff => buff.BuffId == buffId);
 
     public int GetBuffCount() => attachBuffs.Count;
 
     public int GetDebuffCount() => attachBuffs.Count(buff => buff.mAttachBuff.isDebuff);
 
-    /// <summary>Takes every lasting buff off.</summary>
+    /// <summary>Takes every lasting buff off the unit.</summary>
+    /// <param name="isForce">Whether they are removed, not ended as if their time were up. A bomb then doesn't explode.</param>
     public void RemoveAllBuff(bool isForce)
     {
         foreach (var buff in attachBuffs.ToArray())
@@ -74,15 +91,17 @@ public abstract partial class UnitLogic
         }
     }
 
-    /// <summary>Lets milliseconds pass for the lasting buffs, also for those behind one that ends now.</summary>
+    /// <summary>Lets some milliseconds pass for the lasting buffs, which may cast or end them.</summary>
     public void CheckContinuousBuff(int deltaTime)
     {
+        // A buff that ends leaves the list. Looping over the list itself would skip the one behind it.
         advancing.AddRange(attachBuffs);
         foreach (var buff in advancing) buff.CalculateCoolTime(deltaTime);
         advancing.Clear();
     }
 
-    /// <param name="checkFirst">Counts only the buffs that have not been cast.</param>
+    /// <summary>Counts a turn of the buffs that act at a full energy bar.</summary>
+    /// <param name="checkFirst">Whether only buffs that have never been cast are counted.</param>
     public void CalculateUnitApFullBuffs(bool checkFirst)
     {
         foreach (var buff in GetAPMaxRunBuffs())
@@ -91,9 +110,16 @@ public abstract partial class UnitLogic
         }
     }
 
-    public bool CheckResurrection() =>
-        (ResurrectionBuff = GetBuffOfTargetType(EBuffTargetType.ResurrectionBuffLogic)) is not null;
+    /// <summary>
+    /// Looks for a buff that can bring the unit back, and keeps it for <see cref="Resurrection"/>. Returns whether there is one.
+    /// </summary>
+    public bool CheckResurrection()
+    {
+        ResurrectionBuff = GetBuffOfTargetType(EBuffTargetType.ResurrectionBuffLogic);
+        return ResurrectionBuff is not null;
+    }
 
+    /// <summary>Casts the buff that <see cref="CheckResurrection"/> has found.</summary>
     public void Resurrection()
     {
         ResurrectionBuff?.PublicCast(null);

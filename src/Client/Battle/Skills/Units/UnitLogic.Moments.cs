@@ -2,20 +2,20 @@ using static Yorunami.Client.EComputingTimeType;
 
 namespace Yorunami.Client;
 
-// The buffs that act at once, each at its moment of a turn. At a moment they come before the lasting ones.
+// The buffs that don't last: each acts once, at its moment of a turn. At that moment they act before the lasting buffs.
 public abstract partial class UnitLogic
 {
     private readonly List<BuffLogic> apMaxRunBuff = [], battleBeforeBuffs = [], battleAfterBuffs = [];
     private readonly List<BuffLogic> attackStartBuffs = [], attackHitBuffs = [], attackEndBuffs = [], getHurtBuffs = [];
 
-    // In the order in which they are searched.
+    // All lists of buffs, in the order in which a buff is searched for.
     private List<BuffLogic>[] BuffLists => field ??=
     [
         apMaxRunBuff, attackStartBuffs, attackHitBuffs, attackEndBuffs, getHurtBuffs, battleAfterBuffs, battleBeforeBuffs,
         attachBuffs,
     ];
 
-    /// <summary>A buff without a moment joins no list: it has done its work by being laid.</summary>
+    /// <summary>Adds a buff to the list of its moment. One without a moment needs no list: it has acted by being laid.</summary>
     public void AddMomentBuff(BuffLogic buff)
     {
         switch (buff.Moment)

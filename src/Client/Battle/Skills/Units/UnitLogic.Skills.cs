@@ -5,26 +5,29 @@ public abstract partial class UnitLogic
 {
     private List<SkillData> skillList = [];
 
-    /// <summary>The skill chosen for the next action, by whoever decides that one: the player, the battle or a taunt.</summary>
+    /// <summary>The skill that the player, the battle or a taunt has chosen for the unit's next action, or null.</summary>
     public SkillLogic? currentSkill { get; set; }
 
     /// <summary>
-    /// The skill that the player has reserved for the unit's turns in semi-automatic mode. Only the player's choices change it.
+    /// The skill that the player has reserved for the unit's turns in semi-automatic mode, or null. Only the player changes it.
     /// </summary>
     public SkillData? ReservedSkill => skillList.Find(static skill => skill.isBespeak);
 
-    /// <summary>The position of the ordinary attack.</summary>
+    /// <summary>The position of the ordinary attack among the skills.</summary>
     public int defaultSkillIndex { get; set; }
 
-    /// <summary>Only the first skill may strike.</summary>
+    /// <summary>Whether the unit may use only its first skill.</summary>
     public bool isSeal { get; private set; }
 
-    /// <summary>No skill may strike.</summary>
+    /// <summary>Whether the unit may use no skill at all.</summary>
     public bool isSeaAttack { get; private set; }
 
     public List<SkillData> UnitSkillList() => skillList;
 
-    /// <summary>Builds the skills from the unit's record. In mid-battle the choices and the bar go over to the new ones.</summary>
+    /// <summary>
+    /// Makes the unit's skills from its record. In the middle of a battle the new ones take over what had been chosen and
+    /// reserved.
+    /// </summary>
     public void InitSkill()
     {
         var reserved = ReservedSkill;
@@ -36,9 +39,10 @@ public abstract partial class UnitLogic
             DiscLogic.StrengthenSkills(unitData, skillList);
         }
 
+        // The ordinary attack comes first, or second behind a passive skill.
         defaultSkillIndex = skillList is [{ mSkillData: MPassiveSkill }, ..] ? 1 : 0;
-        currentSkill = currentSkill is { skillData: var chosen } ? GetSkill(chosen.skillIndex) : null;
-        skillList.ElementAtOrDefault(reserved?.skillIndex ?? -1)?.SetBespeak(true);
+        if (currentSkill is not null) currentSkill = GetSkill(currentSkill.skillData.skillIndex);
+        if (reserved is not null) skillList.ElementAtOrDefault(reserved.skillIndex)?.SetBespeak(true);
 
         RefreshSkillBar();
     }
@@ -50,35 +54,42 @@ public abstract partial class UnitLogic
 
     public abstract void SetBespeak(SkillData skillData, bool isBespeak);
 
-    /// <summary>A new logic for the active skill at a position. The choice stays as it is.</summary>
+    /// <summary>
+    /// Makes a logic for the active skill at a position, or null if there is none. It doesn't become the chosen skill.
+    /// </summary>
     public virtual SkillLogic? GetSkill(int position) =>
         skillList.ElementAtOrDefault(position) is { mSkillData: not MPassiveSkill } skill
             ? new ActiveSkillLogic(this, skill)
             : null;
 
-    /// <summary>The skill is being carried out: its cool-down begins.</summary>
+    /// <summary>Starts the cool-down of a skill that is being carried out.</summary>
     public virtual void SetUseSkill(SkillData skillData)
     {
+        // The ordinary attack has no cool-down.
         if (skillData.skillIndex == defaultSkillIndex) skillData.waitTimeMultiple = 0;
         skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
         if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) RefreshSkillBar();
         else currentSkill = null;
     }
 
-    /// <summary>Puts a seal on, or takes one off.</summary>
-    /// <param name="isDisableAttack">The seal covers the ordinary attack too.</param>
+    /// <summary>Puts a seal on the unit's skills, or takes one off them.</summary>
+    /// <param name="isDisableAttack">Whether the seal covers the ordinary attack too.</param>
     public void DisableSkill(bool value, bool isDisableAttack)
     {
         isSeal = value;
         isSeaAttack = isDisableAttack;
-        foreach (var skill in skillList.Where(skill => !value || isDisableAttack || !skill.isOrdinaryAttack))
-            skill.Disable(value);
+        foreach (var skill in skillList)
+        {
+            var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
+            if (!isSpared) skill.Disable(value);
+        }
+
         RefreshSkillBar();
     }
 
     public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
 
-    /// <summary>No seal covers the skill at this position.</summary>
+    /// <summary>Whether the seals on the unit leave it the skill at this position.</summary>
     public bool MayStrikeWith(int position) => !isSeaAttack && (!isSeal || position == 0);
 
     private void RefreshSkillBar()

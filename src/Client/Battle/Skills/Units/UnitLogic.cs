@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle state of one fighter. It works on its own copy of the unit's record, never on the player's.</summary>
+/// <summary>
+/// The state of one unit in a battle. It has a copy of the unit's record, so the player's own record never changes.
+/// </summary>
 public abstract partial class UnitLogic
 {
     protected UnitLogic(UserUnitData? userUnitData)
@@ -12,13 +14,15 @@ public abstract partial class UnitLogic
 
     public UserUnitData unitData { get; protected set; }
 
-    /// <summary>The key of the unit's view, of its result items and of its touch events.</summary>
+    /// <summary>The name by which the unit's view, reports and touch events find it.</summary>
     public string unitUIName { get; set; } = "";
 
-    /// <summary>The running number within its class; a hero's slot among those that are ready.</summary>
+    /// <summary>
+    /// The unit's number among the heroes or among the monsters, from 0. A hero's place in the ready queue is the same.
+    /// </summary>
     public int index { get; set; }
 
-    /// <summary>Its player has left the match, and it acts by itself.</summary>
+    /// <summary>Whether the unit acts by itself because its player has left the match.</summary>
     public bool isHosting { get; set; }
 
     public bool debugInvincible { get; set; }
@@ -36,21 +40,29 @@ public abstract partial class UnitLogic
     public int maxHP => unitData.totalMaxHp;
 
     /// <summary>
-    /// What poison, bombs, shields and the like take their per cent of: a raid boss has the HP for many fights, and would lose it
-    /// to them alone.
+    /// The HP of which poison, bombs, shields and the like take their per cent. For a raid boss they are fewer than its maximum
+    /// HP, which last for many fights: a share of those would be far too much.
     /// </summary>
     public int hpForEffects => unitData.mUnemyData is { hp_for_effects: > 0 and var own } ? own : maxHP;
 
+    /// <summary>The unit's HP in whole per cent of its maximum HP.</summary>
     public int hpProportion => ShareOfMaxHp(hp);
 
     public bool isBoss => unitData.isBoss;
 
     public bool isSubBoss => unitData.isSubBoss;
 
-    /// <summary>A unit without HP is dead, and stays so when healed: only a resurrection brings it back.</summary>
+    /// <summary>
+    /// What the unit is doing. Without HP it is dead, and it stays dead when it is healed, until a resurrection.
+    /// </summary>
     public virtual UnitLogicActionStatus status
     {
-        get => hp < 1 ? field = UnitLogicActionStatus.Die : field;
+        get
+        {
+            // Stored, so that it still holds when the unit has HP again.
+            if (hp < 1) field = UnitLogicActionStatus.Die;
+            return field;
+        }
         set
         {
             field = value;
@@ -60,9 +72,10 @@ public abstract partial class UnitLogic
 
     public bool IsDead => status is UnitLogicActionStatus.Die or UnitLogicActionStatus.WaitResurrection;
 
-    /// <summary>Whole per cent of the maximum HP.</summary>
+    /// <summary>An amount of HP in whole per cent of the unit's maximum HP.</summary>
     public int ShareOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
 
+    /// <summary>Changes the unit's HP, which stay between 0 and the maximum. Without HP the unit dies.</summary>
     /// <returns>The new HP.</returns>
     public int AddHP(int amount)
     {
@@ -89,7 +102,7 @@ public abstract partial class UnitLogic
 
     public void AddHit(int hit) => unitData.additionalHit += hit;
 
-    /// <summary>Called when the unit's view is destroyed.</summary>
+    /// <summary>Called when the unit's view is destroyed. The next unit of this side gets the number 0 again.</summary>
     public virtual void Clear()
     {
     }

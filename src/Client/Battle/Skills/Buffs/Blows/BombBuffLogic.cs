@@ -1,12 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Blasts an opponent that acts on its holder; when none has by its end, it goes off on the holder.</summary>
+/// <summary>
+/// A bomb on a unit. It hurts an opponent who acts on that unit. If nobody has by the bomb's end, it hurts the unit itself.
+/// </summary>
 public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
-    /// <summary>Taken off from outside, it doesn't go off.</summary>
+    /// <summary>Removes the bomb without letting it explode.</summary>
     public override void ForceUnstall(BattleTurnStatus? turn)
     {
-        if (Leave()) ReportEnd(turn);
+        if (HasEnded) return;
+        Leave();
+        ReportEnd(turn);
     }
 
     protected override bool Act(BattleTurnStatus? turn)

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Answers an opponent's action with the ordinary attack, ahead of all waiting actions and at no cost in energy.
+/// Lets its holder strike back at an opponent with the ordinary attack, before all waiting actions and at no cost in energy.
 /// </summary>
 public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
@@ -18,11 +18,11 @@ public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record
 
     private void Answer(BattleManage manager, UnitLogic opponent)
     {
-        if (mHeroLogic.GetSkill(mHeroLogic.defaultSkillIndex) is { } attack)
-        {
-            var item = manager.CreateBattleItem(mHeroLogic, attack, [opponent]);
-            item.isClearEnergy = false;
-            manager.AttackLineUp(item, isForce: true);
-        }
+        var attack = mHeroLogic.GetSkill(mHeroLogic.defaultSkillIndex);
+        if (attack is null) return;
+
+        var item = manager.CreateBattleItem(mHeroLogic, attack, [opponent]);
+        item.isClearEnergy = false;
+        manager.AttackLineUp(item, isForce: true);
     }
 }

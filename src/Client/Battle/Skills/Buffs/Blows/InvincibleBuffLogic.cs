@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>No one else's action changes the holder's HP, not even for the better.</summary>
+/// <summary>Keeps other units' actions from changing its holder's HP, by damage or by healing.</summary>
 public sealed class InvincibleBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)

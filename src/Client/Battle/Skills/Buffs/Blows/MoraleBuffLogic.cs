@@ -1,11 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Its holder endures a deadly blow with 1 HP.</summary>
+/// <summary>Leaves its holder 1 HP when a blow would kill it.</summary>
 public sealed class MoraleBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || !turn.Hurts(mHeroLogic) || -turn.damage < mHeroLogic.hp) return false;
+        if (turn is null || !turn.Hurts(mHeroLogic)) return false;
+
+        var isDeadly = -turn.damage >= mHeroLogic.hp;
+        if (!isDeadly) return false;
+
         turn.damage = 1 - mHeroLogic.hp;
         return true;
     }

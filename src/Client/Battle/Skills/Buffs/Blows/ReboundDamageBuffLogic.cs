@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Gives a share of the damage that its holder takes back to the attacker.</summary>
+/// <summary>Hurts whoever attacks its holder, by a share of the damage that the holder takes.</summary>
 public sealed class ReboundDamageBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)

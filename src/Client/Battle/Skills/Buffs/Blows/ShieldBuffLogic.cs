@@ -15,8 +15,11 @@ public sealed class ShieldBuffLogic(MAttachBuff record) : BuffLogic(record)
         var balance = mHeroLogic.shield + turn.damage;
         turn.damage = Math.Min(balance, 0);
         mHeroLogic.shield = Math.Max(balance, 0);
-        if (mHeroLogic.shield == 0 && Leave())
+        if (mHeroLogic.shield == 0 && !HasEnded)
+        {
+            Leave();
             Report(BattleResultItemType.REMOVE_BUFF, turn).buffShowTime = EComputingTimeType.Get_Hurt;
+        }
 
         return true;
     }

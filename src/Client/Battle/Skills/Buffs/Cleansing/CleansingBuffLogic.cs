@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>When laid, takes all gains or all debuffs off its holder, itself included.</summary>
+/// <summary>
+/// Takes all gains or all debuffs off its holder when it is laid. It belongs to one of the two itself, and may remove itself.
+/// </summary>
 public abstract class CleansingBuffLogic(MAttachBuff record, int buffType) : BuffLogic(record)
 {
     protected const int Gains = 1;

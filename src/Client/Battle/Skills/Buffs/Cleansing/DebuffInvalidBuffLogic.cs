@@ -1,4 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>Protects through the rejection rules of its record; see <see cref="BuffPlacement.CheckRejectedSEffect"/>.</summary>
+/// <summary>
+/// Keeps new debuffs off its holder. The rejection rules of its record do this; see
+/// <see cref="BuffPlacement.CheckRejectedSEffect"/>.
+/// </summary>
 public sealed class DebuffInvalidBuffLogic(MAttachBuff record) : BuffLogic(record);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>When laid, ends every lasting buff of its holder as if its time were up: a bomb goes off.</summary>
+/// <summary>Ends every lasting buff of its holder when it is laid, as if their time were up. So a bomb explodes.</summary>
 public sealed class RemoveAllBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Its holder takes part in no union skill; see <see cref="CombinationHeroLogic.CheckUnitLogicCanWork"/>.</summary>
+/// <summary>Keeps its holder out of union skills; see <see cref="CombinationHeroLogic.CheckUnitLogicCanWork"/>.</summary>
 public sealed class BanCombinationSkillBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     public override BattleResultItemType battleResultItemType => BattleResultItemType.BAN_COMBINATION;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Its holder is frozen.</summary>
+/// <summary>Freezes its holder, who can do nothing until the buff ends.</summary>
 public sealed class IceBuffLogic(MAttachBuff record) : KnockOutBuffLogic(record)
 {
     public override BattleResultItemType battleResultItemType => BattleResultItemType.ICE_BUFF;

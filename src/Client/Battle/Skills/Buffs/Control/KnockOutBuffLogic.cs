@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Seals all skills of its holder, the ordinary attack too, for as long as it lasts.</summary>
+/// <summary>A buff that seals all skills of its holder, the ordinary attack too, for as long as it lasts.</summary>
 public abstract class KnockOutBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected abstract BattleResultItemType EndReport { get; }

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Its holder can only strike the taunter, with the ordinary attack.</summary>
+/// <summary>A taunt: its holder can only attack the taunter, and only with the ordinary attack.</summary>
 public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
-    /// <summary>The taunter; none when a passive skill laid the taunt.</summary>
+    /// <summary>The taunter, or null when a passive skill laid the taunt.</summary>
     public UnitLogic? targetUnitLogic { get; private set; }
 
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
@@ -12,7 +12,7 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
         mHeroLogic.provocationBuff = this;
         mHeroLogic.DisableSkill(true, isDisableAttack: false);
 
-        // A union skill has no body to strike: its first member stands for it.
+        // A union skill can't be attacked itself, so its first member counts as the taunter.
         targetUnitLogic = attacker?.unitLogic is CombinationHeroLogic union
             ? union.unitLogicList?.FirstOrDefault()
             : attacker?.unitLogic;

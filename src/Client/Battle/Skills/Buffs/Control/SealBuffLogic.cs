@@ -11,6 +11,7 @@ public sealed class SealBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override void Undo(BattleTurnStatus? turn)
     {
+        // Each cast has put one more seal on the skills.
         for (var seal = 0; seal < executeNum; seal++) mHeroLogic.DisableSkill(false, isDisableAttack: false);
     }
 }

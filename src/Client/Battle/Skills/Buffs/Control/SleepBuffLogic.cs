@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Its holder sleeps; damage wakes it.</summary>
+/// <summary>Puts its holder to sleep. Damage wakes it.</summary>
 public sealed class SleepBuffLogic(MAttachBuff record) : KnockOutBuffLogic(record)
 {
     public override BattleResultItemType battleResultItemType => BattleResultItemType.SLEEP_BUFF;
@@ -11,6 +11,8 @@ public sealed class SleepBuffLogic(MAttachBuff record) : KnockOutBuffLogic(recor
     {
         var manager = BattleManage.Running;
         if (manager.Queue?.GetContextHero() == mHeroLogic) manager.ShowNextAttaker();
+
+        // With its casts at their limit, the buff ends in the present count.
         if (turn is not null && turn.Hurts(mHeroLogic)) executeNum = mAttachBuff.workNumber;
 
         return true;

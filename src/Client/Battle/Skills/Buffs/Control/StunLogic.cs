@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Empties its holder's energy at each cast.</summary>
+/// <summary>Stuns its holder, and empties the holder's energy at each cast.</summary>
 public sealed class StunLogic(MAttachBuff record) : KnockOutBuffLogic(record)
 {
     public override BattleResultItemType battleResultItemType => BattleResultItemType.STUN_BUFF;

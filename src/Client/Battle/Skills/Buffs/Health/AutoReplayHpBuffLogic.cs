@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Heals a share of the base maximum HP at each cast.</summary>
+/// <summary>Heals its holder at each cast, by a share of the maximum HP that the unit has without discs and buffs.</summary>
 public sealed class AutoReplayHpBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        // Poison may have been quicker in this step, and a healed corpse stays dead.
+        // Poison may have killed the holder in this same step, and healing brings nobody back.
         if (mHeroLogic.IsDead) return false;
         ChangeHolderHp(ValueOf(mHeroLogic.unitData.maxHp), turn);
         return true;

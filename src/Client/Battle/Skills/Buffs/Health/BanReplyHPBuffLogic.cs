@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>While it lies on a unit, no action heals it; see <see cref="BattleHandle"/>.</summary>
+/// <summary>Keeps actions from healing its holder; see <see cref="BattleHandle"/>.</summary>
 public sealed class BanReplyHPBuffLogic(MAttachBuff record) : BuffLogic(record);

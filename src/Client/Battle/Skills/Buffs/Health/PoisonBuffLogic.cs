@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes a share of the maximum HP at each cast.</summary>
+/// <summary>Hurts its holder at each cast, by a share of the holder's maximum HP.</summary>
 public sealed class PoisonBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Brings its holder back: at once when laid on a dead unit, else after its next death.</summary>
+/// <summary>Brings its holder back to life: at once when it is laid on a dead unit, else after the unit's next death.</summary>
 public sealed class ResurrectionBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)

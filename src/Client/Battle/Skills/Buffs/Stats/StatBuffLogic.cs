@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Changes a stat at each cast, and takes all of it back at its end.</summary>
+/// <summary>A buff that changes a stat of its holder at each cast, and takes all these changes back at its end.</summary>
 public abstract class StatBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     private int added;
