@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The moments of an action, from its start.</summary>
-/// <param name="Hit">The first target is reached.</param>
-/// <param name="TurnsBack">Who acts goes home, and the camera with it.</param>
-/// <param name="Length">The next action may begin.</param>
+/// <summary>The moments of an action, in seconds from its start.</summary>
+/// <param name="Hit">When the first target is hit.</param>
+/// <param name="TurnsBack">When the attacker starts on the way back to its place, and the camera too.</param>
+/// <param name="Length">When the next action may begin. The attacker may still be on its way.</param>
 public readonly record struct ActionPace(float Hit, float TurnsBack, float Length)
 {
-    /// <summary>The next action may begin during the leap home, but not before the camera is back.</summary>
+    /// <summary>The same moments for an action that moves the camera: the next action waits until the camera is back.</summary>
     public ActionPace With(MCameraPath? camera) =>
         camera is null ? this : this with { Length = Math.Max(Length, TurnsBack + camera.SecondsToReturn) };
 }

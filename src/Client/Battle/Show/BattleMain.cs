@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The battle scene: opens the HUD and adds the manager of the battle's mode. With an <see cref="IBattleStage"/> on its
-/// object the battle is drawn; without one it runs silent.
+/// Starts the battle scene: opens the HUD and adds the manager of the battle's mode. An <see cref="IBattleStage"/> on the same
+/// object draws the battle. Without one the battle runs without a picture.
 /// </summary>
 public sealed class BattleMain : SingleMono<BattleMain>
 {
@@ -22,7 +22,7 @@ public sealed class BattleMain : SingleMono<BattleMain>
         InitBattleManage();
     }
 
-    // The HUD stands among the views, which outlive the scene, but it serves one battle only.
+    // The HUD is one of the views, which outlive the scene. But it serves only one battle.
     protected override void OnDestroyed()
     {
         if (hud != null) hud.Owner.Destroy();

@@ -1,24 +1,31 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// How long each thing in a battle takes, in seconds of its time. The rules wait by this table alone, and the drawn stage keeps
-/// to it: so a battle is as long unseen as it is seen, and no new picture changes who wins.
+/// How long things take in a battle, in seconds of battle time. The rules wait for these times and never for the picture, which
+/// keeps to them too. So a battle takes as long without a picture, and changing the picture never changes who wins.
 /// </summary>
 public static class BattlePace
 {
-    /// <summary>In a live match the versus title goes as soon as all are ready, and this is the time to read it.</summary>
-    public const float WaveTitle = 1.4f, BossWarning = 1.8f, VersusTitle = 2, CutIn = 1.4f;
+    public const float WaveTitle = 1.4f, BossWarning = 1.8f, CutIn = 1.4f;
 
-    public const float Fall = 1.2f, Cheer = 1.2f, LineUp = 0.5f;
+    /// <summary>The shortest time for which the versus title stands. In a live match it then waits until all are ready.</summary>
+    public const float VersusTitle = 2;
 
-    /// <summary>The units of a side enter one after the other.</summary>
+    /// <summary>How long a unit takes to fall when it dies.</summary>
+    public const float Fall = 1.2f;
+
+    /// <summary>How long the winners cheer, and how long they take to line up for it after the last wave.</summary>
+    public const float Cheer = 1.2f, LineUp = 0.5f;
+
+    /// <summary>How long a unit takes to enter the stage, and how much later its neighbour starts.</summary>
     public const float Entry = 0.7f, EntryGap = 0.08f;
 
-    /// <summary>The targets of one blow are hit one after the other.</summary>
+    /// <summary>How much later each further target of the same skill is hit.</summary>
     public const float HitGap = 0.05f;
 
     private const float LongestEffect = 3;
 
+    // A unit's ordinary attack is a blow or a shot; its other skills are songs.
     private static readonly ActionPace
         Blow = new(Hit: 0.78f, TurnsBack: 1.17f, Length: 1.25f),
         Shot = new(Hit: 1.07f, TurnsBack: 1.12f, Length: 1.13f),
@@ -27,21 +34,34 @@ public static class BattlePace
         Help = new(Hit: 1.3f, TurnsBack: 1.57f, Length: 2.2f),
         UnionSkill = new(Hit: 1.33f, TurnsBack: 2.1f, Length: 2.5f);
 
-    /// <summary>Without the cut-in of a union skill.</summary>
+    /// <summary>The moments of an action. Those of a union skill begin after its cut-in.</summary>
     public static ActionPace Of(SkillEmitter action)
     {
-        var pace = action.IsUnionSkill ? UnionSkill
-            : action.RunsUp ? action.IsOrdinaryAttack ? Blow : SongAtCloseQuarters
-            : action.IsOrdinaryAttack ? Shot
-            : action.Skill.skillType == ESkillType.ATTACK ? Song : Help;
-        return pace.With(action.Item.cameraEffect?.Kind.GetMCameraPath());
+        var camera = action.Item.cameraEffect?.Kind.GetMCameraPath();
+        return WithoutCamera(action).With(camera);
     }
 
-    public static float TitleOf(BattleStageData? wave) =>
-        (BattleData.GetInstance().isRaid ? 0 : WaveTitle) + (wave is { HasWarning: true } ? BossWarning : 0);
+    /// <summary>How long a wave's title stands, with the warning of its boss.</summary>
+    public static float TitleOf(BattleStageData? wave)
+    {
+        var title = BattleData.GetInstance().isRaid ? 0 : WaveTitle;
+        var warning = wave is { HasWarning: true } ? BossWarning : 0;
+        return title + warning;
+    }
 
+    /// <summary>How long the winners of a wave take to cheer.</summary>
     public static float CheerAfter(bool isLastWave) => isLastWave ? LineUp + Cheer : Cheer;
 
-    /// <summary>An effect of the tables that the battle waits for, which must not be an endless one.</summary>
+    /// <summary>
+    /// How long the battle waits for an effect of the tables. Even for an endless one it waits only three seconds.
+    /// </summary>
     public static float Of(MEffect effect) => Math.Min(effect.delayTime + effect.lifeTime, LongestEffect);
+
+    private static ActionPace WithoutCamera(SkillEmitter action)
+    {
+        if (action.IsUnionSkill) return UnionSkill;
+        if (action.RunsUp) return action.IsOrdinaryAttack ? Blow : SongAtCloseQuarters;
+        if (action.IsOrdinaryAttack) return Shot;
+        return action.Skill.skillType == ESkillType.ATTACK ? Song : Help;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The bridge from the rules to the views: hands over computed actions, and what buffs did between them.</summary>
+/// <summary>Shows what the rules have already computed: the actions, and what buffs did between them.</summary>
 public sealed class BattleShow : Component
 {
     private readonly List<BattleHero> units = [];
@@ -9,10 +9,10 @@ public sealed class BattleShow : Component
 
     public UIBattleContext uIBattleContext { get; set; } = null!;
 
-    /// <summary>The action that is being shown, or was shown last.</summary>
+    /// <summary>The action that is being shown or was shown last, or null before the first one.</summary>
     public SkillEmitter? Current { get; private set; }
 
-    /// <summary>Actions shown in this battle so far.</summary>
+    /// <summary>How many actions have been shown in this battle so far.</summary>
     public int ActionCount { get; private set; }
 
     /// <summary>Raised when the show of an action begins.</summary>
@@ -46,7 +46,7 @@ public sealed class BattleShow : Component
     {
         var results = battleContext.battleResultItems;
 
-        // By position, since showing a result may file further ones.
+        // By position, because showing a result may add further ones.
         for (var next = 0; next < results.Count; next++)
         {
             if (results[next].buffShowTime == EComputingTimeType.SkillComplete)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The cues of the battle's rules and of its HUD.</summary>
+/// <summary>The names of the sounds and pieces of music that a battle and its HUD play.</summary>
 public static class BattleSounds
 {
     public const string Tap = "tap";
@@ -35,10 +35,10 @@ public static class BattleSounds
         Play(cue);
     }
 
-    /// <summary>Fades out what plays, by whatever cue.</summary>
+    /// <summary>Fades out whatever music plays.</summary>
     public static void StopMusic() => SoundControll.GetInstance().StopMusic();
 
-    /// <summary>Fades the arena's and the boss's music out, and the quest's.</summary>
+    /// <summary>Fades out the music of the arena, of bosses and of the given quest.</summary>
     public static void StopMusic(string questCue)
     {
         foreach (var cue in new[] { ArenaMusic, BossMusic, questCue }) SoundControll.GetInstance().DeleteFromPlayinglist(cue);

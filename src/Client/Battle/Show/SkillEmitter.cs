@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The course of one action, which <see cref="BattlePace"/> times: its hits, what they show, and its end. Meanwhile the stage
-/// plays it.
+/// Shows one action from its start to its end: each hit lands at the time that <see cref="BattlePace"/> gives it, while the
+/// stage plays the figures and effects.
 /// </summary>
 public sealed class SkillEmitter
 {
@@ -18,7 +18,7 @@ public sealed class SkillEmitter
         this.views = views;
         Item = item;
         Attacker = views.ViewOf<BattleHeroBase>(item.attacker.unitUIName);
-        Performers = ViewsOf(item.attacker is CombinationHeroLogic union ? union.unitLogicList ?? [] : [item.attacker]);
+        Performers = ViewsOf(PerformersOf(item.attacker));
         Targets = ViewsOf(item.defenders.Distinct());
         targetsToHit = [.. Targets];
         targetsToHit.ForEach(target => target.AwaitsHit = true);
@@ -28,7 +28,7 @@ public sealed class SkillEmitter
 
     public BattleHeroBase? Attacker { get; }
 
-    /// <summary>Who is seen acting: the attacker, or the members of a union skill.</summary>
+    /// <summary>The units that are seen acting: the attacker, or the members of a union skill.</summary>
     public IReadOnlyList<BattleHero> Performers { get; }
 
     public IReadOnlyList<BattleHero> Targets { get; }
@@ -37,20 +37,40 @@ public sealed class SkillEmitter
 
     public bool IsUnionSkill => Item.attacker is CombinationHeroLogic;
 
-    /// <summary>A great boss may have none: its first skill is a song like the others.</summary>
-    public bool IsOrdinaryAttack => Skill.sound is null
-        && Skill == Item.attacker.UnitSkillList().ElementAtOrDefault(Item.attacker.defaultSkillIndex)?.mSkillData;
+    /// <summary>Whether the skill is the attacker's ordinary attack.</summary>
+    public bool IsOrdinaryAttack
+    {
+        get
+        {
+            // A skill with a sound of its own is a song. A great boss has one even in the place of its ordinary attack.
+            if (Skill.sound is not null) return false;
 
-    /// <summary>It strikes the other side at close quarters.</summary>
-    public bool RunsUp => !IsUnionSkill && Targets.Count > 0 && Targets[0].IsFriend != Item.attacker.IsFriendSide
-        && Skill.skillEmitterType is SkillEmitterType.Rival or SkillEmitterType.CenterOfRival;
+            var attacker = Item.attacker;
+            return Skill == attacker.UnitSkillList().ElementAtOrDefault(attacker.defaultSkillIndex)?.mSkillData;
+        }
+    }
+
+    /// <summary>Whether the attacker runs up to the other side to strike it.</summary>
+    public bool RunsUp
+    {
+        get
+        {
+            if (IsUnionSkill || Targets.Count == 0 || Targets[0].IsFriend == Item.attacker.IsFriendSide) return false;
+            return Skill.skillEmitterType is SkillEmitterType.Rival or SkillEmitterType.CenterOfRival;
+        }
+    }
 
     public bool IsOver { get; private set; }
 
-    /// <summary>The hit reaches one target: the action lays its buffs, then the target's results are shown.</summary>
+    /// <summary>
+    /// Lets one target be hit: the action lays its buffs, and what they and the hit did to the target is shown.
+    /// </summary>
     public void EffectAttackSingle(BattleHero target)
     {
-        if (host == null || !targetsToHit.Remove(target)) return;
+        if (host == null) return;
+        var isStillToHit = targetsToHit.Remove(target);
+        if (!isStillToHit) return;
+
         target.AwaitsHit = false;
         if (IsBattleOver())
         {
@@ -86,14 +106,21 @@ public sealed class SkillEmitter
 
     private static bool IsBattleOver() => BattleManage.Running.Queue is not { isGameOver: false };
 
+    private static List<UnitLogic> PerformersOf(UnitLogic attacker)
+    {
+        if (attacker is CombinationHeroLogic union) return union.unitLogicList ?? [];
+        return [attacker];
+    }
+
     private void Perform()
     {
         if (Attacker == null) return;
 
-        // Nobody strikes or is struck on the way to their place.
-        if (views.unitTroops.Values.OfType<BattleHero>().Max(unit => unit.SecondsToEnter) is > 0 and var seconds)
+        // The action waits until every unit that is still entering has reached its place.
+        var secondsToEnter = views.unitTroops.Values.OfType<BattleHero>().Max(unit => unit.SecondsToEnter);
+        if (secondsToEnter > 0)
         {
-            host.Delay(Perform, seconds);
+            host.Delay(Perform, secondsToEnter);
             return;
         }
 
@@ -109,9 +136,11 @@ public sealed class SkillEmitter
         if (IsOver) return;
         IsOver = true;
         views.battleUnitAnimationEndFunc?.Invoke(context, Item);
+
+        // An action whose attacker has gone ends early, and its remaining hits land now.
         targetsToHit.ToList().ForEach(EffectAttackSingle);
 
-        // What the attacker's own buffs did during the action has no hit to be shown at.
+        // The attacker's own buffs may have changed it. Unless it was among the targets, no hit has shown that yet.
         if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())
             ShowResults(attacker);
         views.battleEndFunc?.Invoke(context, Item);
@@ -122,7 +151,9 @@ public sealed class SkillEmitter
         var results = Item.GetBattleResultItems(target.mUnitLogic) ?? [];
         foreach (var result in results)
         {
-            if (result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null })
+            // Only the hit's own result has no unit's name. Those of buffs have one.
+            var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
+            if (isHit)
             {
                 target.SetHpBar(ChangeOf(result, results));
             }
@@ -133,15 +164,16 @@ public sealed class SkillEmitter
         }
     }
 
-    private HpChange ChangeOf(BattleResultItem blow, List<BattleResultItem> results)
+    private HpChange ChangeOf(BattleResultItem hit, List<BattleResultItem> results)
     {
-        bool Has(BattleResultItemType type) => results.Exists(result => result.battleResultItemType == type);
+        var element = EElementalStatus.ORDINARY;
+        if (Has(BattleResultItemType.WEAK_ATTACK)) element = EElementalStatus.ADVERSE;
+        if (Has(BattleResultItemType.STRIKE)) element = EElementalStatus.GOOD;
 
-        var element = Has(BattleResultItemType.STRIKE) ? EElementalStatus.GOOD
-            : Has(BattleResultItemType.WEAK_ATTACK) ? EElementalStatus.ADVERSE
-            : EElementalStatus.ORDINARY;
         var parts = Math.Max(Skill.damageShowNum, 1);
-        return new HpChange(blow.value, element, Has(BattleResultItemType.CRIT), Has(BattleResultItemType.MISS), parts);
+        return new HpChange(hit.value, element, Has(BattleResultItemType.CRIT), Has(BattleResultItemType.MISS), parts);
+
+        bool Has(BattleResultItemType type) => results.Exists(result => result.battleResultItemType == type);
     }
 
     private List<BattleHero> ViewsOf(IEnumerable<UnitLogic> units) =>

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>What the show of an action needs from the manager: the units' views, and whom to tell when it ends.</summary>
+/// <summary>
+/// The units' views, and the callbacks for the end of an action. The battle's manager gives them to what shows it.
+/// </summary>
 public sealed class UIBattleContext
 {
     public delegate void DlgBattleEnd(BattleContext battleContext, BattleItem battleItem);
@@ -16,7 +18,11 @@ public sealed class UIBattleContext
 
     public void SetUnitTroops(IReadOnlyDictionary<string, BattleHeroBase> troops) => unitTroops = troops;
 
-    /// <summary>The view under a UI name, unless there is none or it has been destroyed.</summary>
-    public T? ViewOf<T>(string? unitUIName) where T : BattleHeroBase =>
-        unitUIName is not null && unitTroops.GetValueOrDefault(unitUIName) is T view && view != null ? view : null;
+    /// <summary>The view of the unit with this UI name, or null if there is none or it has been destroyed.</summary>
+    public T? ViewOf<T>(string? unitUIName) where T : BattleHeroBase
+    {
+        if (unitUIName is null) return null;
+        var view = unitTroops.GetValueOrDefault(unitUIName) as T;
+        return view == null ? null : view;
+    }
 }

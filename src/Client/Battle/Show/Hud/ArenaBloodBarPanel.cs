@@ -6,8 +6,12 @@ public sealed class ArenaBloodBarPanel(TeamBar friend, TeamBar enemy)
     public void SetBloodBarPlayer(ArenaPlayerData opponent)
     {
         var player = DataManage.Player;
-        (friend.Name, friend.Standing, friend.IconUrl) = (player.name, player.arenaData.ClassName, player.snsIconUrl);
-        (enemy.Name, enemy.Standing, enemy.IconUrl) = (opponent.name, opponent.ClassName, opponent.snsIconUrl);
+        friend.Name = player.name;
+        friend.Standing = player.arenaData.ClassName;
+        friend.IconUrl = player.snsIconUrl;
+        enemy.Name = opponent.name;
+        enemy.Standing = opponent.ClassName;
+        enemy.IconUrl = opponent.snsIconUrl;
     }
 
     public void SetFriendHP(float now, float max) => friend.SetHp(now, max);

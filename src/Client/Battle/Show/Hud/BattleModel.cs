@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The mode that the HUD is laid out for.</summary>
+/// <summary>The battle modes for which the HUD has different layouts.</summary>
 public enum BattleModel
 {
     Quest = 1,

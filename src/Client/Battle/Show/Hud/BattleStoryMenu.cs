@@ -5,28 +5,27 @@ public sealed class BattleStoryMenu
 {
     public bool IsOpen { get; private set; }
 
-    /// <summary>Not during a title or a boss's entrance, not once the battle is ending, and never in PVP.</summary>
+    /// <summary>
+    /// Whether the pause menu can be opened now: not during a title or a boss's entrance, not while the battle ends, and never in
+    /// PVP.
+    /// </summary>
     public bool CanOpen =>
         BattleManage.GetInstance() is { gamePause: false } and not PVPBattleManage
         && BattleUIManage.Running is { IsFightOn: true, isWaitGameOver: false };
 
     public void Open()
     {
-        if (CanOpen)
-        {
-            IsOpen = true;
-            BattleManage.Running.GamePause(true);
-        }
+        if (!CanOpen) return;
+        IsOpen = true;
+        BattleManage.Running.GamePause(true);
     }
 
     public void Close()
     {
-        if (IsOpen)
-        {
-            IsOpen = false;
-            EngineEventManager.Post(EngineEventType.BATTLE_PAUSE, false);
-            BattleManage.Running.GamePause(false);
-        }
+        if (!IsOpen) return;
+        IsOpen = false;
+        EngineEventManager.Post(EngineEventType.BATTLE_PAUSE, false);
+        BattleManage.Running.GamePause(false);
     }
 
     /// <summary>Gives the battle up.</summary>

@@ -5,10 +5,10 @@ public sealed partial class BattleUIManage
 {
     private bool isWin;
 
-    /// <summary>The win flag for the result screen of two against two.</summary>
+    /// <summary>Whether the player's side has won, for the result screen of two against two.</summary>
     public bool pvp2V2IsWin { get; set; }
 
-    // The last blow takes seconds to be shown, and only then is the victory reported.
+    // The victory counts from now on, though it is reported only once the last blow has been shown, seconds later.
     protected override void OnLateFrame()
     {
         var fight = FightUnderWay.GetInstance();
@@ -49,12 +49,14 @@ public sealed partial class BattleUIManage
                 break;
         }
 
-        isWaitGameOver = isBeforTutorial = false;
+        isWaitGameOver = false;
+        isBeforTutorial = false;
     }
 
     private void OnArenaBattleEndEvent(EngineEvent e)
     {
-        // System parameters in the reply start the arena's timer anew, but the result scores the time that was left.
+        // The reply's system parameters have set the arena's time back to a full one, but the result scores the time that was
+        // left.
         KeepArenaTime(Countdown.SecondsLeft);
         ShowEnding(BattleEndingKind.ArenaResult, ArenaManager.GetInstance().waveIsTimeOut);
     }

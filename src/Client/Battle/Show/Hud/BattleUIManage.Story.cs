@@ -1,37 +1,62 @@
 namespace Yorunami.Client;
 
-// The story's scenes inside a battle. They take as long as the reader likes.
+// The story's scenes inside a battle. The battle waits until the player has read them.
 public sealed partial class BattleUIManage
 {
     private static readonly PerHost<bool> BeforeTutorial = new();
 
-    /// <summary>The first battle is being fought: two friends join at the title of its second wave.</summary>
+    /// <summary>
+    /// Whether this is the very first battle, before the tutorial. Two friends join it at the title of its second wave.
+    /// </summary>
     public static ref bool isBeforTutorial => ref BeforeTutorial.Value;
 
-    /// <summary>Shows a wave's title. A quest that is new tells its story around the first and the last one.</summary>
+    /// <summary>
+    /// Shows a wave's title, and calls back after it. In a new quest, scenes are told before and after the first wave's title and
+    /// after the last wave's.
+    /// </summary>
     public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, NPCBattleNovra? labels, Action callBack)
     {
+        List<string?> before = [];
+        List<string?> after = [];
         var story = StoryToTell(labels);
-        var (isFirst, isLast, friendsJoin) = (waveIndex == 0, waveIndex == waveCount - 1, isBeforTutorial && waveIndex == 1);
-        if (friendsJoin) BattleManage.Running.Queue?.heroPause = true;
+        if (waveIndex == 0)
+        {
+            before.Add(story?.novraFirstStartTop);
+            after.Add(story?.novraFirstStartBottom);
+        }
 
-        string?[] before = friendsJoin ? ["0000_02_battle", "0000_03_battle"] : [isFirst ? story?.novraFirstStartTop : null];
-        string?[] after = [isFirst ? story?.novraFirstStartBottom : null, isLast ? story?.novraLastEndTop : null];
-        var seconds = BattlePace.TitleOf(BattleData.GetInstance().questData.GetStageDataOfIndex(waveIndex));
-        Tell(before, () => ShowTitle(
-            () => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss), seconds, () => Tell(after, callBack)));
+        if (waveIndex == waveCount - 1) after.Add(story?.novraLastEndTop);
+
+        var friendsJoin = isBeforTutorial && waveIndex == 1;
+        if (friendsJoin)
+        {
+            before.AddRange(["0000_02_battle", "0000_03_battle"]);
+            BattleManage.Running.Queue?.heroPause = true;
+        }
+
+        Tell(before, ShowTitleItself);
+
+        void ShowTitleItself()
+        {
+            var seconds = BattlePace.TitleOf(BattleData.GetInstance().questData.GetStageDataOfIndex(waveIndex));
+            ShowTitle(() => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss), seconds, () => Tell(after, callBack));
+        }
     }
 
+    // The labels of a quest's scenes, or null when the player has been through the quest before.
     private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) =>
         MyPageManager.GetInstance().nowQuestIsNew ? labels : null;
 
     private void TellClosingScene(Action next) =>
         Tell([StoryToTell(BattleData.GetInstance().battleNovra)?.novraLastEndBottom], next);
 
-    private void Tell(string?[] labels, Action next)
+    // Tells the scenes one after the other, and then calls next. A null stands for no scene.
+    private void Tell(List<string?> labels, Action next, int position = 0)
     {
+        // The battle may have been left during a scene.
         if (this == null) return;
-        if (labels is [var label, .. var rest]) Canvas.TellStory(label, () => Tell(rest, next));
-        else next();
+
+        if (position == labels.Count) next();
+        else Canvas.TellStory(labels[position], () => Tell(labels, next, position + 1));
     }
 }

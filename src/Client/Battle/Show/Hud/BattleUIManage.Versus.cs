@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The titles, team bars and countdowns of the arena and of PVP.
 public sealed partial class BattleUIManage
 {
-    /// <summary>A developer's seconds in place of a match's own.</summary>
+    /// <summary>The name of the preference in which a developer can set the seconds that a match lasts.</summary>
     public const string PvpTimerPreference = "PVPTimer";
 
     private bool countsBonusTime;
@@ -32,7 +32,7 @@ public sealed partial class BattleUIManage
         Countdown.Start(isBonus ? arena.nowBonusTimer : arena.nowTimer, timerCallBack, KeepArenaTime);
     }
 
-    /// <summary>The wave is decided: the time left is the one that is scored.</summary>
+    /// <summary>Stops the countdown of a wave that has been decided, because the time that is left is scored.</summary>
     public void PauseArenaTimer(bool isBonus)
     {
         if (isBonus == countsBonusTime) Countdown.Stop();

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle HUD: what stands on it and when. An <see cref="IBattleCanvas"/> on its object draws it.</summary>
+/// <summary>
+/// The battle's HUD: decides what is on it and when. An <see cref="IBattleCanvas"/> on the same object draws it.
+/// </summary>
 public sealed partial class BattleUIManage : GameView
 {
     private static readonly PerHost<BattleUIManage?> Latest = new();
@@ -9,42 +11,54 @@ public sealed partial class BattleUIManage : GameView
 
     public BattleUIManage() => arenaBloodBarPanel = new ArenaBloodBarPanel(FriendBar, EnemyBar);
 
-    /// <summary>The HUD of the running battle; none outside a battle.</summary>
+    /// <summary>The HUD of the running battle, or null outside a battle.</summary>
     public static BattleUIManage? instance => Latest.Value;
 
     public IBattleCanvas Canvas => canvas ??= Owner.GetInParents<IBattleCanvas>() ?? Owner.Add<SilentCanvas>();
 
     public BattleModel battleModel { get; private set; } = BattleModel.Quest;
 
-    /// <summary>False while a versus title or a result has the screen to itself.</summary>
+    /// <summary>Whether the HUD is shown. It is hidden while a versus title or a result has the screen to itself.</summary>
     public bool IsShown { get; private set; } = true;
 
-    /// <summary>From the first wave's set-up until the battle is lost, or its last enemy has fallen.</summary>
-    public bool IsFightOn => BattleManage.GetInstance() is { isGameOver: false, Queue: { } wave } battle
-        && !(wave is { isGameOver: true, isAllHeroOver: false } && battle.battleData.IsLastWave);
+    /// <summary>
+    /// Whether the fight is on: from the first wave's set-up until the battle is lost or the last wave's enemies have fallen.
+    /// </summary>
+    public bool IsFightOn
+    {
+        get
+        {
+            if (BattleManage.GetInstance() is not { isGameOver: false, Queue: { } wave } battle) return false;
 
-    /// <summary>True hides the buttons that change the operation mode.</summary>
+            var isWaveWon = wave is { isGameOver: true, isAllHeroOver: false };
+            return !(isWaveWon && battle.battleData.IsLastWave);
+        }
+    }
+
+    /// <summary>Whether the buttons that change the operation mode are hidden.</summary>
     public bool isAutoFight { get; set; }
 
-    /// <summary>The battle is being ended by force: no pause menu, and no revival is offered.</summary>
+    /// <summary>Whether the battle is being ended by force. Then the pause menu stays shut, and no revival is offered.</summary>
     public bool isWaitGameOver { get; set; }
 
-    /// <summary>Union skills used in this battle.</summary>
+    /// <summary>How many union skills have been used in this battle.</summary>
     public int fitSkillNum => BattleData.GetInstance().UnionSkillsUsed;
 
+    /// <summary>How many treasure boxes have been won in this battle.</summary>
     public int BoxCount { get; private set; }
 
-    /// <summary>2 when the player's experience boost was running as the battle began, else 1.</summary>
+    /// <summary>The factor on the battle's experience: 2 if the player's boost was running at its beginning, else 1.</summary>
     public float expIncreaseRate { get; } = PlayerData.RateOfBoostUntil(DataManage.GetInstance().playerData?.expIncreaseEnd);
 
+    /// <summary>The factor on the battle's gold: 2 if the player's boost was running at its beginning, else 1.</summary>
     public float goldIncreaseRate { get; } = PlayerData.RateOfBoostUntil(DataManage.GetInstance().playerData?.goldIncreaseEnd);
 
     public BattleStoryMenu Menu { get; } = new();
 
-    /// <summary>For what is only shown in a raid.</summary>
+    /// <summary>The time limit of a raid fight. In any other battle this throws.</summary>
     public RaidBossBloodBarPanel raidBossBloodBarPanel => ((RaidBattleManage)BattleManage.Running).TimeLimit;
 
-    /// <summary>For callers that only exist during a battle.</summary>
+    /// <summary>The HUD of the running battle. Outside a battle this throws.</summary>
     internal static BattleUIManage Running => instance ?? throw new InvalidOperationException("No battle HUD is open.");
 
     private static SkillManager SkillBar => SkillManager.GetInstance();
@@ -73,7 +87,7 @@ public sealed partial class BattleUIManage : GameView
         Begin();
     }
 
-    /// <summary>Opens a HUD that nobody sees, outside the stack of views.</summary>
+    /// <summary>Opens the HUD of a battle without a picture. It isn't one of the views on the screen.</summary>
     internal static BattleUIManage OpenUnseen(SceneObject scene)
     {
         var hud = new SceneObject("BattleUI", scene).Add<BattleUIManage>();
@@ -85,12 +99,12 @@ public sealed partial class BattleUIManage : GameView
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (ReferenceEquals(instance, this))
-        {
-            Latest.Value = null;
-            GlobalManager.GetInstance().isFight = false;
-            SkillBar.ClearBar();
-        }
+
+        // The next battle's HUD may be open already, and has set all this for itself.
+        if (!ReferenceEquals(instance, this)) return;
+        Latest.Value = null;
+        GlobalManager.GetInstance().isFight = false;
+        SkillBar.ClearBar();
     }
 
     private void ShowTitle(Action show, float seconds, Action callBack)

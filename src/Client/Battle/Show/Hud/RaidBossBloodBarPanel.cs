@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The time limit of a raid fight, which the HUD shows beside the boss's HP.</summary>
+/// <summary>The time limit of a raid fight. The HUD shows it beside the boss's HP.</summary>
 public sealed class RaidBossBloodBarPanel(BattleCountdown countdown)
 {
     public int SecondsLeft => countdown.SecondsLeft;

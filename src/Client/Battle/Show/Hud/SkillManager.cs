@@ -3,27 +3,32 @@ namespace Yorunami.Client;
 /// <summary>The skill bar: what it shows and what a tap on it does.</summary>
 public sealed class SkillManager : AbsSingleBase<SkillManager>
 {
-    /// <summary>A union skill has been chosen and waits for its turn.</summary>
+    /// <summary>Whether a chosen union skill still waits to be used.</summary>
     public bool isWaitUse;
 
-    /// <summary>The union-skill card is turning.</summary>
+    /// <summary>Whether the card of the union skills is just being turned over.</summary>
     public bool isChangeMove;
 
+    /// <summary>Whether a union skill has been chosen and has neither been used nor failed yet.</summary>
     public bool isUseCombinedSkill;
 
-    /// <summary>While set, union skills cost nothing, and their cards don't wait for the last one.</summary>
+    /// <summary>Whether union skills cost nothing and can be chosen before the last one has been used, for developers.</summary>
     public bool isDebug { get; private set; }
 
-    /// <summary>The unit whose skills are on the bar; none while the bar is hidden.</summary>
+    /// <summary>The unit whose skills are on the bar, or null while the bar is hidden.</summary>
     public SkillStateDate? Shown { get; private set; }
 
     public bool IsEnergyFull { get; private set; }
 
     /// <summary>The position of the skill that the player has chosen by hand, or -1.</summary>
-    public int SelectedIndex =>
-        IsManual && Shown?.unitLogic is { currentSkill: { } skill } unit && BattleManage.Running.HasChosen(unit)
-            ? skill.skillData.skillIndex
-            : -1;
+    public int SelectedIndex
+    {
+        get
+        {
+            if (!IsManual || Shown?.unitLogic is not { currentSkill: { } skill } unit) return -1;
+            return BattleManage.Running.HasChosen(unit) ? skill.skillData.skillIndex : -1;
+        }
+    }
 
     /// <summary>The position of the reserved skill, or -1.</summary>
     public int BespeakIndex => Shown?.skillList.FindIndex(skill => skill.isBespeak) ?? -1;
@@ -33,17 +38,20 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     private static bool IsManual => BattleManage.Running.battleOperationMode == EBattleOperationMode.MANUAL_MODE;
 
-    /// <summary>A skill that still cools may be reserved, but not used by hand.</summary>
+    /// <summary>
+    /// Whether the player can choose a skill now. One that still cools down can be reserved, but not used by hand.
+    /// </summary>
     public static bool CanChoose(SkillData skill) =>
         skill.mSkillData is not MPassiveSkill && !skill.isDisable && (skill.isCanUse || !IsManual);
 
+    /// <summary>Switches <see cref="isDebug"/> on or off. Switching it on also fills the gauge.</summary>
     public void IsDebug(bool value)
     {
         isDebug = value;
         if (value) BattleManage.GetInstance()?.FriendUnion?.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
     }
 
-    /// <summary>A tap on the bar.</summary>
+    /// <summary>Chooses a skill, as a tap on the bar does.</summary>
     /// <param name="index">The skill's position; for a union skill its master id.</param>
     public void useSkill(int index, SkillIconType type, UnitLogic? unit)
     {
@@ -51,11 +59,11 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
         if (type == SkillIconType.Combined)
         {
             UseCombinedSkill(index);
+            return;
         }
-        else if (unit?.UnitSkillList().ElementAtOrDefault(index) is not { } skill || CanChoose(skill))
-        {
-            BattleManage.Running.SelectSkill(index, unit);
-        }
+
+        var skill = unit?.UnitSkillList().ElementAtOrDefault(index);
+        if (skill is null || CanChoose(skill)) BattleManage.Running.SelectSkill(index, unit);
     }
 
     public void CancelSelSkill() => BattleManage.Running.CancelSkillAndMonsterAddTouchEvent();
@@ -69,9 +77,18 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     public void UseCombinedSkillFail() => ForceResetCombinedSkillUseState();
 
-    public void ForceResetCombinedSkillUseState() => (isWaitUse, isUseCombinedSkill) = (false, false);
+    public void ForceResetCombinedSkillUseState()
+    {
+        isWaitUse = false;
+        isUseCombinedSkill = false;
+    }
 
-    internal void Show(SkillStateDate? state) => (Shown, IsEnergyFull) = (state, state?.isMaxEnergy ?? false);
+    /// <summary>Shows a unit's skills on the bar, or hides the bar when given null.</summary>
+    internal void Show(SkillStateDate? state)
+    {
+        Shown = state;
+        IsEnergyFull = state?.isMaxEnergy ?? false;
+    }
 
     internal void ClearBar()
     {
@@ -83,10 +100,12 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     private void UseCombinedSkill(int unionSkillId)
     {
-        if (!isWaitUse && BattleManage.Running.SelectCombinationSkill(unionSkillId))
-        {
-            BattleSounds.Play(BattleSounds.UnionChosen);
-            isWaitUse = isUseCombinedSkill = !isDebug;
-        }
+        if (isWaitUse) return;
+        var isChosen = BattleManage.Running.SelectCombinationSkill(unionSkillId);
+        if (!isChosen) return;
+
+        BattleSounds.Play(BattleSounds.UnionChosen);
+        isWaitUse = !isDebug;
+        isUseCombinedSkill = !isDebug;
     }
 }

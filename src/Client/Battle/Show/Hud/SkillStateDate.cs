@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>What the skill bar shows of a unit.</summary>
+/// <summary>A unit and its skills, as the skill bar shows them.</summary>
 public sealed record SkillStateDate(UnitLogic unitLogic, List<SkillData> skillList, bool isMaxEnergy);

@@ -1,11 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A side's bar in the arena and in PVP: who plays it, and the HP of its units together.</summary>
+/// <summary>
+/// The bar of one side in the arena and in PVP. It names the player and shows the HP of all the side's units together.
+/// </summary>
 public sealed class TeamBar
 {
     public string Name { get; internal set; } = "";
 
-    /// <summary>The arena class; empty in a match.</summary>
+    /// <summary>The name of the player's arena class, or empty in PVP.</summary>
     public string Standing { get; set; } = "";
 
     public string Title { get; internal set; } = "";
@@ -19,7 +21,12 @@ public sealed class TeamBar
 
     public float MaxHp { get; private set; } = 1;
 
+    /// <summary>How full the bar is, from 0 to 1.</summary>
     public float Fill => MaxHp > 0 ? Math.Clamp(Hp / MaxHp, 0, 1) : 0;
 
-    internal void SetHp(float now, float max) => (Hp, MaxHp) = (now, max);
+    internal void SetHp(float now, float max)
+    {
+        Hp = now;
+        MaxHp = max;
+    }
 }

@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>What follows a battle.</summary>
+/// <summary>How a battle has ended, and what is to be shown now.</summary>
 public readonly record struct BattleEnding(BattleEndingKind Kind, bool IsWin, bool IsTimeOver = false);

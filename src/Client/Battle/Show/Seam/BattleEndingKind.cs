@@ -1,19 +1,20 @@
 namespace Yorunami.Client;
 
+/// <summary>The screens that can follow a battle.</summary>
 public enum BattleEndingKind
 {
-    /// <summary>A quest was won or given up; the result reports it to the server.</summary>
+    /// <summary>The result of a quest that was won or given up. This screen reports the result to the server.</summary>
     QuestResult,
 
-    /// <summary>A quest was lost; the defeat panel offers a revival.</summary>
+    /// <summary>The panel after a lost quest, which offers to revive the units.</summary>
     DefeatPanel,
 
-    /// <summary>The raid result reports the fight to the server.</summary>
+    /// <summary>The result of a raid fight. This screen reports it to the server.</summary>
     RaidResult,
 
-    /// <summary>The server has answered the arena's end report.</summary>
+    /// <summary>The result of an arena fight, which the server knows already.</summary>
     ArenaResult,
 
-    /// <summary>A match of one against one is over, or the server has answered the report of two against two.</summary>
+    /// <summary>The result of a PVP match. That of two against two has been reported to the server already.</summary>
     PvpResult,
 }

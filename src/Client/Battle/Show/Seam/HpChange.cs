@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A change of HP as it is shown.</summary>
-/// <param name="Amount">Negative is damage, positive is healing.</param>
-/// <param name="Parts">Into how many numbers the skill splits it.</param>
+/// <summary>A change of a unit's HP, as the player is to see it.</summary>
+/// <param name="Amount">The change: negative is damage, positive is healing.</param>
+/// <param name="Element">How well the attacking skill's element does against the unit.</param>
+/// <param name="Parts">The count of separate numbers in which the change is shown.</param>
 public readonly record struct HpChange(
     int Amount,
     EElementalStatus Element = EElementalStatus.ORDINARY,

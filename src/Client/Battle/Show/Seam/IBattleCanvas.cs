@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Draws the battle's HUD. A component beside <see cref="BattleUIManage"/> provides it. Only moments are told here; what
-/// lasts is read each frame from <see cref="BattleUIManage"/>, <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/>
-/// and the units. Titles have the time that <see cref="BattlePace"/> gives them.
+/// Draws the battle's HUD. It is a component beside <see cref="BattleUIManage"/>. Its methods are called when something happens;
+/// what lasts, such as HP and chosen skills, it reads in each frame from <see cref="BattleUIManage"/>,
+/// <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/> and the units. A title takes the time that
+/// <see cref="BattlePace"/> gives it.
 /// </summary>
 public interface IBattleCanvas
 {
     void SetMode(BattleModel model);
 
-    /// <summary>A unit has entered for the first time. Its bars stay until it reads as none.</summary>
+    /// <summary>Adds the bars of a unit that has entered the stage. They stay until the unit's view has been destroyed.</summary>
     void AddUnit(BattleHero unit);
 
     void ShowHpChange(BattleHero unit, HpChange change);
@@ -19,21 +20,24 @@ public interface IBattleCanvas
     /// <param name="waveIndex">Counted from 0.</param>
     void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss);
 
-    /// <summary>Plays a scene, if there is one. It takes as long as the reader likes.</summary>
+    /// <summary>Plays a scene of the story.</summary>
+    /// <param name="label">The scene's label, or null when there is nothing to play.</param>
+    /// <param name="finished">Called once the player has read the scene, however long that takes.</param>
     void TellStory(string? label, Action finished);
 
     void ShowArenaTitle(ArenaPlayerData opponent);
 
-    /// <summary>The versus title of the player, the partner and two opponents. It stands until it is hidden.</summary>
+    /// <summary>Shows the versus title of a match until <see cref="HidePvpTitle"/>.</summary>
+    /// <param name="players">The player, the partner and the two opponents.</param>
     void ShowPvpTitle(IReadOnlyList<PVPUserData> players);
 
     void HidePvpTitle();
 
-    /// <summary>The cut-in of a union skill; the stage performs the skill once it is over.</summary>
+    /// <summary>Shows the cut-in of a union skill. The stage performs the skill after it.</summary>
     void ShowCutIn(BattleCombinationHero union);
 
     void ShowTreasureBox(TreasureBoxData box);
 
-    /// <summary>The battle is over: opens the result, or the defeat panel.</summary>
+    /// <summary>Opens the screen that follows the battle: a result or the defeat panel.</summary>
     void ShowEnding(BattleEnding ending);
 }

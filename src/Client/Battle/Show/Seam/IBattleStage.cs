@@ -1,35 +1,42 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Draws the battle's 3D side. A component beside <see cref="BattleMain"/> provides it; without one the battle is silent.
-/// A stage only draws, and keeps to <see cref="BattlePace"/>: the battle neither waits for it nor hears from it.
+/// Draws the battle's map, units and effects. It is a component beside <see cref="BattleMain"/>; a battle without a picture has
+/// a <see cref="SilentStage"/>. A stage only draws, in the times of <see cref="BattlePace"/>: the battle never waits for it.
 /// </summary>
 public interface IBattleStage
 {
-    /// <summary>The HUD, as a view. Without one there is a HUD that nobody sees.</summary>
+    /// <summary>Opens the HUD as a view. A stage without a picture returns null, and the battle makes an unseen HUD.</summary>
     BattleUIManage? OpenHud();
 
     /// <summary>
-    /// The map, with a child for each camera set-up that holds "Enemy" and "Friend". What it lacks is made bare.
+    /// Loads the map. It has a child for each camera set-up, with the objects "Enemy" and "Friend" in it. The battle itself adds
+    /// those that are missing, as empty objects.
     /// </summary>
     SceneObject? LoadMap(string path, Color tint, SceneObject parent);
 
-    /// <summary>A formation with one <see cref="BattleHero"/> a place, in slot order. What it lacks is made bare.</summary>
+    /// <summary>
+    /// Loads a formation: an object with a <see cref="BattleHero"/> for each place, in the places' order. The battle itself adds
+    /// places that are missing.
+    /// </summary>
     SceneObject? LoadFormation(string path, SceneObject parent);
 
-    /// <summary>The unit's figure, unseen until it enters. It belongs under the unit's object and goes with it.</summary>
+    /// <summary>
+    /// Makes the unit's figure, which can't be seen until it enters. It is a child of the unit's object, and is destroyed with
+    /// it.
+    /// </summary>
     IUnitFigure CreateFigure(BattleHero unit);
 
-    /// <summary>The wave's title is over: the battle camera takes the picture.</summary>
+    /// <summary>Switches to the battle's own camera, after the wave's title.</summary>
     void EnableCamera();
 
     /// <summary>Plays an action with its effects, sounds and camera work.</summary>
     void Perform(SkillEmitter action);
 
-    /// <summary>Plays an effect of the tables on an object: the recovery between waves, a boss's entrance.</summary>
-    /// <param name="subject">The figure that the effect is about, if any.</param>
+    /// <summary>Plays an effect of the tables on an object, such as the healing between waves or a boss's entrance.</summary>
+    /// <param name="subject">The figure that the effect is about, or null.</param>
     void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
 
-    /// <summary>The wave that was just won has left a treasure box.</summary>
+    /// <summary>Shows the treasure box that the wave just won has left.</summary>
     void DropTreasureBox(TreasureBoxData box);
 }

@@ -1,43 +1,50 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit as the stage draws it. Target marks are read from its <see cref="BattleHero"/>.</summary>
+/// <summary>
+/// A unit's figure as the stage draws it. It reads from its <see cref="BattleHero"/> whether the unit is a target.
+/// </summary>
 public interface IUnitFigure
 {
-    /// <summary>The world point above the head. It follows the unit's way, but not its pose, so that bars stand still.</summary>
+    /// <summary>
+    /// The point above the unit's head, in the world. It moves when the unit walks, but not with its pose, so that bars stand
+    /// still.
+    /// </summary>
     Vector3 Top { get; }
 
-    /// <summary>The same while the unit stands on its place.</summary>
+    /// <summary>The point above the unit's head when the unit stands in its place, in the world.</summary>
     Vector3 TopAtRest { get; }
 
-    /// <summary>Where numbers stand, clear of the face. Like <see cref="Top"/> it ignores the pose.</summary>
+    /// <summary>
+    /// The point where numbers are shown, below the face, in the world. Like <see cref="Top"/> it ignores the pose.
+    /// </summary>
     Vector3 Waist { get; }
 
-    /// <summary>Below 1 on a crowded side.</summary>
+    /// <summary>The figure's scale: 1, or less on a crowded side.</summary>
     float Size { get; }
 
-    /// <summary>Where a point of the figure, such as "chest", is in the world now.</summary>
+    /// <summary>The present place in the world of a named point of the figure, such as "chest".</summary>
     Vector3 PointOf(string name);
 
-    /// <summary>Takes <see cref="BattlePace.Entry"/>, and comes once.</summary>
+    /// <summary>Brings the unit onto the stage, in the time <see cref="BattlePace.Entry"/>. This is called once.</summary>
     void Enter();
 
-    /// <summary>A blow, a healing or a tick of poison reaches the unit.</summary>
+    /// <summary>Shows that the unit loses or gains HP, by an attack, a healing or poison.</summary>
     void TakeHit(HpChange change);
 
-    /// <summary>A buff is laid on the unit; its effect stays until it is removed.</summary>
+    /// <summary>Shows a buff on the unit until <see cref="RemoveBuff"/>.</summary>
     void ShowBuff(ShownBuff buff);
 
     void RemoveBuff(ShownBuff buff);
 
-    /// <summary>A buff that is over as soon as it is laid, such as a cleansing.</summary>
+    /// <summary>Shows a buff for a moment, such as a cleansing, which is over as soon as it is laid.</summary>
     void FlashBuff(MAttachBuff buff);
 
-    /// <summary>Takes <see cref="BattlePace.Fall"/>.</summary>
+    /// <summary>Lets the unit fall, in the time <see cref="BattlePace.Fall"/>.</summary>
     void Die();
 
-    /// <summary>Stands the unit up again; this may interrupt <see cref="Die"/>, and may come for one that never fell.</summary>
+    /// <summary>Lets the unit stand up again. It may still be falling, or may not have fallen at all.</summary>
     void Revive();
 
-    /// <summary>Takes <see cref="BattlePace.CheerAfter"/>.</summary>
+    /// <summary>Lets the unit cheer, in the time <see cref="BattlePace.CheerAfter"/>.</summary>
     void Win(bool isLastWave);
 }

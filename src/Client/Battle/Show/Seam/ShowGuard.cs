@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Nothing that is drawn may stop the battle: a show that throws is logged.</summary>
+/// <summary>Calls what draws the battle. If that throws, the error is logged and the battle goes on.</summary>
 public static class ShowGuard
 {
     public static void Start(Action show)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The view of a side's combination unit. It has no figure: its members perform its skills.</summary>
+/// <summary>The view of one side's union. It has no figure of its own: its members perform its skills.</summary>
 public sealed class BattleCombinationHero : BattleHeroBase
 {
     public CombinationHeroLogic Logic => (CombinationHeroLogic)mUnitLogic;

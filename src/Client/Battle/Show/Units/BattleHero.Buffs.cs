@@ -9,7 +9,7 @@ public sealed partial class BattleHero
 
     internal bool IsHeldStill => shownBuffs.Exists(buff => buff is HoldingSkillBuff);
 
-    /// <summary>Shows one result item on this unit.</summary>
+    /// <summary>Shows on this unit what a result says has happened to it.</summary>
     internal void ShowResult(BattleResultItem result)
     {
         switch (result.battleResultItemType)
@@ -39,7 +39,7 @@ public sealed partial class BattleHero
     {
         ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
 
-        // A counter that fails its roll shows nothing.
+        // A buff that announces each cast, such as a counter-attack, flashes whenever it really acts.
         if (record.executeIsShowName) ShowGuard.Start(() => Figure.FlashBuff(record));
     }
 

@@ -1,21 +1,22 @@
 namespace Yorunami.Client;
 
-// Falling and getting up again.
+// The unit's death, and its coming back to life.
 public sealed partial class BattleHero
 {
     private const float ResurrectionDelay = 1;
 
-    // Raised by every revival, so that the end of a death that it interrupted is ignored.
+    // Counts the unit's revivals. A delayed step of a death does nothing if the unit has been revived since.
     private int life;
 
     private bool isFalling;
 
-    /// <summary>The unit's death is being shown or has been shown.</summary>
+    /// <summary>Whether the unit's death is being shown or has been shown.</summary>
     public bool HasFallen { get; private set; }
 
-    /// <summary>The unit is down, and its death has not been shown to the end.</summary>
+    /// <summary>Whether the unit is dead, but its death hasn't been shown to the end.</summary>
     public bool HasToFall => isFalling || (HasEntered && !HasFallen && mUnitLogic.IsDead);
 
+    /// <summary>Called when the unit has fallen: it leaves the battle, or is about to come back to life.</summary>
     public void DeathEffectFinish()
     {
         isFalling = false;
@@ -31,10 +32,12 @@ public sealed partial class BattleHero
         if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), ResurrectionDelay);
     }
 
+    /// <summary>Shows that the unit has come back to life.</summary>
     public void Resurrection()
     {
         life++;
-        HasFallen = isFalling = false;
+        HasFallen = false;
+        isFalling = false;
         ShownHp = mUnitLogic.hp;
         ShowGuard.Start(Figure.Revive);
         RemoveAllBuffs();
@@ -44,15 +47,22 @@ public sealed partial class BattleHero
 
     private void Fall()
     {
-        HasFallen = isFalling = true;
+        HasFallen = true;
+        isFalling = true;
         Manager.Queue?.HushBeforeVictory();
         ShowGuard.Start(Figure.Die);
         Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);
     }
 
+    /// <summary>Brings the unit back to life if its buff succeeds. Otherwise the unit leaves the battle.</summary>
     internal void CastResurrection()
     {
-        if (Manager.Queue is { isGameOver: false } && mUnitLogic.CheckResurrection()) mUnitLogic.Resurrection();
+        if (Manager.Queue is { isGameOver: false })
+        {
+            mUnitLogic.CheckResurrection();
+            mUnitLogic.Resurrection();
+        }
+
         if (mUnitLogic.IsDead)
         {
             mUnitLogic.status = UnitLogicActionStatus.Die;
@@ -71,6 +81,7 @@ public sealed partial class BattleHero
         Manager.CheckDefaultTarget(mUnitLogic);
     }
 
+    // The step, to be called later. It does nothing if the unit has been revived meanwhile.
     private Action InThisLife(Action step)
     {
         var current = life;

@@ -1,49 +1,61 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One place of a formation and the unit that stands there. The rules are ahead of the picture, so the view keeps what the
-/// player has been shown so far, and tells the rules when a death has been seen.
+/// The view of one unit, on its place in a formation. The rules are ahead of the picture: the view remembers what the player has
+/// seen so far, and tells the rules when a death has been shown.
 /// </summary>
 public sealed partial class BattleHero : BattleHeroBase
 {
-    private double? entersUntil;
+    // The battle time at which the unit reaches its place, or null before it walks onto the stage.
+    private double? arrivesAt;
 
-    /// <summary>The place's number in the result requests; it comes with the formation.</summary>
+    /// <summary>The number of the unit's place, by which the result requests name the unit. The formation sets it.</summary>
     public int id;
 
-    /// <summary>Draws the unit. Another unit's figure is found through its view.</summary>
+    /// <summary>The figure that draws the unit.</summary>
     public IUnitFigure Figure { get; private set; } = null!;
 
     public bool IsFriend => mUnitLogic.IsFriendSide;
 
     public bool HasEntered { get; private set; }
 
-    /// <summary>Until the unit, on its way onto the stage, has reached its place.</summary>
-    public float SecondsToEnter => (float)Math.Max(0, entersUntil - Clock.Time ?? 0);
+    /// <summary>The seconds until the unit has reached its place on the stage, or 0 when it isn't on its way there.</summary>
+    public float SecondsToEnter => arrivesAt is null ? 0 : (float)Math.Max(0, arrivesAt.Value - Clock.Time);
 
-    /// <summary>The unit performs the action that is being shown, alone or in a union skill.</summary>
+    /// <summary>Whether the unit performs the action that is being shown, alone or as a member of a union skill.</summary>
     public bool IsActing =>
         BattleManage.GetInstance()?.battleShow?.Current is { IsOver: false } action && action.Performers.Contains(this);
 
     /// <summary>
-    /// The skill that is reserved for the unit and still cools, is sealed or has nobody to raise: the unit stands idle until then.
+    /// The reserved skill for which the unit has to wait, or null. Such a skill still cools down, is sealed, or revives the dead
+    /// while nobody is dead.
     /// </summary>
-    public SkillData? AwaitedSkill =>
-        Manager.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
-        && mUnitLogic is { provocationBuff: null, status: not UnitLogicActionStatus.LineUpAttack, ReservedSkill: { } skill }
-        && (!skill.isCanUse || (skill.isDisable && mUnitLogic.SealLeft > 0)
-            || BattleLogic.IsForNobodyYet(mUnitLogic, skill.mSkillData)) ? skill : null;
+    public SkillData? AwaitedSkill
+    {
+        get
+        {
+            if (Manager.battleOperationMode != EBattleOperationMode.SEMI_AUTOMATIC) return null;
+            if (mUnitLogic.provocationBuff is not null || mUnitLogic.status == UnitLogicActionStatus.LineUpAttack) return null;
 
-    /// <summary>The HP on the unit's bar; it follows the real HP when the hit is shown.</summary>
+            var skill = mUnitLogic.ReservedSkill;
+            if (skill is null) return null;
+
+            var isSealed = skill.isDisable && mUnitLogic.SealLeft > 0;
+            var mustWait = !skill.isCanUse || isSealed || BattleLogic.IsForNobodyYet(mUnitLogic, skill.mSkillData);
+            return mustWait ? skill : null;
+        }
+    }
+
+    /// <summary>The HP on the unit's bar. They change when a hit is shown, which is later than the real HP.</summary>
     public int ShownHp { get; private set; }
 
-    /// <summary>The unit is offered as the target of a skill.</summary>
+    /// <summary>Whether the unit is marked as a possible target of the chosen skill.</summary>
     public bool isTarget { get; private set; }
 
-    /// <summary>The colour of the target icon.</summary>
+    /// <summary>How well the chosen skill's element does against the unit, which the target mark shows by its colour.</summary>
     public EElementalStatus TargetStatus { get; private set; } = EElementalStatus.UNKNOWN;
 
-    /// <summary>An action that reaches this unit is computed, but its hit has not been shown.</summary>
+    /// <summary>Whether an action has been computed whose hit on this unit hasn't been shown yet.</summary>
     internal bool AwaitsHit { get; set; }
 
     private static BattleManage Manager => BattleManage.Running;
@@ -55,34 +67,37 @@ public sealed partial class BattleHero : BattleHeroBase
         base.InitUnitLogic(unitLogic);
         unitLogic.InitEnergy(unitLogic.maxSpeedTime * Chance.Range(0.01f, 0.2f));
         ShownHp = unitLogic.hp;
+
+        // The silent figure stays if the stage fails to make one.
         Figure = new SilentFigure(this);
         ShowGuard.Start(() => Figure = Manager.Stage.CreateFigure(this));
     }
 
-    /// <summary>The figure takes its place, perhaps ahead of the wave's set-up.</summary>
+    /// <summary>Lets the figure walk to its place on the stage. The opening may do this before the wave is set up.</summary>
     public void WalkOn()
     {
-        if (entersUntil is null)
-        {
-            entersUntil = Clock.Time + BattlePace.Entry + Owner.SiblingIndex * BattlePace.EntryGap;
-            ShowGuard.Start(Figure.Enter);
-        }
+        if (arrivesAt is not null) return;
+        arrivesAt = Clock.Time + BattlePace.Entry + Owner.SiblingIndex * BattlePace.EntryGap;
+        ShowGuard.Start(Figure.Enter);
     }
 
+    /// <summary>Lets the unit take part in the wave: its figure walks on, if it hasn't yet, and its bars appear.</summary>
     public void EnterStage()
     {
         WalkOn();
-        if (!HasEntered)
-        {
-            HasEntered = true;
-            ShowGuard.Start(() => Canvas.AddUnit(this));
-        }
+        if (HasEntered) return;
+        HasEntered = true;
+        ShowGuard.Start(() => Canvas.AddUnit(this));
     }
 
+    /// <summary>Shows or hides the mark of a possible target above the unit.</summary>
+    /// <param name="status">How well the chosen skill's element does against the unit. For a friend it doesn't matter.</param>
     public void IsShowTopIcon(bool show, EElementalStatus status)
     {
         isTarget = show;
-        TargetStatus = !show ? EElementalStatus.UNKNOWN : IsFriend ? EElementalStatus.GOOD : status;
+        if (!show) TargetStatus = EElementalStatus.UNKNOWN;
+        else if (IsFriend) TargetStatus = EElementalStatus.GOOD;
+        else TargetStatus = status;
     }
 
     public void SetHpBar(int increment, EElementalStatus status) => SetHpBar(new HpChange(increment, status));
@@ -95,6 +110,7 @@ public sealed partial class BattleHero : BattleHeroBase
         Manager.SetUnitsTotalHp();
     }
 
+    /// <summary>Adds seconds to the cool-downs of a hero's skills that are still running.</summary>
     public void ChangeWaitCDSkillTime(int delta)
     {
         if (mUnitLogic is not HeroLogic) return;
@@ -117,7 +133,8 @@ public sealed partial class BattleHero : BattleHeroBase
     }
 
     /// <summary>
-    /// Catches up with what happened to the unit outside a hit: poison, a forced end, a hit that was never shown.
+    /// Shows the unit's real HP, and its death. They may have changed without a hit: by poison, or because the battle was given
+    /// up.
     /// </summary>
     internal void FollowUnit()
     {

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The view of one fighter. Its object carries the fighter's UI name, so that touches find it.</summary>
+/// <summary>The view of a unit or of a side's union. Its object has the unit's UI name, by which touches find it.</summary>
 public abstract class BattleHeroBase : Component
 {
-    private bool givesWay;
+    private bool isReplaced;
 
     public UnitLogic mUnitLogic { get; private set; } = null!;
 
@@ -13,11 +13,14 @@ public abstract class BattleHeroBase : Component
         Owner.Name = unitLogic.unitUIName;
     }
 
-    /// <summary>The view is about to go, but not the battle: the units that follow go on with the running numbers.</summary>
-    internal void GiveWay() => givesWay = true;
+    /// <summary>
+    /// Says that the view will be destroyed because its side is built anew. The numbering of units then goes on, and doesn't
+    /// start again as after a battle.
+    /// </summary>
+    internal void GiveWay() => isReplaced = true;
 
     protected override void OnDestroyed()
     {
-        if (!givesWay) mUnitLogic?.Clear();
+        if (!isReplaced) mUnitLogic?.Clear();
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>One side on the stage, "Friend" or "Enemy" after its object's name: its formation and its default target.</summary>
+/// <summary>
+/// One side of the battle on the stage: its formation, its units' views and its default target. Its object is named "Friend" or
+/// "Enemy".
+/// </summary>
 public sealed class BattleTroops : Component
 {
     public const string FriendSide = "Friend";
@@ -22,7 +25,7 @@ public sealed class BattleTroops : Component
 
     public CombinationHeroLogic? GetCombinationHeroLogic() => battleCombinationUnit?.Logic;
 
-    /// <summary>Builds the side unless it stands already: a wave may be set up before the troops' first frame.</summary>
+    /// <summary>Builds the side if it hasn't been built yet. A wave may need it before this component has started.</summary>
     public void InitOnce()
     {
         if (formation == null) Init();
@@ -50,13 +53,16 @@ public sealed class BattleTroops : Component
     /// <summary>Takes over the side from the troops of another camera set-up.</summary>
     public void BattleTroopsCopy(BattleTroops other)
     {
-        (formation, heros, battleCombinationUnit) = (other.formation, other.heros, other.battleCombinationUnit);
-        (defaultTargetIndex, hasEntered) = (other.defaultTargetIndex, other.hasEntered);
+        formation = other.formation;
+        heros = other.heros;
+        battleCombinationUnit = other.battleCombinationUnit;
+        defaultTargetIndex = other.defaultTargetIndex;
+        hasEntered = other.hasEntered;
         formation?.SetParent(Owner);
         battleCombinationUnit?.Owner.SetParent(Owner);
     }
 
-    /// <summary>Lets the figures take their places ahead of the wave's set-up. The rules don't know of it.</summary>
+    /// <summary>Lets the figures walk to their places before the wave is set up. For the rules this changes nothing.</summary>
     /// <param name="notInArr">Master ids of units that stay away.</param>
     public void WalkOn(IReadOnlyList<int>? notInArr = null)
     {
@@ -64,8 +70,9 @@ public sealed class BattleTroops : Component
         foreach (var hero in Present(notInArr)) hero.WalkOn();
     }
 
+    /// <summary>Lets the side's units enter the stage, once in each formation.</summary>
     /// <param name="notInArr">Master ids of units that stay away.</param>
-    /// <param name="force">Lets a formation enter that has entered before.</param>
+    /// <param name="force">Whether units may enter even if the formation has entered before.</param>
     public void UnitInToStage(IReadOnlyList<int>? notInArr = null, bool force = false)
     {
         if (hasEntered && !force) return;
@@ -74,19 +81,21 @@ public sealed class BattleTroops : Component
     }
 
     /// <summary>
-    /// The enemies' default target, or the selected one of the heroes that the player leads. The choice moves on from a dead
-    /// unit to the next living one.
+    /// The side's default target: the enemy that is attacked, or the selected hero. If it has died, the next living unit becomes
+    /// the default target. Null when there is none.
     /// </summary>
     public BattleHero? GetDefaultTarget() =>
         defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, 1, IsEligible) : null;
 
+    /// <summary>Makes the next unit with full energy the default target, and returns it, or null if there is none.</summary>
     public BattleHero? GetNextDefaultTargetOfEnergyFull(bool forward)
     {
         var direction = forward ? 1 : -1;
         return MoveTarget(defaultTargetIndex + direction, direction, unit => IsEligible(unit) && unit.IsEnergyFull);
     }
 
-    /// <param name="index">A slot; -1 is the last.</param>
+    /// <summary>Makes the unit in a slot the default target, and returns it, or null if there is no such slot.</summary>
+    /// <param name="index">A slot, or -1 for the last one.</param>
     public BattleHero? SetDefaultTarget(int index)
     {
         var slot = index == -1 ? heros.Count - 1 : index;
@@ -95,8 +104,12 @@ public sealed class BattleTroops : Component
         return heros[slot];
     }
 
-    public BattleHero? SetDefaultTarget(string unitUIName) =>
-        heros.FindIndex(hero => hero.mUnitLogic.unitUIName == unitUIName) is >= 0 and var slot ? SetDefaultTarget(slot) : null;
+    /// <summary>Makes the unit with this UI name the default target, and returns it, or null if there is no such unit.</summary>
+    public BattleHero? SetDefaultTarget(string unitUIName)
+    {
+        var slot = heros.FindIndex(hero => hero.mUnitLogic.unitUIName == unitUIName);
+        return slot < 0 ? null : SetDefaultTarget(slot);
+    }
 
     protected override void OnStarted() => InitOnce();
 
@@ -116,7 +129,8 @@ public sealed class BattleTroops : Component
     private List<UnitLogic> CreateUnits(BattleData data)
     {
         var units = new List<UnitLogic>();
-        foreach (var record in ((IsFriend ? data.friends : data.enemys) ?? []).OrderBy(record => record.pos))
+        var records = (IsFriend ? data.friends : data.enemys) ?? [];
+        foreach (var record in records.OrderBy(record => record.pos))
         {
             if (record.maxHp < 1)
             {
@@ -127,6 +141,7 @@ public sealed class BattleTroops : Component
             units.Add(IsFriend ? new HeroLogic(record) : new MonsterLogic(record));
         }
 
+        // A raid boss has lost HP in earlier fights.
         if (!IsFriend && data.questData is BattleRaidEventQuestData raid)
             units.ForEach(boss => boss.unitData.hp = Math.Clamp(raid.bossHp, 1, boss.maxHP));
 
@@ -144,8 +159,10 @@ public sealed class BattleTroops : Component
     private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away) =>
         heros.Where(hero => !hero.HasFallen && away?.Contains(hero.mUnitLogic.unitData.mUnitId) != true);
 
+    // Of the friends, only a hero that the player leads can be selected.
     private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 
+    // Looks from one slot on, round the whole side, for a unit that fits. If none does, the side has no default target any more.
     private BattleHero? MoveTarget(int first, int direction, Func<UnitLogic, bool> fits)
     {
         for (var step = 0; step < heros.Count; step++)

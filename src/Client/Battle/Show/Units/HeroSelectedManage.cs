@@ -1,16 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The two selection markers: the friend whose skills are shown, and the enemy that blows go to.</summary>
+/// <summary>The two units with a selection marker: the friend whose skills are shown, and the enemy that is attacked.</summary>
 public sealed class HeroSelectedManage : AbsSingleBase<HeroSelectedManage>
 {
-    /// <summary>The unit under the friend marker; none while it is hidden.</summary>
+    /// <summary>The unit under the friend marker, or null while the marker is hidden.</summary>
     public BattleHero? Friend { get; private set; }
 
-    /// <summary>The unit under the enemy marker; none while it is hidden.</summary>
+    /// <summary>The unit under the enemy marker, or null while the marker is hidden.</summary>
     public BattleHero? Enemy { get; private set; }
 
     public bool CheckFriendUnitSelected(UnitLogic unit) => Friend != null && Friend.mUnitLogic == unit;
 
+    /// <summary>Puts the friend marker on a unit. A skill that was being chosen for the former unit is given up.</summary>
     public void SelectedFriendUnit(BattleHero view)
     {
         var manager = BattleManage.Running;

@@ -9,7 +9,9 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
 
     public MAttachBuff Record => buff.mAttachBuff;
 
-    /// <summary>Whole seconds left of a timed buff, casts left of one that counts turns; none for an endless one.</summary>
+    /// <summary>
+    /// The seconds that a timed buff has left, or the casts left of one that counts turns. It is null for an endless buff.
+    /// </summary>
     public int? Remaining => Record switch
     {
         { executeValue: >= Endless } => null,
@@ -19,6 +21,7 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
 
     protected BattleHero Holder => holder;
 
+    /// <summary>Makes the shown buff for a report that a buff has been laid.</summary>
     internal static ShownBuff For(BattleResultItemType report, BattleHero holder, BuffLogic buff) => report switch
     {
         BattleResultItemType.ICE_BUFF => new IceSkillBuff(holder, buff),
@@ -27,10 +30,12 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
         _ => new ShownBuff(holder, buff),
     };
 
+    /// <summary>Called when the buff has appeared on its holder.</summary>
     internal virtual void TakeHold()
     {
     }
 
+    /// <summary>Called when the buff has disappeared from its holder.</summary>
     internal virtual void LetGo()
     {
     }

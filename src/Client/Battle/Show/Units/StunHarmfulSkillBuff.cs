@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A shown stun: who comes round starts with an empty bar.</summary>
+/// <summary>A shown stun. At its end the holder's energy starts from 0 again.</summary>
 public sealed class StunHarmfulSkillBuff(BattleHero holder, BuffLogic buff) : ShownBuff(holder, buff)
 {
     internal override void LetGo()
