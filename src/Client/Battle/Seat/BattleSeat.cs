@@ -2,11 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A townsperson's client: the real battle on the silent stage, in automatic mode.</summary>
+/// <summary>A townsperson's client in a match. It runs the real battle without a picture, in automatic mode.</summary>
 internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBattleSeat
 {
     private HeadlessHost? host;
     private SeatChannel channel = null!;
+
+    // Whether the townsperson has won, or null while the match goes on.
     private bool? isWon;
 
     public void Join(SeatOrder order)
@@ -31,8 +33,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         channel.Unread = pushes;
         Decide();
         host.StepAsWindow(seconds);
-        for (; host.Errors.Count > 0; host.Errors.RemoveAt(0))
-            channel.Said.Add(new(SeatWordKind.Error, host.Errors[0].ToString()));
+        foreach (var error in host.Errors) channel.Said.Add(new(SeatWordKind.Error, error.ToString()));
+        host.Errors.Clear();
         if (isWon is { } won) channel.Said.Add(Verdict((PVPBattleManage)BattleManage.Running, won));
 
         return channel.Said;
@@ -41,12 +43,14 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     public void Leave()
     {
         host?.Dispose();
-        (host, isWon) = (null, null);
+        host = null;
+        isWon = null;
     }
 
     private static void SetUp(SeatOrder order)
     {
-        // Read while nobody is logged in: a player's own units would look for their discs in the store.
+        // The texts are read while nobody is logged in. Units of the logged-in player would look for their discs in the player's
+        // data, which a seat doesn't have.
         DataManage.GetInstance().playerData = null;
         var self = PVPUserData.Parse(order.Team);
         var partner = order.Partner is null ? null : PVPUserData.Parse(order.Partner);
@@ -65,21 +69,22 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         else BattleData.GetInstance().PVPDecode(opponents, team, partner, unions);
     }
 
+    // Does what a player would have to do by hand: automatic mode lacks only the union skills.
     private static void Decide()
     {
-        if (BattleManage.GetInstance() is PVPBattleManage { isGo: true, Queue.isGameOver: false } manager)
-        {
-            if (manager.battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE)
-                manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
-            UnionAutomat.Fire(manager);
-        }
+        if (BattleManage.GetInstance() is not PVPBattleManage { isGo: true, Queue.isGameOver: false } manager) return;
+
+        if (manager.battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE)
+            manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        UnionAutomat.Fire(manager);
     }
 
     private static SeatWord Verdict(PVPBattleManage manager, bool won)
     {
         var units = manager.battleContext.frendTroops.Concat(manager.battleContext.enemyTroops).OrderBy(unit => unit.unitId);
-        var kind = won ? SeatWordKind.Won : manager.IsLevel ? SeatWordKind.Tied : SeatWordKind.Lost;
-        return new(kind, string.Join(' ', units.Select(unit => $"{unit.unitId}={unit.hp}")));
+        var hp = string.Join(' ', units.Select(unit => $"{unit.unitId}={unit.hp}"));
+        if (won) return new(SeatWordKind.Won, hp);
+        return new(manager.IsLevel ? SeatWordKind.Tied : SeatWordKind.Lost, hp);
     }
 
     private void OnGameOver(EngineEvent e) => isWon = (bool)((object[])e.eventParams!)[0];

@@ -1,7 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes the townspeople's clients of one server. They share the tables, which nobody changes.</summary>
-/// <param name="contentFolder">What the server hands out.</param>
+/// <summary>
+/// Makes the clients with which a server's townspeople play matches. They all read the same copy of the tables.
+/// </summary>
+/// <param name="contentFolder">The folder with the content that the server hands out.</param>
 public sealed class BattleSeats(string contentFolder)
 {
     private static readonly string[] TableFolders = ["Master", "Skill", "Unit", "CameraWork"];
@@ -9,7 +11,7 @@ public sealed class BattleSeats(string contentFolder)
     private readonly Lock reading = new();
     private LoadedTables? tables;
 
-    // Whoever comes after a failure tries again.
+    // Read when they are first needed. After a failure, the next seat reads them again.
     private LoadedTables Tables
     {
         get
@@ -20,7 +22,7 @@ public sealed class BattleSeats(string contentFolder)
 
     public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), Tables);
 
-    // Nobody's data is there, and a battle writes none.
+    // A host needs a profile's folder, but this one stays empty: a battle keeps nothing on the device.
     private static HostOptions OptionsFor(string contentFolder) => new() { ProfileFolder = Path.Combine(contentFolder, "seat") };
 
     private static LoadedTables ReadTables(string contentFolder)

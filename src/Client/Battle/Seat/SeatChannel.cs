@@ -1,13 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>A seat's end of the PVP connection.</summary>
+/// <summary>A seat's PVP connection, in memory: it collects what the battle sends, and gives it the server's pushes.</summary>
 internal sealed class SeatChannel : Component, IPvpChannel
 {
+    /// <summary>What the battle has sent in the present step.</summary>
     public List<SeatWord> Said { get; } = [];
 
+    /// <summary>The server's pushes that the battle gets in its next frame.</summary>
     public IReadOnlyList<(PvpPushType Type, string Content)> Unread { get; set; } = [];
 
-    /// <summary>The server waits for nobody who has left, so a word for the partner is left out.</summary>
+    /// <summary>
+    /// Says that a player is ready. For a player who has left nothing is said: the server doesn't wait for them.
+    /// </summary>
     public void SendReady(PVPUserData player)
     {
         if (!player.isEscape) Said.Add(new(SeatWordKind.Ready));
@@ -19,7 +23,7 @@ internal sealed class SeatChannel : Component, IPvpChannel
 
     public void SendCommand(PVPUserData player, string command) => Said.Add(new(SeatWordKind.Command, command));
 
-    // The verdict says it.
+    // The seat's verdict tells the server that the match is over.
     public void SendFinish(PVPUserData player) { }
 
     public void Close() { }

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A match against nobody while a seat loads, so that the first real one doesn't wait for the compiler.</summary>
+/// <summary>
+/// Plays a short match while the seats are being loaded. This lets the runtime compile the battle's code, for which the first
+/// real match would have to wait.
+/// </summary>
 internal static class SeatRehearsal
 {
     private const int Steps = 200, TeamSize = 3;
@@ -14,9 +17,13 @@ internal static class SeatRehearsal
         List<(PvpPushType, string)> pushes = [];
         for (var step = 0; step < Steps; step++)
         {
-            pushes = [.. seat.Step(pushes, StepSeconds)
-                .Where(word => word.Kind is SeatWordKind.Ready or SeatWordKind.Turn)
-                .Select(word => (word.Kind == SeatWordKind.Ready ? PvpPushType.AllReady : PvpPushType.Turn, ""))];
+            var words = seat.Step(pushes, StepSeconds);
+            pushes = [];
+            foreach (var word in words)
+            {
+                if (word.Kind == SeatWordKind.Ready) pushes.Add((PvpPushType.AllReady, ""));
+                if (word.Kind == SeatWordKind.Turn) pushes.Add((PvpPushType.Turn, ""));
+            }
         }
 
         seat.Leave();

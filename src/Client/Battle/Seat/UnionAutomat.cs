@@ -1,27 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>Union skills for a player who isn't there: automatic mode itself fires none.</summary>
+/// <summary>Chooses and fires union skills for a player who isn't there. Automatic mode itself fires none.</summary>
 public static class UnionAutomat
 {
     private const int Slots = 3;
 
-    /// <summary>The first different union skills that these units can form.</summary>
+    /// <summary>The first three different union skills that these units can fire.</summary>
     public static List<UnionSkillData> Choose(List<UserUnitData> units) =>
         [.. MasterDataManage.GetUnionSkillBreakDownList(units).DistinctBy(skill => skill.skillData?.mUnionSkillId).Take(Slots)];
 
-    /// <summary>Taps the first union skill that the gauge pays for and whose members stand.</summary>
+    /// <summary>Taps the first union skill that the gauge can pay for and whose members can all act, if there is one.</summary>
     public static void Fire(BattleManage manager)
     {
         if (manager is not { gamePause: false, isCombination: false, FriendUnion: { } union }) return;
+
+        // Asked in every step: a loop by position allocates nothing.
         for (var slot = 0; slot < union.unionSkillDatas.Count; slot++)
         {
-            if (union.unionSkillDatas[slot] is { skillData.unitSkill: { } record } skill
-                && record.costPoint <= union.combinationSkillBar
-                && union.GetUnitLogics(skill.GetUnitIds()).TrueForAll(IsFree))
-            {
-                SkillManager.GetInstance().useSkill(record.id, SkillIconType.Combined, null);
-                return;
-            }
+            var skill = union.unionSkillDatas[slot];
+            var record = skill?.skillData?.unitSkill;
+            if (skill is null || record is null || record.costPoint > union.combinationSkillBar) continue;
+
+            var members = union.GetUnitLogics(skill.GetUnitIds());
+            if (!members.TrueForAll(IsFree)) continue;
+
+            SkillManager.GetInstance().useSkill(record.id, SkillIconType.Combined, null);
+            return;
         }
     }
 
