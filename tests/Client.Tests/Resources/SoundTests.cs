@@ -85,6 +85,19 @@ public sealed class SoundTests : ResourcesTest
         Assert.Empty(Sources);
     }
 
+    [Fact]
+    public void ASoundThatWasHeardOutWhileTheGamesTimeIsHeldLeavesNothingBehind()
+    {
+        player.CreateSound("one");
+        Host.HoldsTime = () => true;
+        Host.Run(ClipLength - 0.2);
+        Assert.Single(player.playingList);
+
+        Host.Run(0.4);
+        Assert.Empty(player.playingList);
+        Assert.Empty(Sources);
+    }
+
     [Theory]
     [InlineData("music")]
     [InlineData("one")]

@@ -53,8 +53,10 @@ public sealed class GameAudioSource : Component
 
     protected override void OnFrame()
     {
-        // A box that holds the game's time is heard all the same, and so is the next.
-        if (Clock.IsHeld && audioSource is { Enabled: true, IsPlaying: false }) PlayEnd();
+        // A box that holds the game's time also holds the delayed end and any fade-out, but sounds play on beneath it.
+        var isHeardOut = !loop && audioSource is { Enabled: true, IsPlaying: false };
+        if (Clock.IsHeld && isHeardOut) Owner.Destroy();
+
         if (!isInGraualy || scale >= 1) return;
         scale = Math.Min(scale + FadeInPerFrame, 1);
         RefreshVolume();
