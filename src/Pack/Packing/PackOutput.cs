@@ -8,7 +8,7 @@ namespace Yorunami.Pack;
 /// <summary>The output folder: "builtin" ships with the client, "server" is the tree that the server hands out.</summary>
 internal sealed class PackOutput(string folder, PackCache cache, Delivery delivery)
 {
-    private const string BuiltInFile = "builtin/" + Resources.BuiltInFile, VersionFile = "server/version.txt";
+    private const string BuiltInFile = "builtin/" + Resources.BuiltInFile;
     private const string Downloads = "server/" + ResourcePaths.ServerFolder;
     private const string ManifestFile = Downloads + "AssetBundle/" + ResourcePaths.Manifest;
     private static readonly DateTimeOffset Epoch = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -25,7 +25,8 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
             else if (place.Key == PackedAsset.BuiltIn) WriteBundle(BuiltInFile, place, asset => asset.Path);
             else rows.Add(WriteDownload(place.Key, place));
         }
-        WriteManifest(string.Join('\n', [ResourcePaths.ManifestHeader, .. rows, ""]));
+        var manifest = string.Join('\n', [ResourcePaths.ManifestHeader, .. rows, ""]);
+        ledger.Keep(ManifestFile, Fingerprint.Of([manifest]), draft => File.WriteAllText(draft, manifest));
         return ledger.Finish();
     }
 
@@ -71,21 +72,6 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         entry.LastWriteTime = Epoch;
         using var stream = entry.Open();
         stream.Write(bytes);
-    }
-
-    private void WriteManifest(string manifest)
-    {
-        var hash = Fingerprint.Of([manifest]);
-        ledger.Keep(ManifestFile, hash, draft => File.WriteAllText(draft, manifest));
-        ledger.Keep(VersionFile, hash, draft => File.WriteAllText(draft, $"{NextVersion()}"));
-    }
-
-    // Counted from the clock, so that it still rises after the output folder was deleted.
-    private long NextVersion()
-    {
-        var file = Path.Combine(folder, VersionFile);
-        var last = File.Exists(file) && long.TryParse(File.ReadAllText(file), out var stored) ? stored : 0;
-        return Math.Max(last + 1, (long)(DateTimeOffset.UtcNow - Epoch).TotalSeconds);
     }
 
     private static int Flag(bool set) => set ? 1 : 0;

@@ -15,6 +15,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
     private readonly WholeFiles files = new();
+    private readonly ContentNumbers contentNumbers = new(settings, clock);
     private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
     private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());
     private readonly string maintenancePath = new Uri(settings.Service.Production.MaintainUrl).AbsolutePath;
@@ -32,6 +33,9 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
             : path == debugListPath ? new WebAnswer(HttpStatusCode.OK, Maintenance.DebugPlayers.Replace(" ", ""))
             : FileAt(path);
     }
+
+    /// <summary>Returns the application's and the content's version, joined by a dot, for clients that are starting.</summary>
+    internal string AnnounceVersion() => $"{ApplicationVersion}.{contentNumbers.Assign()}";
 
     private static bool IsOpen(string path) =>
         OpenFolders.Any(folder => path.StartsWith(folder, StringComparison.Ordinal)) || OpenFiles.Contains(path);
@@ -63,14 +67,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
             ["maintenanceStr"] = maintenance.Message,
             ["startTime"] = closesAt is null ? 0 : maintenance.Start?.ToUnixTimeMilliseconds() ?? 0,
             ["endTime"] = maintenance.End?.ToUnixTimeMilliseconds() ?? 0,
-            ["version"] = $"{ApplicationVersion}.{ResourceVersion()}",
+            ["version"] = AnnounceVersion(),
         });
-    }
-
-    // Read every time: the content may be packed anew while the server runs.
-    private string ResourceVersion()
-    {
-        var file = Path.Combine(root, "version.txt");
-        return File.Exists(file) ? File.ReadAllText(file).Trim() : "0";
     }
 }

@@ -18,7 +18,6 @@ public sealed class PackerTests : IDisposable
 
     private string[] Manifest => File.ReadAllLines(At(Downloads + ResourcePaths.Manifest));
     private string[] CachedFiles => Directory.GetFiles(At("cache"), "*", SearchOption.AllDirectories);
-    private long Version => long.Parse(File.ReadAllText(At("out/server/version.txt")));
 
     public void Dispose() => host.Dispose();
 
@@ -26,15 +25,13 @@ public sealed class PackerTests : IDisposable
     public void AChangedSourceRepacksOnlyItselfAndAnUnchangedTreeNothing()
     {
         Pack();
-        var (manifest, version) = (Manifest, Version);
+        var manifest = Manifest;
         Assert.Equal("", Pack());
-        Assert.Equal(version, Version);
 
         Write("Content/Templates/Game/B/View.xml", "<Image/>");
 
-        Assert.StartsWith("Ran 1 of 3 jobs, wrote 3 files", Pack());
+        Assert.StartsWith("Ran 1 of 3 jobs, wrote 2 files", Pack());
         Assert.Contains(",Game/B,", Assert.Single(Manifest.Except(manifest)));
-        Assert.True(Version > version);
     }
 
     [Fact]

@@ -32,9 +32,6 @@ internal sealed class ContentCopy : IDisposable
         var row = rows.Single(cells => cells[1] == key);
         (row[2], row[^1]) = ($"{new FileInfo(FileOf(key)).Length}", textName);
         File.WriteAllText(manifest, string.Join('\n', rows.Select(cells => string.Join(',', cells))));
-
-        var version = Path.Combine(folder, "version.txt");
-        File.WriteAllText(version, $"{long.Parse(File.ReadAllText(version)) + 1}");
     }
 
     public void Dispose()

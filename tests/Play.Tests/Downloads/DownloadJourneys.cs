@@ -39,6 +39,34 @@ public sealed class DownloadJourneys
     }
 
     [Fact]
+    public void AProfileThatAnotherCopyOfTheProjectHasPlayedGetsItsOwnContentBackOnce()
+    {
+        using var other = new ContentCopy();
+        other.Publish(Music, "foreign");
+        using var installation = new Installation(other.Server);
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
+
+        other.Server.Settings = other.Server.Settings with { ContentFolder = TestServer.PackedContent };
+        other.Server.Restart();
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.Answer("geng_xin_ziyuan");
+            game.WaitForTitle();
+            Assert.Equal([Music], FetchedBundles(game).Except(StartUpBundles.Keys));
+            Assert.Null(ResoucesManage.Load<TextAsset>(Music + "/foreign"));
+        });
+
+        other.Server.Restart();
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitForTitle();
+            Assert.Empty(FetchedBundles(game));
+        });
+    }
+
+    [Fact]
     public void ACutLineLeadsToTheNetworkBoxAndAfterwardsOnlyTheRestIsFetched() => Journey.Play(game =>
     {
         BeginDownload(game);

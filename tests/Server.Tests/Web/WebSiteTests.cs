@@ -19,8 +19,8 @@ public sealed class WebSiteTests : IDisposable
     [InlineData("androidResource/AssetBundle/Game/CommonUI.assetbundle?1.5", false, HttpStatusCode.OK)]
     [InlineData("pages/terms.html", false, HttpStatusCode.OK)]
     [InlineData("androidResource/", true, HttpStatusCode.NotFound)]
-    [InlineData("pages%2F..%2Fversion.txt", true, HttpStatusCode.NotFound)]
-    [InlineData("pages/..%2Fversion.txt", false, HttpStatusCode.NotFound)]
+    [InlineData("pages%2F..%2FandroidResource/AssetBundle/MasterCsvs/ResFileVersionInfo.csv", true, HttpStatusCode.NotFound)]
+    [InlineData("pages/..%2FandroidResource/AssetBundle/MasterCsvs/ResFileVersionInfo.csv", false, HttpStatusCode.NotFound)]
     [InlineData("pages/terms.html%00", false, HttpStatusCode.NotFound)]
     public void Files_need_authorization_and_stay_inside_their_folder(string path, bool isAuthorized, HttpStatusCode status) =>
         Assert.Equal(status, server.Get(Addresses.ResourcesUrlHead + path, isAuthorized ? Authorization : "Basic eDp5").Status);

@@ -1,4 +1,5 @@
 using Yorunami.Protocol;
+using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
@@ -6,9 +7,9 @@ namespace Yorunami.TestHost;
 /// <remarks>The game only ever replaces or deletes these files. A test that writes into one must download them itself.</remarks>
 internal static class InstalledResources
 {
-    public static void LinkTo(string servedContent)
+    public static void LinkTo(TestServer server)
     {
-        var served = Path.Combine(servedContent, ResourcePaths.ServerFolder);
+        var served = Path.Combine(server.Settings.ContentFolder, ResourcePaths.ServerFolder);
         var manifest = File.ReadAllText(Path.Combine(served, "AssetBundle", ResourcePaths.Manifest));
         foreach (var file in MResFileVersionInfo.ReadAll(manifest).Values.Select(row => ResourcePaths.OnDisk(row.RelativePath)))
         {
@@ -22,7 +23,7 @@ internal static class InstalledResources
         ResFileVersionInfoManage.SetDownloadNovraSound(true);
 
         var version = new GameVersion();
-        version.Decode("0." + File.ReadAllText(Path.Combine(servedContent, "version.txt")).Trim());
+        version.Decode(server.Get<WebSite>().AnnounceVersion());
         version.Save();
     }
 }

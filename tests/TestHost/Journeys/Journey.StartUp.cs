@@ -26,7 +26,7 @@ public sealed partial class Journey
     {
         if (Clock.FrameCount > 0) throw Failure("A prepared player must be installed before the first frame");
         Account = account;
-        InstalledResources.LinkTo(Server.Settings.ContentFolder);
+        InstalledResources.LinkTo(Server);
         Cookies.GetInstance().CreateUserLocalCacheOfOldId(account.PlayerId, account.Code);
         Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{account.TutorialStep}");
         foreach (var preparation in DevicePreparations) preparation.Prepare(account);
