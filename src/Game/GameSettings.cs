@@ -11,40 +11,43 @@ namespace Yorunami.Game;
 /// </summary>
 internal sealed partial class GameSettings
 {
-    private const string ServerFlag = "--server";
+    /// <summary>The environment variable by which a server knows that a game has started it.</summary>
+    public const string AttendedVariable = Prefix + "ATTENDED";
+
+    private const string Prefix = "YORUNAMI_";
 
     // A game whose window has just closed may still be writing.
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(5);
 
-    private readonly IConfiguration values;
+    // What the command line and the environment say.
+    private readonly IConfiguration given;
 
     /// <exception cref="DataFolderException">There is no data folder, and none can be made.</exception>
+    /// <exception cref="FormatException">The command line or settings.json has a mistake.</exception>
     public GameSettings(string[] arguments)
     {
-        Arguments = [.. arguments.Where(argument => argument != ServerFlag)];
+        Arguments = [.. arguments.Where(argument => argument != Options.Server)];
         IsServer = IsForServer(arguments);
-
-        var given = new ConfigurationBuilder().AddEnvironmentVariables("YORUNAMI_").AddCommandLine(Arguments).Build();
-        DataFolder = Made(given["data"] ?? UsersDataFolder);
-
-        // Polled: a watcher on this folder would wake at every write of the server's store.
-        var folder = new PhysicalFileProvider(DataFolder) { UsePollingFileWatcher = true, UseActivePolling = true };
-        values = new ConfigurationBuilder()
-            .AddJsonFile(folder, "settings.json", optional: true, reloadOnChange: IsServer)
-            .AddConfiguration(given)
+        given = new ConfigurationBuilder()
+            .AddEnvironmentVariables(Prefix)
+            .AddInMemoryCollection(Options.Read(Arguments))
             .Build();
 
-        var profile = values["profile"] ?? (Tool is null ? "default" : "tools");
+        DataFolder = Made(given["data"] ?? UsersDataFolder);
+        var file = SettingsFile.Read(DataFolder);
+        var profile = Choose("profile", file.Profile) ?? (Tool is null ? "default" : "tools");
         ProfileFolder = ProfileName().IsMatch(profile)
             ? Path.Combine(ProfilesFolder, profile)
             : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
-        Service = ReadService();
+        ContentFolder = Path.GetFullPath(
+            Choose("content", file.Content) ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
+        Service = ReadService(Choose("service", file.Service), Choose("port", $"{file.Port}"));
     }
 
     public bool IsServer { get; }
 
     /// <summary>The developer's tool to open in place of the game.</summary>
-    public string? Tool => Given("tool");
+    public string? Tool => Choose("tool", inFile: null);
 
     /// <summary>Holds all that is kept: settings.json, the server's store and every profile.</summary>
     public string DataFolder { get; }
@@ -62,23 +65,20 @@ internal sealed partial class GameSettings
 
     public ServerSettings Server => new(Service, Path.Combine(ContentFolder, "server"), Path.Combine(DataFolder, "server"))
     {
-        IsAttended = values.GetValue<bool>("attended"),
+        IsAttended = Environment.GetEnvironmentVariable(AttendedVariable) is not null,
     };
 
-    public Maintenance Maintenance => values.GetSection("maintenance").Get<Maintenance>() ?? new Maintenance();
-
-    public string[] ServerArguments => [ServerFlag, "--attended", "true", .. Arguments];
+    public string[] ServerArguments => [Options.Server, .. Arguments];
 
     private string[] Arguments { get; }
 
-    private string ContentFolder =>
-        Path.GetFullPath(Given("content") ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
+    private string ContentFolder { get; }
 
     private static string UsersDataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Yorunami");
 
-    public static bool IsForServer(string[] arguments) => arguments.Contains(ServerFlag);
+    public static bool IsForServer(string[] arguments) => arguments.Contains(Options.Server);
 
     /// <summary>Keeps the profile for this program until that ends.</summary>
     /// <returns>None while another program has it open.</returns>
@@ -86,7 +86,16 @@ internal sealed partial class GameSettings
     public IDisposable? OpenProfile() => InPlace(() => FolderLock.Take(ProfileFolder, LongestClosing));
 
     /// <summary>Calls back whenever settings.json was edited.</summary>
-    public IDisposable Watch(Action changed) => ChangeToken.OnChange(values.GetReloadToken, changed);
+    public IDisposable Watch(Action changed)
+    {
+        // Polled: a watcher on this folder would wake at every write of the server's store.
+        var folder = new PhysicalFileProvider(DataFolder) { UsePollingFileWatcher = true, UseActivePolling = true };
+        return ChangeToken.OnChange(() => folder.Watch(SettingsFile.Name), changed);
+    }
+
+    /// <summary>Reads from settings.json as it is now.</summary>
+    /// <inheritdoc cref="SettingsFile.Read"/>
+    public Maintenance ReadMaintenance() => SettingsFile.Read(DataFolder).Maintenance;
 
     [GeneratedRegex(@"^[\w-]+\z")]
     private static partial Regex ProfileName();
@@ -105,18 +114,22 @@ internal sealed partial class GameSettings
         }
     }
 
-    private string? Given(string setting) => values[setting] is { Length: > 0 } value ? value : null;
-
-    private ServiceConfiguration ReadService()
+    private static ServiceConfiguration ReadService(string? path, string? port)
     {
-        using var file = Given("service") is { } path ? File.OpenRead(path) : null;
+        using var file = path is null ? null : File.OpenRead(path);
         var service = file is null ? ServiceConfiguration.BuiltIn : ServiceConfiguration.Read(file);
-        return values.GetValue<int?>("port") switch
-        {
-            null => service,
-            { } port and > 0 and <= ServiceAddresses.LastFirstPort => service.MovedTo(port),
-            _ => throw new FormatException(
-                $"The port must lie between 1 and {ServiceAddresses.LastFirstPort}: the server needs it and the four after it."),
-        };
+        if (port is null) return service;
+        return int.TryParse(port, out var number) && number is > 0 and <= ServiceAddresses.LastFirstPort
+            ? service.MovedTo(number)
+            : throw new FormatException(
+                $"The port must lie between 1 and {ServiceAddresses.LastFirstPort}: the server needs it and the four after it.");
+    }
+
+    /// <summary>Returns the setting's value, or none where that is blank.</summary>
+    /// <param name="inFile">What settings.json says. It counts only if nothing else says anything.</param>
+    private string? Choose(string setting, string? inFile)
+    {
+        var value = given[setting] ?? inFile;
+        return value is "" ? null : value;
     }
 }

@@ -225,6 +225,11 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         string[] assembly = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(LocalServer).Assembly.Location] : [];
         string[] whereItWas = Service == settings.Service ? [] : ["--port", $"{Service.Production.Web.Port}"];
         string[] arguments = [.. assembly, .. settings.ServerArguments, .. whereItWas];
-        return new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardError = true };
+        return new ProcessStartInfo(program, arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardError = true,
+            Environment = { [GameSettings.AttendedVariable] = "true" },
+        };
     }
 }

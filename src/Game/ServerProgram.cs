@@ -44,11 +44,11 @@ internal static class ServerProgram
         {
             try
             {
-                host.Server.Announce(settings.Maintenance);
+                host.Server.Announce(settings.ReadMaintenance());
             }
-            catch (InvalidOperationException error)
+            catch (Exception error) when (error is FormatException or IOException)
             {
-                log.LogError("The maintenance setting is ignored: {Reason}", error.Message);
+                log.LogError("Maintenance stays as it was: {Reason}", error.Message);
             }
         }
     }

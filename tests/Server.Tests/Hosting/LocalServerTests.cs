@@ -92,8 +92,12 @@ public sealed class LocalServerTests : IDisposable
     public void One_that_comes_second_leaves_without_a_word()
     {
         using var first = FolderLock.Take(Path.Combine(data.FullName, "server"), Patience);
-        string[] arguments = [typeof(LocalServer).Assembly.Location, "--server", "--attended", "true", "--data", data.FullName];
-        using var second = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true })!;
+        string[] arguments = [typeof(LocalServer).Assembly.Location, "--server", "--data", data.FullName];
+        using var second = Process.Start(new ProcessStartInfo("dotnet", arguments)
+        {
+            RedirectStandardError = true,
+            Environment = { [GameSettings.AttendedVariable] = "true" },
+        })!;
         Assert.Equal("", second.StandardError.ReadToEnd());
         second.WaitForExit();
         Assert.Equal((int)ServerTrouble.FolderInUse, second.ExitCode);

@@ -1,0 +1,42 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Yorunami.Game;
+
+/// <summary>What settings.json says.</summary>
+internal sealed record SettingsFile
+{
+    public const string Name = "settings.json";
+
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    public int? Port { get; init; }
+    public string? Profile { get; init; }
+    public string? Service { get; init; }
+    public string? Content { get; init; }
+    public Maintenance Maintenance { get; init; } = new();
+
+    /// <summary>Reads the file in the data folder, if there is one.</summary>
+    /// <exception cref="FormatException">The file has a mistake, whose line is told.</exception>
+    public static SettingsFile Read(string dataFolder)
+    {
+        var path = Path.Combine(dataFolder, Name);
+        if (!File.Exists(path)) return new SettingsFile();
+        try
+        {
+            return JsonSerializer.Deserialize<SettingsFile>(File.ReadAllText(path), Format) ?? new SettingsFile();
+        }
+        catch (JsonException mistake)
+        {
+            // The serializer counts lines from 0, and says so at the end of its message.
+            var reason = mistake.Message.Split(" Path: ")[0];
+            throw new FormatException($"{path} has a mistake in line {mistake.LineNumber + 1}: {reason}");
+        }
+    }
+}
