@@ -67,6 +67,30 @@ public sealed class KeyJourneys
         Assert.Null(game.Find<PVPFriendInviterPanel>());
     });
 
+    /// <summary>The guide announces the news itself, and makes way for any other box after a moment.</summary>
+    [Theory]
+    [InlineData("guide-special-news", null)]
+    [InlineData("guide-special-button", "903")]
+    public void EscAnswersABoxWhileAGuideRuns(string stop, string? box) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        if (box is not null) MessageBoxManage.Tell(box);
+        game.WaitForControl("MessageBox/enterBtn");
+        game.Wait(Sight.SecondsToRead + 0.1);
+        game.Press(Key.Escape);
+        Assert.True(MessageBoxManage.IsIdle);
+        game.TapFinger();
+    });
+
+    [Fact]
+    public void EscClosesNoBoxThatOnlyWaits() => Journey.Play(game =>
+    {
+        game.StartAt("home");
+        new MessageBoxData { type = MessageBoxType.Unknown }.Show();
+        game.PressBack();
+        Assert.True(MessageBoxManage.IsBusy);
+    });
+
     [Fact]
     public void EscWaitsBehindTheWaitPanelAsEveryClickDoes() => Journey.Play(game =>
     {

@@ -36,6 +36,18 @@ public sealed class MessageBox : GameView
     private SceneObject? inset;
     private float plainHeight, dim;
 
+    /// <summary>
+    /// Whether the back key may answer the box: whenever a click could, also while a guide runs. A box that only waits has no button.
+    /// </summary>
+    public override bool TakesBackKey
+    {
+        get
+        {
+            var wayBack = cancelBtn.IsRunning ? cancelBtn : enterBtn;
+            return wayBack.Interactable && Shortcut.CanReach(wayBack.Owner);
+        }
+    }
+
     public GameImage GetImg() => img;
 
     public void SetData(MessageBoxData data)
@@ -111,10 +123,7 @@ public sealed class MessageBox : GameView
     }
 
     // Esc never says yes, also where it stands for the only button.
-    protected override void OnBackKey()
-    {
-        if (enterBtn.Interactable) OnCancelBtn();
-    }
+    protected override void OnBackKey() => OnCancelBtn();
 
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
 

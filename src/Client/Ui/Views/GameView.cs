@@ -33,7 +33,8 @@ public partial class GameView : Component
     /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
     public bool isHideParentPanel { get; protected set; }
 
-    public bool TakesBackKey => escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null;
+    /// <summary>Whether the back key does anything on this view now. A running guide keeps it from all but message boxes.</summary>
+    public virtual bool TakesBackKey => escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null;
 
     /// <summary>False while something has to end first.</summary>
     protected virtual bool MayClose => true;
