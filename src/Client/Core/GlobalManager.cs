@@ -140,7 +140,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     private static void AnnounceNewDay() => MessageBoxManage.ShowOneBtnPopup(
         LanguageManager.Get("jintiandedenglujianglikelingqu"), () => SceneConstant.routineHost.StartRoutine(RestartOnceAllIsRead()),
-        needsReading: true);
+        isLastWord: true);
 
     // What has queued up behind the news would go with the old game, such as what has become of a match.
     private static IEnumerable<Wait> RestartOnceAllIsRead()

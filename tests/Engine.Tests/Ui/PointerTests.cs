@@ -136,6 +136,30 @@ public class PointerTests : CanvasTest
         }
     }
 
+    /// <summary>What can be taken back believes a hand in one long movement as soon as it may have seen what has come up.</summary>
+    [Theory]
+    [InlineData(false, 0.3, false)]
+    [InlineData(false, 0.5, true)]
+    [InlineData(true, 1, false)]
+    [InlineData(true, 1.3, true)]
+    public void AHandInOneMovementIsBelievedByWhatIsHarmless(bool isGrave, double seconds, bool counts)
+    {
+        Box("first", 600, 600).Add<Button>();
+        MoveTo(-280, 0);
+        Host.StepFrames(60);
+        MoveTo(-270, 0);
+        MoveTo(-260, 0);
+        Box("screen", 600, 600);
+        var next = Box("next").Add<Button>();
+        (next.IsGrave, next.NeedsReading) = (isGrave, !isGrave);
+        next.Clicked.Add(Note("next"));
+
+        var frames = (int)(seconds / HeadlessHost.FrameLength);
+        for (var frame = frames; frame >= 0; frame--) MoveTo(-250f * frame / frames, 0);
+        Tap();
+        Saw(counts ? ["next"] : []);
+    }
+
     /// <summary>A press that comes too early delays nothing, unless it may still be meant for what was there before.</summary>
     [Theory]
     [InlineData(false, 2)]

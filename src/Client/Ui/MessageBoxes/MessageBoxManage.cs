@@ -33,12 +33,12 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
-    /// <param name="needsReading">As <see cref="MessageBoxData.needsReading"/>.</param>
+    /// <param name="isLastWord">As <see cref="MessageBoxData.isLastWord"/>.</param>
     public static void ShowOneBtnPopup(
         string text, Action? enter = null, string? enterLabel = null, Func<SceneObject, SceneObject?>? inset = null,
-        bool needsReading = false) =>
+        bool isLastWord = false) =>
         ShowPopup(
-            new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset, needsReading = needsReading }, text, enter, enterLabel);
+            new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset, isLastWord = isLastWord }, text, enter, enterLabel);
 
     /// <summary>The text of that key, in a box with one button.</summary>
     public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));

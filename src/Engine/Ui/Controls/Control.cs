@@ -40,7 +40,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 
     /// <summary>
     /// Whether it must be in sight for longer than others before a press counts. For controls that appear where the player has
-    /// just clicked in haste.
+    /// just clicked in haste. A hand that comes to it from elsewhere doesn't have to wait longer.
     /// </summary>
     public bool NeedsReading { get; set; }
 

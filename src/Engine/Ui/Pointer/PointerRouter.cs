@@ -83,9 +83,17 @@ internal sealed class PointerRouter(InputState input)
         }
 
         wasMoving = isMoving;
-        isPassing &= isMoving || isPress;
-        if (isPassing) resting = pointer.Position;
-        if (Vector2.Distance(pointer.Position, resting) > Tremor * Canvas.ScreenScale) sight.Aim();
+
+        // A hand that was on its way has come to what lies here only when it has stopped and set out anew.
+        if (isPassing && !isMoving && !isPress)
+        {
+            isPassing = false;
+            resting = pointer.Position;
+        }
+
+        if (Vector2.Distance(pointer.Position, resting) <= Tremor * Canvas.ScreenScale) return;
+        if (isPassing) sight.Reach();
+        else sight.Aim();
     }
 
     private void Hover()

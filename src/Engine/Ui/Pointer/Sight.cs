@@ -45,6 +45,12 @@ public sealed class Sight
     /// <summary>The hand goes on to what was there before.</summary>
     public void TurnTo(SceneObject? present) => looks.Remember(present);
 
+    /// <summary>
+    /// The hand was on its way when what is there came up, and has reached it. So it doesn't go on clicking from before, but may not
+    /// have seen it yet either.
+    /// </summary>
+    public void Reach() => isAnother = false;
+
     /// <summary>The hand has come to whatever is there.</summary>
     public void Aim() => since = takenAt = double.NegativeInfinity;
 
