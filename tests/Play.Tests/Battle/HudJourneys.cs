@@ -151,6 +151,25 @@ public sealed class HudJourneys
         Assert.Null(game.Find<BlowCutIn>());
     });
 
+    /// <summary>The hand goes there by habit.</summary>
+    [Fact]
+    public void TheModeButtonIsAtTheSamePlaceInEveryFight()
+    {
+        string[] fights = ["battle-hud", "battle-raid", "battle-arena"];
+        Assert.Single(fights.Select(PlaceIn).Distinct());
+
+        static Vector2 PlaceIn(string fight)
+        {
+            var place = Vector2.Zero;
+            Journey.Play(game =>
+            {
+                game.StartAt(fight);
+                place = game.WaitForControl("AutoBtn");
+            });
+            return place;
+        }
+    }
+
     [Fact]
     public void AHintMakesWayForATreasureBox() => Journey.Play(game =>
     {

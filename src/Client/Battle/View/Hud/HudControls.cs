@@ -8,14 +8,15 @@ public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
 
-    /// <summary>How far the buttons give way to the team panels, at the right and at the left.</summary>
-    private const float BelowTeamPanels = 86, LeftBelowTeamPanels = 18;
+    /// <summary>How far the team panels give way downwards to the buttons, and how far radio and chat go up above the panels.</summary>
+    private const float BelowButtons = 80, RadioAbovePanels = 20, ChatAbovePanels = 104;
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public SceneObject autoButton = null!, pauseButton = null!;
     [Wired] public Prompt prompt = null!;
     [Wired] public List<SceneObject> questParts = [], tutorialParts = [], raidParts = [], arenaParts = [], pvpParts = [];
-    [Wired] public List<Transform> cornerButtons = [], leftParts = [];
+    [Wired] public List<Transform> panels = [];
+    [Wired] public Transform radio = null!, chat = null!;
 
     private bool isLaidOut, hidesAutoButton;
 
@@ -48,7 +49,10 @@ public sealed class HudControls : Component
         };
         foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
-        cornerButtons.ForEach(button => button.AnchoredPosition -= new Vector2(0, BelowTeamPanels));
-        leftParts.ForEach(part => part.AnchoredPosition -= new Vector2(0, LeftBelowTeamPanels));
+
+        // The buttons are where the hand finds them in every other fight.
+        panels.ForEach(panel => panel.AnchoredPosition -= new Vector2(0, BelowButtons));
+        radio.AnchoredPosition += new Vector2(0, RadioAbovePanels);
+        chat.AnchoredPosition += new Vector2(0, ChatAbovePanels);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Prompt : Component
     private const float HintSeconds = 2.4f, FadePerSecond = 7, Insets = 72;
     private const float PlainHeight = 40, HeightWithNote = 62;
     private const float QuestsWithHint = 3, FirstHintSeconds = 6;
-    private static readonly Vector2 BelowBossBar = new(-32, -58);
+    private static readonly Vector2 BelowBossBar = new(-32, -58), BelowTeamPanels = new(0, -74);
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public Transform plate = null!;
@@ -50,7 +50,14 @@ public sealed class Prompt : Component
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
         if (line is not null) blowCutIn?.Hide();
         if (line is { } next && next != shown) Write(next);
-        plate.AnchoredPosition = battle is { battleData.isBossBattle: true } ? BelowBossBar : Vector2.Zero;
+        plate.AnchoredPosition = PlaceIn(battle?.battleData);
+    }
+
+    private static Vector2 PlaceIn(BattleData? battle)
+    {
+        if (battle is null) return Vector2.Zero;
+        if (battle.isArena) return BelowTeamPanels;
+        return battle.isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
     private static UnitLogic? IdleHero(BattleManage battle)
