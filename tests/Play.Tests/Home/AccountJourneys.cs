@@ -106,6 +106,14 @@ public sealed class AccountJourneys
     }
 
     [Fact]
+    public void SupportNamesNoPlayerBeforeTheRegistration() => Journey.Play(game =>
+    {
+        game.StartAt("start-support");
+        Assert.True(game.Shows(LanguageManager.Get("supportNote")));
+        Assert.False(game.Shows(LanguageManager.Get("supportId")));
+    });
+
+    [Fact]
     public void SupportPreparesAMailAndShowsItsPages() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, name: "A&B");

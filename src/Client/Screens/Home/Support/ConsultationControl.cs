@@ -7,10 +7,16 @@ public sealed class ConsultationControl : PopupView
     [Wired] public Button ButtonCrystal = null!, ButtonChangeM = null!, ButtonOther = null!, ButtonOpinion = null!;
     [Wired] public Text idText = null!;
 
+    /// <summary>The player's id with its caption.</summary>
+    [Wired] public SceneObject idLine = null!;
+
     protected override void OnOpening()
     {
         var id = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
-        idText.Value = id == "" ? "0" : id;
+        idText.Value = id;
+
+        // Nobody has an id before the registration.
+        idLine.SetActive(id != "");
     }
 
     protected override void OnAwake()
