@@ -76,6 +76,25 @@ public sealed class GachaScreenJourneys
     });
 
     [Fact]
+    public void TheMenuCountsTheDrawsThatTheTabsCount() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft =>
+        {
+            draft.Player.GachaPoints = 5099;
+            draft.Player.Items[30001] = 4;
+            draft.Player.Items[30006] = 8;
+        });
+        game.Find<MyPage>()!.menuList.OpenThis();
+        Assert.Equal(62, CountOn(game.Find<MenuList>()!.gachaTips));
+
+        game.Tap("gachaBtn");
+        var gacha = game.WaitFor<GachaUI>();
+        Assert.Equal((50, 12), (CountOn(gacha.PTNumCont), CountOn(gacha.TicketNumCont)));
+
+        static int CountOn(NumberTips badge) => int.Parse(badge.Owner.GetInTree<Text>()!.Value);
+    });
+
+    [Fact]
     public void FeaturedUnitsTurnForwardWithAllBannersExceptWhileTheTurntableIsHeld() => Journey.Play(game =>
     {
         game.StartAt("gacha-series");

@@ -5,7 +5,12 @@ public sealed class GachaUI : ScreenView, ITabbedView
 {
     public const string Music = "02_GACHA";
 
-    private const int CrystalTab = 0, PointTab = 1, TicketTab = 2, LargestBadge = 99;
+    public const int LargestBadge = 99;
+
+    private const int CrystalTab = 0, PointTab = 1, TicketTab = 2;
+
+    private static readonly GachaCurrencyType[] PointPrices =
+        [GachaCurrencyType.gachaPT100, GachaCurrencyType.gachaPT1000, GachaCurrencyType.gachaPT10000];
 
     [Wired] public Toggle CrystalBtn = null!, CommonBtn = null!, MemoryBtn = null!;
     [Wired] public Button MemoryBtnOther = null!, shopBtn = null!, tipBtn = null!, ratesBtn = null!;
@@ -13,7 +18,10 @@ public sealed class GachaUI : ScreenView, ITabbedView
     [Wired] public GachaCommonUI commonCont = null!;
     [Wired] public GachaMemoryUI memoryCont = null!;
     [Wired] public SceneObject CrysalNumItem = null!, CrysalNumFreeItem = null!, GachaPTNumItem = null!;
-    [Wired] public NumberTips PTNumCont = null!;
+
+    /// <summary>How many draws the player's points and postcards would pay for, on the tabs where they are spent.</summary>
+    [Wired] public NumberTips PTNumCont = null!, TicketNumCont = null!;
+
     [Wired] public GachaModelList modelShowList = null!;
 
     /// <summary>The current gacha's name: as a picture if it has one, else in letters.</summary>
@@ -34,11 +42,12 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     private static GachaManager Manager => GachaManager.GetInstance();
 
+    /// <summary>The gacha whose price says what points are worth, open or not: the first of the cheapest kind that exists.</summary>
+    public static MGacha? PointGacha => PointPrices.Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
+        .FirstOrDefault(gacha => gacha is not null);
+
     /// <summary>How many draws the player's points pay for.</summary>
-    public static int PointDraws =>
-        MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)GachaCurrencyType.gachaPT100) is { price: > 0 and var price }
-            ? DataManage.Player.gachaPt / price
-            : 0;
+    public static int PointDraws => PointGacha is { price: > 0 and var price } ? DataManage.Player.gachaPt / price : 0;
 
     /// <summary>What the detail buttons of the tabs do.</summary>
     public static void PressTipBtn() => TryGetView<GachaUI>()?.tipBtn.Clicked.Invoke();
@@ -58,6 +67,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
     public void RefreshGachaNum()
     {
         PTNumCont.SetMsgNum(Math.Min(PointDraws, LargestBadge));
+        TicketNumCont.SetMsgNum(Math.Min(DataManage.Player.ticketNum, LargestBadge));
         commonCont.InitData();
         memoryCont.RefreshTicketNum();
     }

@@ -10,11 +10,6 @@ public sealed class MenuList : UnitKeys
     /// <summary>What a badge shows that has no number to tell.</summary>
     public const string Mark = "!";
 
-    private const int LargestBadge = 99;
-
-    private static readonly GachaCurrencyType[] PointGachas =
-        [GachaCurrencyType.gachaPT100, GachaCurrencyType.gachaPT1000, GachaCurrencyType.gachaPT10000];
-
     [Wired] public Button unitBtn = null!, gachaBtn = null!, shopBtn = null!, friendBtn = null!, missionBtn = null!;
     [Wired] public Button guildBtn = null!, storyBtn = null!, musicBtn = null!, backBtn = null!;
     [Wired] public NumberTips unitTips = null!, gachaTips = null!, shopTips = null!, friendTips = null!;
@@ -70,14 +65,11 @@ public sealed class MenuList : UnitKeys
         _ => null,
     })?.SetMsgNum(number);
 
-    /// <summary>The draws that the player's points and postcards would pay for.</summary>
+    /// <summary>Counts the draws that the player's points and postcards would pay for, as the badges inside the screen do.</summary>
     public void RefreshGachaTipsNum()
     {
-        var gacha = PointGachas.Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
-            .FirstOrDefault(found => found is not null);
-        if (gacha is not { price: > 0 }) return;
-        var draws = (long)DataManage.Player.gachaPt / gacha.price + DataManage.Player.ticketNum;
-        SetTipsNum((int)Math.Min(draws, LargestBadge), GachaBadge);
+        if (GachaUI.PointGacha is null) return;
+        SetTipsNum(Math.Min(GachaUI.PointDraws + DataManage.Player.ticketNum, GachaUI.LargestBadge), GachaBadge);
     }
 
     public override void RefreshNewIcon()
