@@ -175,8 +175,8 @@ public sealed class FeatureGuideJourneys
         Dispatch(GlobalEventType.OnViewShow, "map");
         Assert.Null(Inst.curLogic);
         Dispatch(GlobalEventType.OnViewShow, "home");
-        Assert.Equal((armed, false), (Inst.curLogic, Inst.isExFriendlyTutorial(FriendlyType.guild)));
-        Assert.Equal(1 << (int)FriendlyType.raidEvent1 | 1 << (int)FriendlyType.guild, DoneOnServer(game));
+        Assert.Equal((armed, true), (Inst.curLogic, Inst.isExFriendlyTutorial(FriendlyType.guild)));
+        Assert.Equal(1 << (int)FriendlyType.raidEvent1, DoneOnServer(game));
 
         static void Dispatch(GlobalEventType type, string argument) => GlobalEvent.inst.Dispatch(type, argument);
 

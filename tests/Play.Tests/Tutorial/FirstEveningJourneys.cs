@@ -68,7 +68,7 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
     public void EachScreenExplainsItselfOnce(int seed)
     {
         using var installation = new Installation();
-        var (random, explained) = (new Random(seed), new HashSet<GuidePageType>());
+        var (random, putAway) = (new Random(seed), new HashSet<GuidePageType>());
         var screens = GuidePageJourneys.Screens.ToArray();
         random.Shuffle(screens);
         var disturbed = new Queue<(GuidePageType Page, string Way)>(screens);
@@ -80,11 +80,15 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
 
         Sit(installation, game =>
         {
+            var screen = screens[0];
+            game.EveryFrame(() =>
+            {
+                if (game.Find<TutorialGuideView>() is { isOpen: false, curAmValue: > 0 }) putAway.Add(screen.Page);
+            });
             game.StartAsReturningPlayer();
-            while (game.Host.IsPlaying && disturbed.TryDequeue(out var screen))
+            while (game.Host.IsPlaying && disturbed.TryDequeue(out screen))
             {
                 Open(game, screen.Way, 4 * random.NextDouble());
-                if (Inst.guideView is { Owner.IsActive: true }) explained.Add(screen.Page);
                 Disturb(game, random);
                 ComeHome(game);
             }
@@ -95,9 +99,8 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
             game.StartAsReturningPlayer();
             foreach (var (page, way) in screens)
             {
-                var isNew = !explained.Contains(page) && !Inst.IsGuide(page);
                 Open(game, way, 4);
-                Assert.Equal(isNew, Inst.view != null);
+                Assert.Equal(!putAway.Contains(page), Inst.view != null);
                 ComeHome(game);
             }
         });

@@ -125,7 +125,6 @@ public sealed class GuidePageJourneys
 
         Inst.DoGuide(GuidePageType.music, fonce: true);
         game.Wait(2);
-        Assert.Equal(1 << (int)GuidePageType.music, Inst.guideStep);
         Assert.Empty(game.All<TutorialGuideView.MPoint>());
         Assert.False(Inst.guideView!.RightBtn.Owner.ActiveSelf);
 
@@ -134,6 +133,7 @@ public sealed class GuidePageJourneys
         game.Press(Key.Enter);
         game.WaitUntil(() => Inst.view is null);
         Assert.IsType<TutorialGuideView>(Assert.Single(gone));
+        Assert.Equal(1 << (int)GuidePageType.music, Inst.guideStep);
     });
 
     [Theory]

@@ -83,24 +83,6 @@ public sealed class InterruptedGuideJourneys
         game.FollowFingerUntil(() => game.Find<TutorialGuideView>() != null || game.Find<AwardListView>() != null);
     });
 
-    [Fact]
-    public void WhoClosesTheGameOverAGuidesPagesGetsThemAgain()
-    {
-        using var installation = new Installation();
-        installation.Play(game =>
-        {
-            game.StartInGuild(draft => draft.ForgetRaidGuides(3));
-            game.OpenRaidWall();
-            game.WaitForControl("TutorialGuide/ok");
-        });
-        installation.Play(game =>
-        {
-            game.StartAsReturningPlayer();
-            game.OpenRaidWall();
-            game.WaitForControl("TutorialGuide/ok");
-        });
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -102,7 +102,6 @@ public sealed partial class TutorialViewController
             Dispose();
         });
         logic.StartLogic();
-        if (curLogic?.IsOnEndSave() == false) SetStepEnd(item.type);
     }
 
     /// <summary>Ends the running guide, which comes again at its next occasion, even if it counts as done.</summary>

@@ -42,13 +42,13 @@ public sealed partial class TutorialViewController
 
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
 
+    /// <summary>Shows a guide's pages. They count as seen once the player has put them away.</summary>
     /// <param name="fonce">Shows the pages even while a logic runs, and even if they were seen.</param>
     public void DoGuide(GuidePageType pageType, bool fonce)
     {
         if (!fonce && (curLogic is not null || IsGuide(pageType))) return;
         var pages = MasterDataManage.All<MMainTutorialStep>().Where(page => page.id / PagesPerGuide == (int)pageType);
-        ShowGuideView().Init([.. pages], close: null);
-        SetGuideEnd(pageType);
+        ShowGuideView().Init([.. pages], close: null, putAway: () => SetGuideEnd(pageType));
     }
 
     /// <summary>Lights the sign of a feature that has opened, with that sprite of that atlas.</summary>

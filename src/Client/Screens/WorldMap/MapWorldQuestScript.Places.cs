@@ -91,10 +91,15 @@ public sealed partial class MapWorldQuestScript
             return;
         }
 
-        DataManage.Player.OpenedHardQuests = $"{chapter.id}";
-        OldNews.Add(news);
         Navigation.currentQuestDifficult = QuestDifficult.Hard;
         if (TutorialViewController.Inst.curLogic is null)
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex));
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex), Note);
+        else Note();
+
+        void Note()
+        {
+            DataManage.Player.OpenedHardQuests = $"{chapter.id}";
+            OldNews.Add(news);
+        }
     }
 }

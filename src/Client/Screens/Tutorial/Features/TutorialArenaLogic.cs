@@ -42,8 +42,8 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        Beat().SetTimeDelay(Moment).SetCheckOkDo(Announce);
-        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
+        Beat().SetTimeDelay(Moment);
+        Tell(LanguageManager.Get("jjckaifangle"));
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
         Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
@@ -58,10 +58,4 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     }
 
     private static T Part<T>(string path) where T : Component => TutorialView.Find(path)!.Owner.Get<T>()!;
-
-    private static void Announce()
-    {
-        View.SetMask(false);
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("jjckaifangle"), null, "ok");
-    }
 }

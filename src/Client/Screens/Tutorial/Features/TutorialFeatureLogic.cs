@@ -57,19 +57,29 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
                 if (TutorialView.Find(control)?.Owner is not { IsActive: true }) TutorialViewController.Inst.Interrupt();
             });
 
+    /// <summary>Says that the feature has opened. Once that has been read, the guide counts as done.</summary>
+    /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
+    protected void Tell(string news, Func<SceneObject, SceneObject?>? inset = null)
+    {
+        Beat().SetCheckOkDo(() =>
+        {
+            View.SetMask(false);
+            MessageBoxManage.ShowOneBtnPopup(news, null, "ok", inset);
+        });
+        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams)).SetClickEndCall(() =>
+        {
+            View.SetMask(true);
+            TutorialViewController.Inst.SetStepEnd(TutorialViewController.Inst.curFriendlyPreStep);
+        });
+    }
+
     /// <param name="picture">The template that shows what the news is about.</param>
     /// <returns>The press on the way to the map.</returns>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
         var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : SetOut;
         BeginAt(way);
-        Beat().SetCheckOkDo(() =>
-        {
-            View.SetMask(false);
-            MessageBoxManage.ShowOneBtnPopup(news, null, "ok", box => ResoucesManage.LoadPrefab(picture, box));
-        });
-        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
-            .SetClickEndCall(() => View.SetMask(true));
+        Tell(news, box => ResoucesManage.LoadPrefab(picture, box));
 
         // From near, where the district of the last quest is shown, what the news is about may be out of sight.
         return Guide.Press(way, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);

@@ -17,7 +17,7 @@ public sealed partial class TutorialGuideView : Component
 
     private readonly List<MPoint> points = [];
     private readonly List<MPage> pages = [];
-    private Action? closeHandle;
+    private Action? closeHandle, putAway;
     private Tween? fade;
 
     public int index { get; private set; }
@@ -28,10 +28,11 @@ public sealed partial class TutorialGuideView : Component
 
     private float PageWidth => pageGrid.CellSize.X + pageGrid.Spacing.X;
 
-    /// <param name="close">Without one, the whole overlay goes with the window.</param>
-    public void Init(List<MMainTutorialStep> list, Action? close)
+    /// <param name="close">Runs when the window has closed. Without one, the whole overlay goes with the window.</param>
+    /// <param name="putAway">Runs as soon as the player closes the window, and not if it goes with the game.</param>
+    public void Init(List<MMainTutorialStep> list, Action? close, Action? putAway = null)
     {
-        closeHandle = close;
+        (closeHandle, this.putAway) = (close, putAway);
         Owner.SetActive(true);
         Fill(list);
         rect.Init(PageWidth, PageWidth, list.Count, MoveToBack);
@@ -59,6 +60,7 @@ public sealed partial class TutorialGuideView : Component
     public void Close()
     {
         if (!isOpen) return;
+        putAway?.Invoke();
         AmOpenOrClose(false);
         UiSound.Tap();
     }

@@ -7,6 +7,6 @@ public interface ITutorialLogic : IDisposable
 
     void SetEndAction(Action act);
 
-    /// <summary>A feature's introduction counts as done when it ends, instead of when it starts.</summary>
+    /// <summary>A feature's introduction counts as done when it ends, instead of as soon as its news has been read.</summary>
     bool IsOnEndSave();
 }
