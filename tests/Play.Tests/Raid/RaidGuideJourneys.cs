@@ -149,6 +149,20 @@ public sealed class RaidGuideJourneys
         game.WaitForHome();
     });
 
+    [Fact]
+    public void WhoIsSentAwayFromTheGuildIsNotLedOn() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.ForgetRaidGuides(2));
+        game.FindRaidBoss(RaidNights.Gakon);
+        game.WaitForFinger();
+        game.Arrange(Clubs.BeSentAway);
+        game.WaitUntil(() => Inst.curLogic is null, seconds: 2);
+
+        game.Tap("win/x");
+        game.Tap("myPageBtn");
+        game.WaitForHome();
+    });
+
     private static void Reopen(Journey game)
     {
         game.Tap("head/close");

@@ -16,6 +16,9 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <summary>It leads to another screen now. Any other that comes takes the place of what it speaks of.</summary>
     public bool AwaitsScreen => Guide.curItem?.AwaitsScreen == true;
 
+    /// <summary>The feature is closed to the player again.</summary>
+    public virtual bool IsMoot => false;
+
     /// <summary>The sequence, which stops when the logic is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
 

@@ -24,6 +24,8 @@ public sealed class TutorialWatchdog : Component
     private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
+    private bool IsGuideMoot => view.controller.curLogic is TutorialFeatureLogic { IsMoot: true };
+
     private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
         || SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp || SceneConstant.waitPanle.IsRunning
         || (GameView.TryGetView<MapWorldQuestScript>() is { Owner.IsActive: true } map && (map.isShowMapAm || map.inputBlock.ActiveSelf))
@@ -35,7 +37,7 @@ public sealed class TutorialWatchdog : Component
     protected override void OnFrame()
     {
         if (TutorialViewController.isTutorial) WatchStage();
-        else if (IsScreenLeaving) view.controller.Interrupt();
+        else if (IsScreenLeaving || IsGuideMoot) view.controller.Interrupt();
         else if (IsInSight || IsSomethingUnderWay) seconds = Math.Min(seconds, 0);
         else if ((seconds += Clock.UnscaledDelta) > PatienceWithGuides) view.controller.Interrupt();
     }

@@ -8,6 +8,9 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     private const float CaptionHeight = 18;
 
+    /// <summary>Only a guild has a raid, and the player may be sent away from it.</summary>
+    public override bool IsMoot => DataManage.Player.societyId == 0;
+
     public override bool IsOnEndSave() => true;
 
     /// <summary>A beat that rings something, and darkens the rest meanwhile.</summary>
