@@ -41,6 +41,20 @@ public sealed class ArenaLobbyJourneys
     });
 
     [Fact]
+    public void AfterTheWeeksSettlementTheOpenLobbyIsAboutTheNextOne() => Journey.Play(game =>
+    {
+        var sundayAtNine = game.Server.Now = new(2026, 4, 5, 12, 0, 0, TimeSpan.Zero);
+        game.Host.StartDate = sundayAtNine.UtcDateTime;
+        var lobby = Enter(game, rivals: 20, points: 10);
+        game.WaitForText("今週 21位");
+
+        game.Host.StartDate += TimeSpan.FromHours(2);
+
+        game.WaitForText(LanguageManager.Get("arenaNoPlace"));
+        Assert.Empty(lobby.Ranking.Entries);
+    });
+
+    [Fact]
     public void TheFormerRowsStayUntilThoseAroundTheOwnPlaceAreThere() => Journey.Play(game =>
     {
         Enter(game, rivals: 40, points: 2410);

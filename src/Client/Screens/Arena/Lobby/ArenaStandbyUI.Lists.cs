@@ -22,6 +22,9 @@ public sealed partial class ArenaStandbyUI
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
 
+    // The last day of the week that the lists are about.
+    private DateTime shownWeek;
+
     /// <summary>Another page is asked for as soon as the pulled list has come to rest.</summary>
     public bool isChangePage { get; private set; }
 
@@ -37,12 +40,18 @@ public sealed partial class ArenaStandbyUI
         battleLogScrollPanel.Content!.Owner, MakerOf<ArenaBattleLogListItem>(CloneLogItem), entry => entry.Place,
         (row, entry) => row.SetData(entry.Fight));
 
-    protected override void OnUpdate() => Arena.AskForDueTicket(this);
+    // A new week may begin while the lobby is open.
+    protected override void OnUpdate()
+    {
+        Arena.AskForDueTicket(this);
+        if (shownWeek != season.endDateTime.Date) FirstRequestRankList();
+    }
 
     private static Func<SceneObject, T> MakerOf<T>(Template row) where T : Component => place => row.Copy(place).Get<T>()!;
 
     private void FirstRequestRankList()
     {
+        shownWeek = season.endDateTime.Date;
         tabs.Select(RankingTab);
         ShowTab();
         ownPlaceTxt.Value = "";
