@@ -114,6 +114,22 @@ public sealed class MissionJourneys
     });
 
     [Fact]
+    public void ARewardThatMidnightOvertakesIsSaidToLieInThePresentBox() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Merits>().Record(draft.Player, Merit.QuestWon, 3));
+        game.Tap("TaskBtn");
+        game.Tap("MissionItem#1");
+        game.WaitForControl("MissionDialogue/Button");
+        var mails = DataManage.GetInstance().mailNum;
+        game.Server.Now += GlobalManager.GetInstance().NowDateTime.Date.AddDays(1) - GlobalManager.GetInstance().NowDateTime;
+
+        game.Tap("MissionDialogue/Button");
+
+        game.Answer("missionRewardMailed");
+        game.WaitUntil(() => DataManage.GetInstance().mailNum == mails + 1);
+    });
+
+    [Fact]
     public void AMissionDoneInTheChatBelowCanBeClaimedAtOnce() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
