@@ -1,19 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>The state of one wave that actions and buffs share.</summary>
+/// <summary>The state of the present wave that skills, buffs and the stage share.</summary>
 public sealed class BattleContext
 {
     /// <summary>The actions that are being computed and shown.</summary>
     public List<BattleItem> battleItems { get; } = [];
 
-    /// <summary>What buffs did outside an action; it is shown in the next frame.</summary>
+    /// <summary>The effects that buffs had outside any action. The next frame shows and removes them.</summary>
     public List<BattleResultItem> battleResultItems { get; } = [];
 
     public int frendTotalHP { get; set; }
 
     public int enemyTotalHP { get; set; }
 
-    /// <summary>The enemy that the heroes' blows go to.</summary>
+    /// <summary>The enemy whom the player has marked as the target of the heroes' attacks, or null.</summary>
     public UnitLogic? defaultDefenderTagert { get; set; }
 
     public List<UnitLogic> frendTroops => BattleQueueManage.GetInstance()?.heroTroops ?? [];

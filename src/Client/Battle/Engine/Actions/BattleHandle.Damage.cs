@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The numbers of a blow. The clients of a match must agree on them: single precision, and products and rolls in this order.
+// How much damage a blow does. Both clients of a live match must get the same number, so everything is computed in single
+// precision, and neither the order of the factors nor that of the random rolls may change.
 public static partial class BattleHandle
 {
     public const float MissFactor = 0.5f;
@@ -48,7 +49,7 @@ public static partial class BattleHandle
         return Math.Max(stat, 0) * skill.GetTotalSkillFactor(skill.mSkillData);
     }
 
-    /// <summary>A miss still deals half.</summary>
+    /// <summary>Rolls whether the blow hits, and returns the factor for its damage. A miss still deals half.</summary>
     public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
     {
         if (turn.battleAttackerStatus.totalHit >= Roll()) return CalculateCriticalValue(turn);
@@ -66,7 +67,7 @@ public static partial class BattleHandle
         return CriticalFactor;
     }
 
-    /// <summary>The element factor.</summary>
+    /// <summary>The factor by which the elements of attacker and defender change the damage.</summary>
     public static float CalculatePhaseGramslValue(BattleTurnStatus turn)
     {
         switch (BattleLogic.ElementStatus(turn.attacker, turn.Skill, turn.defender))

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The moments of a pair at which buffs count a turn: the attacker's first, then the defender's.
+// Some buffs last for a number of turns. They count one whenever their unit attacks, hits or is hurt. At each of these moments
+// the attacker's buffs count before the defender's.
 public static partial class BattleHandle
 {
     public static void CalculateUnitTurnBeforeBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackStartBuffs());
@@ -13,7 +14,7 @@ public static partial class BattleHandle
 
     public static void CalculateUnitApFullBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAPMaxRunBuffs());
 
-    /// <summary>Drops the buffs that act at once; they have had their pair.</summary>
+    /// <summary>Removes the buffs that last for a single blow, after that blow.</summary>
     public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
     {
         foreach (var unit in UnitsOf(turn))

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Computes an action completely, before any of it is shown: changes the HP and files what there is to see.
-/// Its buffs are laid later, at the hit.
+/// Computes the outcome of an action before any of it is shown: changes the units' HP, and records what the stage has to show.
+/// The buffs of the skill come later, when the stage shows the first hit.
 /// </summary>
 public static partial class BattleHandle
 {
@@ -17,8 +17,9 @@ public static partial class BattleHandle
             item.DropDeadDefenders();
             foreach (var defender in item.defenders)
             {
-                item.Turns.Add(new BattleTurnStatus(context, item, defender));
-                CalculatePair(item.Turns[^1]);
+                var turn = new BattleTurnStatus(context, item, defender);
+                item.Turns.Add(turn);
+                CalculatePair(turn);
             }
 
             CameraEffectManage.GetCameraEffect(item);
@@ -46,9 +47,11 @@ public static partial class BattleHandle
 
     private static void ApplyDamage(BattleTurnStatus turn)
     {
-        if (turn.damage > 0 && turn.defender.GetBuffOfTargetType(EBuffTargetType.BanReplyHPBuffLogic) is { } ban)
+        var isHealing = turn.damage > 0;
+        var healingBan = isHealing ? turn.defender.GetBuffOfTargetType(EBuffTargetType.BanReplyHPBuffLogic) : null;
+        if (healingBan is not null)
         {
-            ban.CalculateTurn(null);
+            healingBan.CalculateTurn(null);
         }
         else
         {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One action: who acts, with what, on whom, with which seed, and what each unit has to show of it.</summary>
+/// <summary>One action of a battle: the attacker, the skill, its targets, and what the stage has to show on each unit.</summary>
 public class BattleItem(int seed)
 {
     private readonly Dictionary<string, List<BattleResultItem>> battleResultItems = [];
@@ -13,7 +13,7 @@ public class BattleItem(int seed)
 
     public List<UnitLogic> defenders { get; set; } = [];
 
-    /// <summary>The pairs that have been computed, one for each defender.</summary>
+    /// <summary>The computed blows, one for each defender.</summary>
     public List<BattleTurnStatus> Turns { get; } = [];
 
     public BattleTurnStatus? battleTurnStatus => Turns.LastOrDefault();
@@ -22,16 +22,16 @@ public class BattleItem(int seed)
 
     public CameraEffect? cameraEffect { get; set; }
 
-    /// <summary>False for a counter-attack, which costs no energy.</summary>
+    /// <summary>Whether the action uses up the attacker's energy, as all do but counter-attacks.</summary>
     public bool isClearEnergy { get; set; } = true;
 
-    /// <summary>The taunter that the action has to go to, wherever the player aims.</summary>
+    /// <summary>The enemy whose taunt draws the action to itself, wherever the player aims, or null.</summary>
     public UnitLogic? ForcedTarget { get; set; }
 
-    /// <summary>The skill's buffs have been laid.</summary>
+    /// <summary>Whether the units have got the skill's buffs.</summary>
     public bool isSkillSpell { get; private set; }
 
-    /// <summary>Those who fell while the action waited are out of its reach, unless it raises the dead.</summary>
+    /// <summary>Removes the targets that have died while the action waited, unless its skill raises the dead.</summary>
     public void DropDeadDefenders()
     {
         if (attackerUseSkill.skillData.skillType != ESkillType.RESURRECTION) defenders.RemoveAll(defender => defender.IsDead);
@@ -43,12 +43,12 @@ public class BattleItem(int seed)
         battleResultItems[unit.unitUIName].Add(item);
     }
 
-    /// <summary>What is shown at the hit on a unit, in order; none when the action filed nothing for it.</summary>
+    /// <summary>What the stage shows when the action hits the unit, in order, or null if there is nothing.</summary>
     public List<BattleResultItem>? GetBattleResultItems(UnitLogic unit) => battleResultItems.GetValueOrDefault(unit.unitUIName);
 
     /// <summary>
-    /// Lays the skill's buffs, at the first hit that is shown. The rolls come from a generator of their own: by then time,
-    /// camera and voices have moved the battle's, and differently on each client of a match.
+    /// Gives the units the skill's buffs, when the stage shows the first hit. The random rolls for this have a generator of their
+    /// own: until then camera and voices have drawn from the battle's, and not equally often on each client of a live match.
     /// </summary>
     public void SkillSpellTo()
     {

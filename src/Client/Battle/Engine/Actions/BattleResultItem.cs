@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One thing to show on one unit.</summary>
+/// <summary>One effect of an action that the stage shows on a unit, such as lost HP or a new buff.</summary>
 public sealed class BattleResultItem
 {
     public BattleResultItemType battleResultItemType;
@@ -12,7 +12,9 @@ public sealed class BattleResultItem
     public int value;
     public DestroyType destroyType;
 
-    /// <summary>The unit concerned, unless it is the action's own blow on the unit that the item is filed under.</summary>
+    /// <summary>
+    /// The name of the unit on which this is shown, or null if that is the defender under whom the action lists it.
+    /// </summary>
     public string? unitUIName;
     public int attackNum;
     public int continuousAttackNum = 1;

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public enum BattleResultItemType
 {
-    /// <summary>A buff without a report of its own is laid.</summary>
+    /// <summary>A new buff that has no value of its own in this list.</summary>
     UNKNOWN = 0,
     HP = 1,
     MAXHP_BUFF = 2,
@@ -12,10 +12,10 @@ public enum BattleResultItemType
     SLEEP_BUFF = 6,
     ICE_BUFF = 7,
 
-    /// <summary>The blow has the better element.</summary>
+    /// <summary>A blow whose element is strong against the defender's.</summary>
     STRIKE = 8,
 
-    /// <summary>The blow has the worse element.</summary>
+    /// <summary>A blow whose element is weak against the defender's.</summary>
     WEAK_ATTACK = 9,
     RESURRECTION = 10,
     BAN_COMBINATION = 11,

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An attacker and one of its defenders while their pair is computed. Buffs change its numbers at their moments.
+/// A blow of an attacker on one defender, while it is computed. The buffs of both can change its numbers.
 /// </summary>
 public sealed class BattleTurnStatus(BattleContext context, BattleItem item, UnitLogic target)
 {
@@ -22,5 +22,6 @@ public sealed class BattleTurnStatus(BattleContext context, BattleItem item, Uni
 
     public SkillData Skill => battleItem.attackerUseSkill.skillData;
 
+    /// <summary>Whether the blow costs the unit HP.</summary>
     public bool Hurts(UnitLogic unit) => unit == defender && damage < 0;
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's total stats at one moment. It doesn't follow later changes.</summary>
+/// <summary>A copy of a unit's total stats, taken when a blow is computed. Later changes of the unit don't reach it.</summary>
 public sealed class BattleUnitStatus(UnitLogic unit)
 {
     public UnitLogic unitLogic { get; } = unit;

@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>The camera work chosen for an action; the stage plays the kind's path.</summary>
+/// <summary>The camera movement that has been chosen for an action.</summary>
 public sealed record CameraEffect(MCameraEffectKind Kind);

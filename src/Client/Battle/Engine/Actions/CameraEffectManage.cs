@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Chooses an action's camera work from the camera tables.</summary>
+/// <summary>Chooses the camera movement for an action, by the conditions in the camera tables.</summary>
 public static class CameraEffectManage
 {
     private const int SameSide = 1;
@@ -42,7 +42,7 @@ public static class CameraEffectManage
         bool AnyHpResult(Func<UnitLogic, BattleResultItem, bool> test) =>
             AnyResult((unit, result) => result.battleResultItemType == BattleResultItemType.HP && test(unit, result));
 
-        // The two conditions about union skills never hold: those have their cut-in and no camera work.
+        // The tables also have two conditions about union skills. They never hold, since a union skill has a cut-in of its own.
         return condition.conditionType switch
         {
             ECameraEffectConditonType.SKILL_TYPE => (int)skill.skillType == number,

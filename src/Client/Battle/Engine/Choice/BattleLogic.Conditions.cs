@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// When the automatic choice may take a skill.
+// Whether a skill's own condition allows it now. Only automatic play asks.
 public static partial class BattleLogic
 {
     private static BattleContext Context => BattleManage.Running.battleContext;
@@ -14,13 +14,13 @@ public static partial class BattleLogic
         _ => true,
     };
 
-    /// <summary>A skill is boosted under the very condition under which it may be taken.</summary>
+    /// <summary>Whether automatic play boosts the skill: whenever the skill's own condition holds.</summary>
     public static bool CheckBoostSkil(UnitLogic unit, MActiveSkill skill) => CheckSkillCondition(unit, skill);
 
     public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) =>
         GetTargets(unit, skill).Exists(other => other.IsDead);
 
-    /// <summary>The skill raises the fallen, and nobody has fallen.</summary>
+    /// <summary>Whether the skill raises the dead, but nobody is dead yet.</summary>
     public static bool IsForNobodyYet(UnitLogic unit, MSkillData skill) =>
         skill is MActiveSkill { targetType: ESkillTargetType.DEATH_FRIEND } revival && !CheckNeedRevive(unit, revival);
 

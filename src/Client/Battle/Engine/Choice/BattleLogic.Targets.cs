@@ -1,18 +1,19 @@
 namespace Yorunami.Client;
 
-// Whom a skill may reach, and whom it does.
+// The choice of a skill's targets.
 public static partial class BattleLogic
 {
+    /// <summary>The value of a skill's range that stands for all units of a side.</summary>
     private const int WholeSide = 99;
     private const int RandomAimChance = 50;
     private const int NearlyDeadShare = 10;
 
-    /// <summary>The side that a skill addresses.</summary>
+    /// <summary>All units of the side that the skill is for, dead ones included.</summary>
     public static List<UnitLogic> GetTargets(UnitLogic unit, MSkillData skill) =>
         Context.Side(unit.IsFriendSide != (skill.targetType == ESkillTargetType.RIVAL));
 
-    /// <summary>The units that a skill may reach.</summary>
-    /// <param name="isAll">Includes the dead.</param>
+    /// <summary>The units that can be chosen as the skill's target.</summary>
+    /// <param name="isAll">Whether dead units count too.</param>
     public static List<UnitLogic> GetTargets(UnitLogic unit, SkillLogic skill, bool isAll) => skill.TargetType switch
     {
         ESkillTargetType.ONESELF => unit is CombinationHeroLogic union ? [.. union.unitLogicList ?? []] : [unit],
@@ -20,8 +21,10 @@ public static partial class BattleLogic
         _ => GetTargets(unit, skill.skillData.mSkillData).FindAll(other => isAll || !other.IsDead),
     };
 
-    /// <summary>The units that the skill does reach, its selected target first; none when no candidate will do.</summary>
-    /// <param name="draw">Draws from a range of numbers when there are too many; the engine's random source unless given.</param>
+    /// <summary>The units that the skill hits, the selected target first, or null if no candidate is valid.</summary>
+    /// <param name="draw">
+    /// Returns a random number from its first argument up to, but without, its second. Unless given, the engine's.
+    /// </param>
     public static List<UnitLogic>? RandomTargets(
         UnitLogic unit, SkillLogic skill, List<UnitLogic> candidates, Func<int, int, int>? draw = null)
     {
@@ -38,7 +41,7 @@ public static partial class BattleLogic
 
     public static UnitLogic GetTargetSingleAttackOfRandom(List<UnitLogic> units) => Chance.Pick(units);
 
-    /// <summary>The target that suits the kind of skill best.</summary>
+    /// <summary>The best target for a skill of this type.</summary>
     public static UnitLogic GetTargetSingleAttack(SkillLogic skill, List<UnitLogic> units) =>
         (skill.skillData.mSkillData as MActiveSkill)?.skillType switch
         {
@@ -49,7 +52,9 @@ public static partial class BattleLogic
             _ => GetTargetSingleAttackOfRandom(units),
         };
 
-    /// <summary>The nearly dead first; then by element, low level, low HP, and those that carry debuffs and buffs.</summary>
+    /// <summary>
+    /// The best unit to attack: first of all one that is nearly dead, then by element, low level, low HP, debuffs and buffs.
+    /// </summary>
     public static UnitLogic CheckTargetsByAttackSkill(SkillLogic skill, List<UnitLogic> units) => Lowest(units, unit =>
         (unit.hpProportion <= NearlyDeadShare ? 100_000_000 : 200_000_000)
         + ElementRank(skill, unit) * 10_000_000
@@ -58,15 +63,15 @@ public static partial class BattleLogic
         + (unit.GetDebuffCount() == 0 ? 10 : 0)
         + (unit.GetBuffCount() == 0 ? 1 : 0));
 
-    /// <summary>The lowest share of HP, then the lowest level.</summary>
+    /// <summary>The best unit to heal: the one with the lowest share of its HP, then with the lowest level.</summary>
     public static UnitLogic CheckTargetByReplySkill(List<UnitLogic> units) =>
         Lowest(units, unit => unit.hpProportion * 1000 + unit.unitData.lv);
 
-    /// <summary>By element, then the highest level.</summary>
+    /// <summary>The best unit to weaken: the one with the weakest element, then with the highest level.</summary>
     public static UnitLogic CheckTargetByDeBuffSkill(SkillLogic skill, List<UnitLogic> units) =>
         Lowest(units, unit => ElementRank(skill, unit) * 1000 - unit.unitData.lv);
 
-    /// <summary>The highest level, then the lowest share of HP.</summary>
+    /// <summary>The best unit to strengthen: the one with the highest level, then with the lowest share of its HP.</summary>
     public static UnitLogic CheckTargetByBuffSkill(List<UnitLogic> units) =>
         Lowest(units, unit => unit.hpProportion - unit.unitData.lv * 1000);
 
@@ -90,8 +95,11 @@ public static partial class BattleLogic
         return valid;
     }
 
-    private static int ElementRank(SkillLogic skill, UnitLogic unit) =>
-        skill.skillData.GetElementalStatus(unit.elementalType) is not EElementalStatus.UNKNOWN and var status ? (int)status : 0;
+    private static int ElementRank(SkillLogic skill, UnitLogic unit)
+    {
+        var status = skill.skillData.GetElementalStatus(unit.elementalType);
+        return status == EElementalStatus.UNKNOWN ? 0 : (int)status;
+    }
 
     private static UnitLogic Lowest(List<UnitLogic> units, Func<UnitLogic, int> score)
     {

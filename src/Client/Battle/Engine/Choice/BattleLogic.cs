@@ -1,37 +1,42 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The automatic decisions of a battle: which skill, and on whom. They draw from the engine's random source, since each
-/// client decides only for its own units.
+/// Decides for automatic play and for enemies which skill a unit uses, and on whom. Each client of a live match decides only for
+/// its own units, so the random numbers here needn't be the same on both.
 /// </summary>
 public static partial class BattleLogic
 {
-    /// <summary>The choices by the boss rules, whoever has made them. Skills that come in cycles go by it.</summary>
+    /// <summary>How many skills all units together have chosen by the boss rules. A cyclic skill is due at its
+    /// multiples.</summary>
     private static readonly PerHost<int> ActionCnt = new();
 
     /// <summary>
-    /// How often each skill with a limited number of uses has been taken. All who have it share the count, which lasts as long
-    /// as its record: until the tables are loaded again.
+    /// How often each skill with a limited number of uses has been chosen. All units with the skill share its count, which starts
+    /// anew when the tables are loaded again.
     /// </summary>
     private static readonly PerHost<Dictionary<MSkillData, int>> Uses = new(() => []);
 
     public static EElementalStatus PhaseGramslStatus(EElementalType attacker, EElementalType defender) =>
         ElementRules.StatusOf(attacker, defender);
 
-    /// <summary>How a skill stands against a unit: by its own elements if it has any, else by its user's.</summary>
+    /// <summary>
+    /// Whether the skill is strong or weak against the defender: by the skill's own elements if it has any, else by the
+    /// attacker's. </summary>
     public static EElementalStatus ElementStatus(UnitLogic attacker, SkillData skill, UnitLogic defender) =>
         skill.isHasElementalType
             ? skill.GetElementalStatus(defender.elementalType)
             : PhaseGramslStatus(attacker.elementalType, defender.elementalType);
 
-    /// <summary>Draws by weight among the skills whose condition holds.</summary>
+    /// <summary>Selects one of the unit's usable skills whose condition holds, at random, by weight.</summary>
     public static void RandomSkillNormal(UnitLogic unit)
     {
         var candidates = UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record));
         Select(unit, [.. candidates.Select(skill => (skill.Data, skill.Data.rate))]);
     }
 
-    /// <summary>As the normal rule, but the first skill that is forced, or due in its cycle, is taken.</summary>
+    /// <summary>
+    /// Selects a skill by the rules for fights with a boss: the first one that is forced or due in its cycle, else one at random.
+    /// </summary>
     public static void RandomSkillBoss(UnitLogic unit)
     {
         var count = ++ActionCnt.Value;
@@ -43,16 +48,17 @@ public static partial class BattleLogic
             if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;
             switch (record.skillActionType)
             {
-                case ESkillActionType.FORCE when isAlwaysForced || TakeUse(record):
+                case ESkillActionType.FORCE when isAlwaysForced || TryTakeUse(record):
                 case ESkillActionType.CYCLE when value != 0 && count % value == 0:
                     unit.SelectSkill(skill.skillIndex);
                     return;
                 case ESkillActionType.NONE:
-                case ESkillActionType.LIMIT when TakeUse(record):
+                case ESkillActionType.LIMIT when TryTakeUse(record):
                     weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
-                    weights.Add((skill, skill.rate + (CheckBoostSkil(unit, record) ? value : 0)));
+                    var boost = CheckBoostSkil(unit, record) ? value : 0;
+                    weights.Add((skill, skill.rate + boost));
                     break;
             }
         }
@@ -60,7 +66,7 @@ public static partial class BattleLogic
         Select(unit, weights);
     }
 
-    /// <summary>A weighted draw among at least one entry.</summary>
+    /// <summary>A random key of the list, which mustn't be empty. A key with twice the weight comes twice as often.</summary>
     public static T DetermineFromDict<T>(IReadOnlyList<(T Key, float Weight)> weights)
     {
         var rest = Chance.Range(0, weights.Sum(entry => entry.Weight));
@@ -75,8 +81,8 @@ public static partial class BattleLogic
     }
 
     /// <summary>
-    /// Sorts a skill into a list that rises by priority. Of two with the same priority one stays, by lot; an empty list
-    /// stays empty.
+    /// Inserts a skill into a list that is sorted by rising priority. If the list has one with the same priority, chance decides
+    /// which of the two stays. An empty list stays empty.
     /// </summary>
     public static void RandomSkillOrder(List<SkillData> list, MActiveSkill skill, SkillData item)
     {
@@ -97,7 +103,8 @@ public static partial class BattleLogic
 
     private static int PriorityOf(SkillData skill) => (skill.mSkillData as MActiveSkill)?.priority ?? 0;
 
-    private static bool TakeUse(MActiveSkill skill)
+    /// <summary>Counts one use of a skill that may be used only so often. False if none is left.</summary>
+    private static bool TryTakeUse(MActiveSkill skill)
     {
         var uses = Uses.Value.GetValueOrDefault(skill);
         if (uses >= skill.skillActionTypeValue) return false;
@@ -105,18 +112,20 @@ public static partial class BattleLogic
         return true;
     }
 
-    // Enemies know no cool-downs. Players' units keep theirs, also when they stand on the other side in the arena.
+    // Enemies have no cool-downs. Players' units have theirs even as opponents in the arena.
     private static IEnumerable<(SkillData Data, MActiveSkill Record)> UsableSkills(UnitLogic unit)
     {
         var isEnemy = unit.unitData.mUnemyData is not null;
         foreach (var skill in unit.UnitSkillList())
         {
-            if (skill.mSkillData is MActiveSkill record && (isEnemy || (skill.isCanUse && !skill.isDisable)))
-                yield return (skill, record);
+            var isReady = isEnemy || (skill.isCanUse && !skill.isDisable);
+            if (isReady && skill.mSkillData is MActiveSkill record) yield return (skill, record);
         }
     }
 
-    // When no skill qualifies, the ordinary attack is left.
-    private static void Select(UnitLogic unit, List<(SkillData Key, float Weight)> weights) =>
-        unit.SelectSkill(weights.Count > 0 ? DetermineFromDict(weights).skillIndex : unit.defaultSkillIndex);
+    private static void Select(UnitLogic unit, List<(SkillData Key, float Weight)> weights)
+    {
+        var hasChoice = weights.Count > 0;
+        unit.SelectSkill(hasChoice ? DetermineFromDict(weights).skillIndex : unit.defaultSkillIndex);
+    }
 }

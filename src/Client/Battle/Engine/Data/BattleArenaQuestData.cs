@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>An arena fight: one wave, made of another player's stored team.</summary>
+/// <summary>The set-up of an arena fight. Its only wave is the stored team of another player.</summary>
 public sealed class BattleArenaQuestData : BattleQuestData
 {
     private const int CameraCount = 3;

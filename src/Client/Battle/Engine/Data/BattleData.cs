@@ -3,26 +3,25 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The battle about to be fought, and its books while it is fought. It outlives the change of scene: a start reply fills it,
-/// the battle reads it, and the result screens read it afterwards.
+/// The latest battle: its set-up, and what it has dropped so far. The server's reply to the start fills it, the battle
+/// reads and updates it, and the result screens read it afterwards. So it has to outlive the change of scene.
 /// </summary>
 public sealed class BattleData : AbsSingleBase<BattleData>
 {
     public List<UserUnitData> friends { get; private set; } = [];
 
-    /// <summary>The enemies of the current wave; none once the last wave is done.</summary>
+    /// <summary>The enemies of the current wave, or null after the last wave.</summary>
     public List<UserUnitData>? enemys { get; private set; }
 
-    /// <summary>A team's two places for union skills, which may be empty.</summary>
-    public IReadOnlyList<UnionSkillData?> unionSkillDatas
-    {
-        get;
-        private set => (field, HasUnionSkills) = (value, value.Any(skill => skill?.skillData?.unitSkill is not null));
-    } = [];
+    /// <summary>The union skills in the team's two slots; null in an empty one.</summary>
+    public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; private set; } = [];
 
     public bool HasUnionSkills { get; private set; }
 
-    /// <summary>Unset before the first battle; only the three mode tests may be asked then.</summary>
+    /// <summary>
+    /// The part of the set-up that depends on the mode. Null before the first battle: until then only <see cref="isPVP"/>,
+    /// <see cref="isArena"/> and <see cref="isRaid"/> may be asked.
+    /// </summary>
     public BattleQuestData questData { get; private set; } = null!;
 
     public BattleDropData battleDropData { get; private set; } = new();
@@ -31,14 +30,15 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public int UnionSkillsUsed { get; set; }
 
-    /// <summary>The places of the player's units that had fallen at the end.</summary>
+    /// <summary>The places of the player's units that were dead at the end. Empty until then.</summary>
     public List<int> deadMembers { get; set; } = [];
 
+    /// <summary>The places of all the player's units. Empty until the end.</summary>
     public List<int> allMembers { get; set; } = [];
 
     public bool isBunusWave { get; set; }
 
-    /// <summary>The tutorial's first battle; the tutorial says so after the set-up.</summary>
+    /// <summary>Whether this is the tutorial's first battle. The tutorial sets it after the set-up, which resets it.</summary>
     public bool isTutorial { get; set; }
 
     public string battleScene => questData.battleScene;
@@ -63,7 +63,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public bool IsLastWave => stageDataOfIndex + 1 >= questData.stageDataList.Count;
 
-    /// <summary>The gold that the kills so far have dropped.</summary>
+    /// <summary>The gold that the killed enemies have dropped so far.</summary>
     public int DroppedGold => (int)MathF.Ceiling(battleKillEnemys.Sum(GoldOf) * questData.goldIncreaseRate);
 
     public void NPCDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
@@ -72,12 +72,12 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     public void PVEDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleArenaQuestData(team, unionSkills), obj);
 
-    /// <summary>Two against two: the partner's record carries the keys of the match.</summary>
+    /// <summary>Sets up a live match of two against two. The partner's data hold the keys of the match.</summary>
     public void PVPDecode(
         JsonNode obj, IReadOnlyList<UserUnitData?> team, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattlePVPQuestData(team, friendData, unionSkills), obj);
 
-    /// <summary>One against one: the keys come with the match message.</summary>
+    /// <summary>Sets up a live match of one against one.</summary>
     public void PVPDecode(
         JsonNode obj, IReadOnlyList<UserUnitData?> team, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattlePVPQuestData(team, keys, unionSkills), obj);
@@ -88,6 +88,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     {
         friends = questData.GetFriendBattleData();
         unionSkillDatas = questData.unionSkillDatas;
+        HasUnionSkills = unionSkillDatas.Any(skill => skill?.skillData?.unitSkill is not null);
     }
 
     public void NextEnemysBattleData() => enemys = questData.NextEnemysBattleData();
@@ -101,9 +102,9 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     private static int GoldOf(BattleKillEnemyData kill) => MasterDataManage.GetMasterData<MEnemy>(kill.mEnemyId)?.dropGold ?? 0;
 
-    // A reply that can't be read leaves the last battle in place.
     private void Decode(BattleQuestData quest, JsonNode obj)
     {
+        // This comes first: it throws if the reply can't be read, and then the data of the last battle stay.
         quest.Decode(obj);
         SetUp(quest);
     }
@@ -116,7 +117,8 @@ public sealed class BattleData : AbsSingleBase<BattleData>
         battleDropData = new BattleDropData();
         battleKillEnemys = [];
         UnionSkillsUsed = 0;
-        deadMembers = allMembers = [];
+        deadMembers = [];
+        allMembers = [];
         isBunusWave = false;
         isTutorial = false;
     }

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
-/// <param name="stepPageIndex">The wave, from 1.</param>
+/// <summary>An enemy that was killed in the present battle.</summary>
+/// <param name="stepPageIndex">The wave's number, from 1.</param>
 /// <param name="killIndex">The enemy's place in its wave, from 1.</param>
 public sealed record BattleKillEnemyData(int stepPageIndex, int killIndex, int mEnemyId);

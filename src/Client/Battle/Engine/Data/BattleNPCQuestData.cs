@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A story, hard or dungeon quest, or the tutorial's first battle.</summary>
+/// <summary>The set-up of a story, hard or dungeon quest, or of the tutorial's first battle.</summary>
 public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
     : BattleQuestData(unitList, unionSkillDatas)
 {
     public int questId { get; private set; }
 
-    /// <summary>The support unit that a friend lends.</summary>
+    /// <summary>The support unit that a friend has lent, or null.</summary>
     public UserUnitData? friendUnit { get; private set; }
 
     public List<DiscData> friendUnitDiscs { get; private set; } = [];
@@ -40,17 +40,21 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
         if (enemies is [.., var last])
         {
-            isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
+            // A boss counts for its own wave alone, a sub-boss also for all later waves.
             isHaveBigBoss = last.isBoss;
+            isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
         }
 
         return enemies;
     }
 
-    /// <summary>Books by place, since an escort can share an enemy's unit id; an enemy that falls again pays once.</summary>
     public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
-        if (CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos) is not { } entry || entry.unitId != unitData.unitId) return;
+        // The enemy is looked up by its place, since a sub-boss's escort can have the same unit id as another enemy.
+        var entry = CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos);
+        if (entry is null || entry.unitId != unitData.unitId) return;
+
+        // An enemy that was raised and is killed again drops nothing more.
         var kill = new BattleKillEnemyData(stageDataOfIndex + 1, entry.index, unitData.mUnitId);
         if (!battleKillEnemys.Contains(kill)) battleKillEnemys.Add(kill);
     }
@@ -99,17 +103,18 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Friend_Position_bigboss = quest.Friend_Position_bigboss;
     }
 
-    // The unit comes anew from the server, with its owner's discs, and takes the place that the team kept for it.
+    // The reply brings the lent unit with its owner's discs. It replaces the one that stood in for it in the team.
     private void DecodeFriendUnit(JsonObject support)
     {
         var unit = new UserUnitData();
         unit.DecodeByPlayerUnit(support.Object("unit") ?? throw new FormatException("The friend's unit is missing."));
         friendUnit = unit;
         friendUnitDiscs = [.. support.Objects("equipments").Select(StageUnitData.DiscOf)];
-        if (friendList.FindIndex(member => member.unitId == unit.unitId) is >= 0 and var place)
-        {
-            (unit.pos, unit.isLeader) = (friendList[place].pos, friendList[place].isLeader);
-            friendList[place] = unit;
-        }
+        var place = friendList.FindIndex(member => member.unitId == unit.unitId);
+        if (place < 0) return;
+
+        unit.pos = friendList[place].pos;
+        unit.isLeader = friendList[place].isLeader;
+        friendList[place] = unit;
     }
 }

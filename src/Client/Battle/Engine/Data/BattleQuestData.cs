@@ -2,13 +2,15 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The half of a battle's set-up that depends on its mode: the staging, the player's team and the waves.</summary>
+/// <summary>
+/// The part of a battle's set-up that depends on its mode: the map and the cameras, the player's team and the waves.
+/// </summary>
 public abstract class BattleQuestData
 {
     protected const string VersusMap = PrefabPaths.BATTLE_ARENA_SCENE;
     protected const string BossCamera = "Boss";
 
-    /// <param name="unitList">The team by slot. Its records themselves get their place and the leader's flag.</param>
+    /// <param name="unitList">The team's units by slot; null in an empty one. Each gets its place, and whether it leads.</param>
     protected BattleQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
     {
         this.unionSkillDatas = unionSkillDatas;
@@ -26,37 +28,37 @@ public abstract class BattleQuestData
     public float goldIncreaseRate { get; set; } = 1;
     public List<BattleStageData> stageDataList { get; set; } = [];
 
-    /// <summary>The current wave, from 0.</summary>
+    /// <summary>The current wave, from 0; -1 before the first.</summary>
     public int stageDataOfIndex { get; set; } = -1;
     public List<UserUnitData> friendList { get; } = [];
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
     public int battleNum { get; set; }
 
-    /// <summary>The current wave has a boss.</summary>
+    /// <summary>Whether the current wave has a boss.</summary>
     public bool isHaveBigBoss { get; set; }
 
-    /// <summary>A wave so far had a sub-boss.</summary>
+    /// <summary>Whether the current wave or an earlier one has a sub-boss.</summary>
     public bool isHaveSubBoss { get; set; }
     public bool isHaveGreatBoss { get; set; }
     public string battleScene { get; set; } = "";
     public NPCBattleNovra? battleNovra { get; set; }
 
-    /// <summary>The alpha is its strength: battles without a quest leave the whole colour at 0.</summary>
+    /// <summary>The colour that tints the map. Its alpha is the tint's strength; battles without a quest have none.</summary>
     public Color color { get; set; }
 
-    /// <summary>What the place is seen in.</summary>
+    /// <summary>The colour of the light on the map: white, tinted by <see cref="color"/>.</summary>
     public Color Light => Color.Lerp(Color.White, color.WithAlpha(1), color.A);
 
     public string generalCamera { get; set; } = "";
     public string bossCamera { get; set; } = "";
 
-    /// <summary>The key of the effect with which the boss enters.</summary>
+    /// <summary>The key of the effect that is shown when the boss enters.</summary>
     public string bossStageShow { get; set; } = "";
 
-    /// <summary>Per cent of their maximum HP that the living regain between waves.</summary>
+    /// <summary>How much of their maximum HP the living heroes regain between waves, in per cent.</summary>
     public int hpRecoveryScale { get; set; }
 
-    /// <summary>Seconds taken off their cool-downs between waves.</summary>
+    /// <summary>By how many seconds the heroes' cool-downs get shorter between waves.</summary>
     public int skillsCD { get; set; }
     public string bgSound { get; set; } = "";
     public string Enemy_Position_normal { get; set; } = PackedPaths.EnemyFormation;
@@ -68,39 +70,41 @@ public abstract class BattleQuestData
 
     protected BattleStageData? CurrentStage => GetStageDataOfIndex(stageDataOfIndex);
 
-    /// <summary>Reads the start reply.</summary>
+    /// <summary>Reads the server's reply to the start of the battle.</summary>
     public abstract void Decode(JsonNode obj);
 
     public virtual List<UserUnitData> GetFriendBattleData() => friendList;
 
     public virtual BattleStageData? GetStageDataOfIndex(int index) => stageDataList.ElementAtOrDefault(index);
 
-    /// <summary>Goes on to the next wave and builds its enemies; none after the last.</summary>
+    /// <summary>Goes on to the next wave and creates its enemies. Null after the last wave.</summary>
     public virtual List<UserUnitData>? NextEnemysBattleData()
     {
         stageDataOfIndex++;
         return CurrentStage?.enemyDrops.ConvertAll(CreateEnemy);
     }
 
-    /// <summary>Books what the current wave drops when it is won.</summary>
+    /// <summary>Adds what the current wave drops when it is won.</summary>
     public virtual void CurrentStageDrop(BattleDropData battleDropData)
     {
     }
 
-    /// <summary>Books the kill of an enemy.</summary>
+    /// <summary>Adds an enemy to those that have been killed.</summary>
     public virtual void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
     }
 
-    /// <summary>The formation of a side in the current wave.</summary>
-    public string FormationName(bool isFriend) =>
-        isHaveBigBoss ? (isFriend ? Friend_Position_bigboss : Enemy_Position_bigboss)
-        : isHaveSubBoss ? (isFriend ? Friend_Position_subboss : Enemy_Position_subboss)
-        : (isFriend ? Friend_Position_normal : Enemy_Position_normal);
+    /// <summary>The name of the formation that places a side's units in the current wave.</summary>
+    public string FormationName(bool isFriend)
+    {
+        if (isHaveBigBoss) return isFriend ? Friend_Position_bigboss : Enemy_Position_bigboss;
+        if (isHaveSubBoss) return isFriend ? Friend_Position_subboss : Enemy_Position_subboss;
+        return isFriend ? Friend_Position_normal : Enemy_Position_normal;
+    }
 
     protected abstract UserUnitData CreateEnemy(StageUnitData entry);
 
-    /// <summary>Reads an object that travels as JSON text inside a reply.</summary>
+    /// <summary>Reads an object that a reply holds as JSON text.</summary>
     protected static JsonObject ParseObject(string text) =>
         JsonNode.Parse(text) as JsonObject ?? throw new FormatException($"Not a JSON object: {text}");
 }

@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A fight against a raid boss. No reply describes it: it is built from the boss's record.</summary>
+/// <summary>The set-up of a fight against a raid boss. It comes from the tables, not from a reply of the server.</summary>
 public sealed class BattleRaidEventQuestData : BattleNPCQuestData
 {
     public BattleRaidEventQuestData(
         IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas, RaidEventData data)
         : base(unitList, unionSkillDatas)
     {
-        (this.data, bossHp) = (data, data.surHp);
+        this.data = data;
+        bossHp = data.surHp;
         isHaveBigBoss = true;
         data.CleanBattleCache();
         GetFightData();
@@ -15,7 +16,9 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
 
     public RaidEventData data { get; }
 
-    /// <summary>What the boss had when the fight began. The record follows the guild's other fights meanwhile.</summary>
+    /// <summary>
+    /// The boss's HP when the fight began. Those in <see cref="data"/> also fall through the fights of other guild members.
+    /// </summary>
     public int bossHp { get; }
 
     public void GetFightData()

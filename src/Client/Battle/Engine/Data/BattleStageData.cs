@@ -2,17 +2,17 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One wave: its enemies and its treasure box.</summary>
+/// <summary>One wave of a battle: its enemies, and the treasure box that it drops.</summary>
 public sealed class BattleStageData
 {
     private const int UnitIdsPerWave = 100;
 
-    /// <summary>The wave's number in the reply.</summary>
+    /// <summary>The wave's number, from 1.</summary>
     public int index;
     public List<StageUnitData> enemyDrops = [];
     public TreasureBoxData? treasureBoxData;
 
-    /// <summary>The boss is presented before it enters.</summary>
+    /// <summary>Whether a warning is shown before the boss enters.</summary>
     public bool HasWarning => enemyDrops.Exists(static enemy => enemy.isShowWarning);
 
     public static int UnitIdOf(int wave, int place) => wave * UnitIdsPerWave + place;
@@ -23,7 +23,7 @@ public sealed class BattleStageData
         index = data.Int("index");
         foreach (var enemy in data.Objects("enemys")) Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
 
-        // Of these only the middle one is the sub-boss, counted from 0; the others escort it.
+        // Only the one in the middle is a sub-boss, the others are its escort.
         var subBosses = data.Objects("subBosses").ToList();
         foreach (var enemy in subBosses)
         {
@@ -34,6 +34,7 @@ public sealed class BattleStageData
 
         if (data.Object("boss") is { } boss)
         {
+            // The boss needs no unit id of its own: it is the only unit of its wave that keeps 0.
             var unit = Add(boss);
             unit.isBoss = true;
             unit.isGreatBoss = boss.Int("isGreatBoss") != 0;

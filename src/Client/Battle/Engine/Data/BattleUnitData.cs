@@ -1,17 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>What a unit of a wave is built from; see <see cref="UserUnitData.Create"/>.</summary>
+/// <summary>The values from which <see cref="UserUnitData.Create"/> makes a unit of a wave.</summary>
 public sealed class BattleUnitData
 {
     public int playerId;
     public int unitId;
     public int unitMId;
 
-    /// <summary>Built from the enemy table, not from the unit table.</summary>
+    /// <summary>Whether <see cref="unitMId"/> is an id of the enemy table, and not of the unit table.</summary>
     public bool isNpc;
     public int lv;
 
-    /// <summary>The place in the wave, from 1.</summary>
+    /// <summary>The unit's place in the wave, from 1.</summary>
     public int unitPos;
     public bool isSubBoss;
     public bool isBoss;

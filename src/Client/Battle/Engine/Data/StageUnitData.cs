@@ -2,16 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One enemy of a wave, or one unit of an opponent.</summary>
+/// <summary>An enemy of a wave, or a unit of an arena opponent, as the server describes it.</summary>
 public sealed class StageUnitData
 {
     public int playerId;
 
-    /// <summary>The place in the wave, from 1.</summary>
+    /// <summary>The unit's place in the wave, from 1.</summary>
     public int index;
     public int unitId;
 
-    /// <summary>An enemy's master id; for an opponent's unit, the unit's.</summary>
+    /// <summary>The unit's id in the enemy table; for an opponent's unit, its id in the unit table.</summary>
     public int mEnemyId;
     public int lv;
     public int exp;
@@ -58,7 +58,8 @@ public sealed class StageUnitData
             isLeader = isLeader,
             mDiscs = discs,
         });
-        // An opponent's leader skill acts as the player's own does.
+
+        // With this, the skill of an opponent's leader works as that of the player's own.
         unit.isLeader = isLeader;
         return unit;
     }

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A battle's time limit: counts whole seconds of real time down, whatever the game's speed, and calls back once at 0.
+/// Counts down a battle's time limit, in seconds of real time, whatever the game's speed is, and calls back at 0.
 /// </summary>
 public sealed class BattleCountdown : Component
 {
@@ -13,19 +13,20 @@ public sealed class BattleCountdown : Component
 
     public int SecondsLeft { get; private set; }
 
-    /// <summary>It has been started, and so is on the screen.</summary>
+    /// <summary>Whether the HUD shows the time left: from the first start on.</summary>
     public bool IsShown { get; private set; }
 
     public bool IsPaused { get; private set; }
 
-    /// <param name="seconds">A start above 998 is shown, but stands still.</param>
-    /// <param name="eachSecond">Hears the seconds left after each step.</param>
+    /// <param name="seconds">The time limit. More than 998 means none: the number is shown, but stands still.</param>
+    /// <param name="eachSecond">Called each second with the seconds that are left.</param>
     public void Start(int seconds, Action callBack, Action<int>? eachSecond = null)
     {
         SecondsLeft = seconds;
         IsShown = true;
         IsPaused = false;
-        (lastRealTime, intoSecond) = (Clock.RealTime, 0);
+        lastRealTime = Clock.RealTime;
+        intoSecond = 0;
         atZero = seconds > LongestCount ? null : callBack;
         counted = eachSecond;
     }
@@ -59,7 +60,7 @@ public sealed class BattleCountdown : Component
         if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
     }
 
-    // A program that was stopped has fought for nobody meanwhile. Only a match has gone on without it.
+    // Time in which the program was stopped doesn't count, except in a live match, which went on without it.
     protected override void OnApplicationPaused(bool paused)
     {
         if (!BattleData.GetInstance().isPVP) lastRealTime = Clock.RealTime;

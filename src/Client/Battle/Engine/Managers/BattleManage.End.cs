@@ -1,34 +1,41 @@
 namespace Yorunami.Client;
 
-// The end of a wave, and of the battle.
+// The end of a wave and of the battle.
 public abstract partial class BattleManage
 {
-    /// <summary>The result has been announced.</summary>
+    /// <summary>
+    /// Whether the battle's result has been announced. In live matches this stays false: there ask <see cref="HasResult"/>.
+    /// </summary>
     public bool isGameOver { get; protected set; }
 
-    /// <summary>The same in every mode: a live match never sets <see cref="isGameOver"/>.</summary>
+    /// <summary>Whether the battle's result has been announced, in every mode.</summary>
     public bool HasResult { get; private set; }
 
-    /// <summary>The last enemy is defeated, and the result is still to be announced.</summary>
+    /// <summary>Whether the battle is won, but its result hasn't been announced yet.</summary>
     public bool IsVictoryDue => !HasResult && Queue is { HasWonBattle: true };
 
-    /// <summary>The battle was given up or its time ran out: even a wave that was won ends as a defeat, except the last.</summary>
+    /// <summary>
+    /// Whether the battle was given up or its time ran out. Then it ends as a defeat, even if the present wave is won, unless
+    /// that is the last one.
+    /// </summary>
     public bool isForceOverGame { get; private set; }
 
-    /// <summary>The whole band had fallen, and the player paid for it to rise again.</summary>
+    /// <summary>Whether all heroes were dead and the player has paid to revive them.</summary>
     public bool WasRevived { get; private set; }
 
-    /// <summary>A wave is won; the modes that let the heroes recover do so before they call back.</summary>
+    /// <summary>Lets the heroes recover after a wave is won, in the modes that have this, and then calls back.</summary>
     public virtual void hpRecoveryAllFriends(Action callBack) => callBack();
 
-    /// <summary>The player has paid to go on after a defeat.</summary>
+    /// <summary>Revives all heroes after a defeat. The player has paid for it.</summary>
     public virtual void ResurrectionAllFriends()
     {
-        (HasResult, WasRevived) = (false, true);
+        HasResult = false;
+        WasRevived = true;
         GameSpeedUp(saveGameSpeed);
     }
 
-    /// <param name="isAllHeroOver">The wave was lost.</param>
+    /// <summary>Ends the wave, and with it the battle, if the wave was lost or was the last.</summary>
+    /// <param name="isAllHeroOver">Whether the wave was lost.</param>
     public virtual void GameOver(bool isAllHeroOver)
     {
         Log.Warning("战斗:GameOver", isAllHeroOver);
@@ -48,7 +55,10 @@ public abstract partial class BattleManage
         EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE, true);
     }
 
-    /// <summary>Whoever still stands. A battle that is won stays won, though its last blow is still being shown.</summary>
+    /// <summary>
+    /// Ends the battle as a defeat, though heroes are still alive. It does nothing if the battle is won already, even while the
+    /// last blow is still being shown.
+    /// </summary>
     public void LoseFinishBattle()
     {
         if (Queue is { HasWonBattle: true }) return;
@@ -71,7 +81,7 @@ public abstract partial class BattleManage
         EngineEventManager.Post(EngineEventType.BATTLE_GAME_OVER, new object[] { win });
     }
 
-    // Everybody who stands cheers; the first of them says when it is over.
+    // All living units play their animation of victory. The end of the first one's calls back.
     private void PlayWinAnimation(Action finishCallBack)
     {
         var standing = UnitViews.Where(view => !view.mUnitLogic.IsDead).ToList();

@@ -1,33 +1,40 @@
 namespace Yorunami.Client;
 
-// One action at a time: computed at once, then shown. The manager is disabled for the length of the show.
+// Runs one action at a time: computes it at once, and then lets the stage show it. Until that is over, this component is
+// disabled, so that no other action starts.
 public abstract partial class BattleManage
 {
-    // Keeps the rolls that lay buffs from repeating the hit rolls of the same seed.
+    // The rolls for an action's buffs have the same seed as those for its hits. This makes them different numbers.
     private const int InstallSeedMask = 0x2545F491;
 
-    /// <summary>The bridge to the views; none before the first wave.</summary>
+    /// <summary>The component that lets the stage show the actions, or null before the first wave.</summary>
     public BattleShow? battleShow { get; private set; }
 
-    /// <summary>The wave's time has run out; what is still in line is dropped.</summary>
+    /// <summary>Whether the wave's time has run out, so that the waiting actions are dropped.</summary>
     public virtual bool IsWaveTimedOut => false;
 
-    /// <summary>Starts the battle's generator for an action. The seed of the action before goes on with its sequence.</summary>
+    /// <summary>
+    /// Starts the battle's random generator with the action's seed. If that is the same as the last action's, the generator goes
+    /// on instead.
+    /// </summary>
     public virtual void SeedRandom(BattleItem battleItem) => GameRandom.InitBattleCalculateRandom(battleItem.randomSeed);
 
-    /// <summary>The generator that decides which of an action's buffs take hold.</summary>
+    /// <summary>The random generator that decides which of an action's buffs work.</summary>
     public virtual SeededRandom RollsToLayBuffs(BattleItem battleItem) =>
         GameRandom.GetFixedRandom(battleItem.randomSeed ^ InstallSeedMask);
 
-    /// <summary>A generator of the buff's own for its casts between actions; none leaves it the battle's.</summary>
+    /// <summary>
+    /// The random generator for the skills that a buff casts by itself between two actions. Null means the battle's.
+    /// </summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;
 
-    /// <summary>The picture has caught up with the rules: no action is under way, and whoever is down has been seen to fall.</summary>
+    /// <summary>Whether the stage has shown all that has happened: every action, and the fall of every dead unit.</summary>
     public bool IsAllShown => battleContext.battleItems.Count == 0 && UnitViews.All(view => !view.HasToFall);
 
-    /// <summary>A fixed step has passed, or after a pause several. Once a side is down, no poison changes the outcome.</summary>
+    /// <summary>Lets time pass for all buffs.</summary>
     public virtual void PassBuffTime(int milliseconds)
     {
+        // Once a side is defeated, time stands still for buffs, so that no poison can still change the outcome.
         if (Queue is { IsASideDefeated: false }) Queue.AgeBuffs(milliseconds);
     }
 
@@ -37,7 +44,7 @@ public abstract partial class BattleManage
         if (skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false }) isCombination = false;
     }
 
-    /// <summary>Changes a unit's HP, and books the kill when that fells an enemy.</summary>
+    /// <summary>Changes a unit's HP. If this kills an enemy, the battle's data get to know it.</summary>
     public virtual void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         var wasAlive = !unitLogic.IsDead;
@@ -50,7 +57,10 @@ public abstract partial class BattleManage
         if (battleItemQueue.Count == 0 || gamePause || Queue is null) return;
         var next = battleItemQueue[0];
         battleItemQueue.RemoveAt(0);
-        if (!Queue.isGameOver && !IsWaveTimedOut && CheckBattleItemStatus(next) is { } item)
+
+        var isWaveOver = Queue.isGameOver || IsWaveTimedOut;
+        var item = isWaveOver ? null : CheckBattleItemStatus(next);
+        if (item is not null)
         {
             ExecuteAttack(item);
             return;
@@ -60,7 +70,7 @@ public abstract partial class BattleManage
         if (next.attacker is not MonsterLogic) BattleQueueContinue(next);
     }
 
-    /// <summary>An action of the heroes' side has been dropped.</summary>
+    /// <summary>Called when an action of the heroes' side was dropped instead of run.</summary>
     protected virtual void BattleQueueContinue(BattleItem battleItem)
     {
         if (battleItem.attacker == FriendUnion) FailUnionSkill(battleItem.attackerUseSkill);
@@ -78,12 +88,12 @@ public abstract partial class BattleManage
         }
         finally
         {
-            // Only the end of the show frees the manager, so even an action with a bad table row is shown.
+            // Only the end of the show enables this component again. So it is shown even if a bad table row made this throw.
             ShowBattleContext();
         }
     }
 
-    /// <summary>Forgets every action, waiting or being shown.</summary>
+    /// <summary>Drops all actions, the waiting ones and the one that is being shown.</summary>
     protected void DropAllActions()
     {
         battleItemQueue.Clear();
@@ -108,14 +118,14 @@ public abstract partial class BattleManage
 
     private void ExecuteUnitAnimationCallBack(BattleContext context, BattleItem battleItem) => AddCombinationSkillBar(battleItem);
 
-    // Only the player's own heroes charge the gauge.
+    // Only skills of the player's own heroes fill the gauge for union skills.
     private void AddCombinationSkillBar(BattleItem battleItem)
     {
-        if (battleItem.attacker is HeroLogic hero and not CombinationHeroLogic && IsOwn(hero)
-            && battleItem.attackerUseSkill.skillData.mSkillData is MActiveSkill skill)
-        {
+        var isOwnHero = battleItem.attacker is HeroLogic hero and not CombinationHeroLogic && IsOwn(hero);
+        if (!isOwnHero) return;
+
+        if (battleItem.attackerUseSkill.skillData.mSkillData is MActiveSkill skill)
             FriendUnion?.AddCombinationSkillValue(skill.combinationEnergy);
-        }
     }
 
     private void ExecuteAttackCallBack(BattleContext context, BattleItem battleItem)

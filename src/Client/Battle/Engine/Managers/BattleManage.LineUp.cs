@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-// From a unit whose energy is full to an action that waits in line.
+// Makes an action for each unit whose energy is full, and keeps the actions that wait for their turn.
 public abstract partial class BattleManage
 {
-    /// <summary>The actions that wait to run, the next one first.</summary>
+    /// <summary>The waiting actions. The first is the next to run.</summary>
     protected List<BattleItem> battleItemQueue { get; } = [];
 
-    /// <summary>An action of this unit, other than a counter-attack, is in line.</summary>
+    /// <summary>Whether an action of the unit waits to run. Counter-attacks don't count.</summary>
     public virtual bool HasActionWaiting(UnitLogic unit) => Holds(battleItemQueue, unit);
 
     public void SetAutomaticAttacker(UnitLogic unitLogic)
@@ -24,11 +24,13 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// The player's choice is complete: lines up the offered hero, or the union skill, and offers the next hero.
+    /// Called when the player has chosen a skill and its target: lines up the action of the hero whose turn it is, or the
+    /// union skill, and lets the player choose for the next hero.
     /// </summary>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
-        if ((isCombination ? unitLogic : Queue?.LineUpBattle()) is { } attacker) InitAttackerBattleItem(attacker);
+        var attacker = isCombination ? unitLogic : Queue?.LineUpBattle();
+        if (attacker is not null) InitAttackerBattleItem(attacker);
         ShowAttaker();
     }
 
@@ -41,7 +43,8 @@ public abstract partial class BattleManage
         return item;
     }
 
-    /// <param name="isForce">Puts the action first.</param>
+    /// <summary>Adds an action to those that wait.</summary>
+    /// <param name="isForce">Whether the action runs before all others.</param>
     public virtual void AttackLineUp(BattleItem battleItem, bool isForce)
     {
         if (isForce) InsertLineUp(battleItem);
@@ -57,7 +60,7 @@ public abstract partial class BattleManage
 
     protected virtual BattleItem CreateBattleItem() => new(SeedFromClock());
 
-    /// <summary>Aims a hero's blow at the default target.</summary>
+    /// <summary>Makes the enemy whom the player has marked the target of a hero's attack.</summary>
     protected virtual void SetSpecifieDefender(UnitLogic unitLogic)
     {
         if (unitLogic is HeroLogic { currentSkill: { TargetType: ESkillTargetType.RIVAL } skill }
@@ -71,7 +74,7 @@ public abstract partial class BattleManage
     {
         if (InitAttackerBattleItemLogic(unitLogic, unitLogic.currentSkill) is not { } item)
         {
-            // The unit tries again behind its full bar: a resurrection waits until somebody falls.
+            // The unit keeps its energy and tries again. So a skill that raises the dead waits until somebody is dead.
             Log.Warning("<color=#00FF0F>没有目标</color>");
             BattleQueueManage.CancelUnitBattle(unitLogic);
             if (unitLogic is CombinationHeroLogic { currentSkill: { } skill }) FailUnionSkill(skill);

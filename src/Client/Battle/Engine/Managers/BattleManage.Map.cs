@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The map, and the two sides on it.
+// The map and the two sides on it.
 public abstract partial class BattleManage
 {
     public SceneObject battleMap { get; private set; } = null!;
@@ -9,7 +9,7 @@ public abstract partial class BattleManage
 
     public BattleTroops friendTroops { get; private set; } = null!;
 
-    /// <summary>The combination unit of the player's side.</summary>
+    /// <summary>The unit that uses the player's union skills, or null before the first wave.</summary>
     public CombinationHeroLogic? FriendUnion => friendTroops?.GetCombinationHeroLogic();
 
     private static SceneObject ChildOf(SceneObject parent, string name) => parent.Find(name) ?? new SceneObject(name, parent);
@@ -34,19 +34,20 @@ public abstract partial class BattleManage
         InitMapTroops();
     }
 
-    // The map has a camera set-up for ordinary waves and one for bosses, each with its own places for the sides.
+    // A map has two objects that hold a camera and the places of both sides: one for ordinary waves and one for bosses.
     private void InitMapTroops()
     {
         var quest = battleData.questData;
-        var (used, unused) = battleData.isBossBattle || battleData.isBunusWave
-            ? (quest.bossCamera, quest.generalCamera)
-            : (quest.generalCamera, quest.bossCamera);
+        var isBossCamera = battleData.isBossBattle || battleData.isBunusWave;
+        var used = isBossCamera ? quest.bossCamera : quest.generalCamera;
+        var unused = isBossCamera ? quest.generalCamera : quest.bossCamera;
         var setUp = ChildOf(battleMap, used);
         setUp.SetActive(true);
         enemyTroops = TroopsAt(ChildOf(setUp, BattleTroops.EnemySide), enemyTroops);
         friendTroops = TroopsAt(ChildOf(setUp, BattleTroops.FriendSide), friendTroops);
 
-        // Not before the sides have left it: figures that are switched off begin their clips anew, and the fallen would rise.
+        // This comes last, when the units have left it: a figure that is deactivated begins its animation anew, and so a dead
+        // one would rise again.
         if (unused != used) battleMap.Find(unused)?.SetActive(false);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Passive skills lay their buffs when a wave is set up, and only then: who rises later has none until the next.
+// Passive skills give their buffs at the start of each wave. A unit that is raised later gets none before the next wave.
 public abstract partial class BattleManage
 {
     public bool IsTriggerPassiveSkill(MPassiveSkill passiveSkill, bool isLeader) => passiveSkill.eSkillTriggerType switch
@@ -20,17 +20,19 @@ public abstract partial class BattleManage
         ShowPassiveSkillBuff();
     }
 
-    // A new wave has no action; what the buffs have filed is shown in its first frame.
+    // The wave has no action yet, so this shows just the buffs.
     private void ShowPassiveSkillBuff() => ShowBattleContext();
 
-    // A leader's skill reaches its whole side, any other only its owner.
     private void LayPassiveSkills(List<UnitLogic> side)
     {
         foreach (var unit in side)
         {
             foreach (var skill in unit.UnitSkillList())
             {
-                if (skill.mSkillData is not MPassiveSkill record || !IsTriggerPassiveSkill(record, unit.unitData.isLeader)) continue;
+                if (skill.mSkillData is not MPassiveSkill record) continue;
+                if (!IsTriggerPassiveSkill(record, unit.unitData.isLeader)) continue;
+
+                // A leader's skill works on its whole side, any other only on its own unit.
                 var targets = record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit];
                 targets.ForEach(target => new PassiveSkillLogic(skill).SpellTo(null, new BattleUnitStatus(target)));
             }

@@ -1,17 +1,25 @@
 namespace Yorunami.Client;
 
-// An action may have waited long. Before it runs, it is held against what has become of its attacker and its targets.
+// While an action waits, its attacker may be stunned and its targets may die. So each action is checked before it runs.
 public abstract partial class BattleManage
 {
-    /// <returns>The action to run, which may be a new one; none drops it.</returns>
-    protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem) =>
-        Queue is { IsASideDefeated: false } && MayAct(battleItem) && UnderControl(battleItem) is { } item ? Aimed(item) : null;
+    /// <summary>The action that shall run: the given one, or another in its place, or null if none can.</summary>
+    protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem)
+    {
+        if (Queue is not { IsASideDefeated: false } || !PrepareToAct(battleItem)) return null;
 
-    /// <summary>The attacker is still able to act.</summary>
-    protected bool MayAct(BattleItem item)
+        var item = UnderControl(battleItem);
+        return item is null ? null : Aimed(item);
+    }
+
+    /// <summary>
+    /// Returns whether the attacker can still act. If buffs have stopped it or knocked it out, they count this turn.
+    /// </summary>
+    protected bool PrepareToAct(BattleItem item)
     {
         var attacker = item.attacker;
         if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
+
         if (attacker.status == UnitLogicActionStatus.Stop)
         {
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
@@ -24,7 +32,7 @@ public abstract partial class BattleManage
         return !attacker.IsDead && !attacker.IsKnockedOut;
     }
 
-    // A sealed or taunted unit is left with its ordinary attack, whose targets are not those of a healing or a sweep.
+    // A sealed or taunted unit can only use its ordinary attack. That needs another target than, for example, a healing skill.
     private BattleItem? UnderControl(BattleItem item)
     {
         var attacker = item.attacker;
@@ -45,10 +53,12 @@ public abstract partial class BattleManage
         return Rebuilt(item, attack, taunter ?? opponent);
     }
 
+    // The action with a living target. In semi-automatic play that is the enemy whom the player has marked by now.
     private BattleItem? Aimed(BattleItem item)
     {
         var skill = item.attackerUseSkill;
         if (skill.skillData.skillType == ESkillType.RESURRECTION) return item.defenders.Count > 0 ? item : null;
+
         var followsDefaultTarget = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
             && item is { attacker: HeroLogic, ForcedTarget: null, defenders.Count: 1 }
             && skill.TargetType == ESkillTargetType.RIVAL;
@@ -63,7 +73,7 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // Only a skill that goes to the enemies' side follows the markers; for any other the battle chooses anew.
+    // The enemy whom the player has marked, if the skill is for enemies. For any other skill the battle chooses a new target.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAtEnemies = item.attacker.IsFriendSide == (item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL);

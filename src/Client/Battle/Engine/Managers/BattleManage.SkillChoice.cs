@@ -3,23 +3,25 @@ namespace Yorunami.Client;
 // The player's choices on the HUD: the operation mode, skills and union skills.
 public abstract partial class BattleManage
 {
-    /// <summary>The player's union skill has been chosen and waits to be used.</summary>
+    /// <summary>Whether the player has chosen a union skill that hasn't run yet.</summary>
     public bool isCombination { get; private set; }
 
     /// <summary>
-    /// The player's side fires a union skill that has yet to hit. Preparing another one would change its members.
+    /// Whether a union skill of the player's side is being shown but hasn't hit yet. Until then no other may be chosen, since
+    /// that would change the members of this one.
     /// </summary>
     public bool IsUnionStriking => battleContext.battleItems.Exists(
         static item => item is { attacker: CombinationHeroLogic { isFriend: true }, isSkillSpell: false });
 
     private UnitLogic? ReadyHero => Queue?.GetContextHero();
 
-    /// <summary>The unit whose skill a touch on a target completes.</summary>
+    /// <summary>The unit for whose skill the player chooses a target, or null.</summary>
     private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
 
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
-    /// <returns>False when the HUD should leave its buttons as they are.</returns>
+    /// <summary>Changes who chooses the actions of the player's heroes.</summary>
+    /// <returns>Whether the HUD shall update its buttons.</returns>
     public bool SetAutomatic(EBattleOperationMode value)
     {
         if (ReadyHero is { } choosing) CancelSkill(choosing);
@@ -47,7 +49,7 @@ public abstract partial class BattleManage
         return true;
     }
 
-    /// <summary>Shows the hero that waits for the player.</summary>
+    /// <summary>Selects the hero for whom the player shall choose next, and shows its skills.</summary>
     public void ShowAttaker()
     {
         if (ReadyHero is not { } hero)
@@ -70,8 +72,10 @@ public abstract partial class BattleManage
         if (ReadyHero is not null) ShowAttaker();
     }
 
-    /// <summary>A tap on a skill: reserves it in semi-automatic mode, else goes on to its target.</summary>
-    /// <param name="value">The hero whose skills are shown; a hero that waits for the player comes before it.</param>
+    /// <summary>
+    /// Called when the player taps a skill. In semi-automatic mode the hero will use it from now on; else its target is
+    /// chosen next. </summary>
+    /// <param name="value">The hero whose skills are shown. Only semi-automatic mode needs it.</param>
     public void SelectSkill(int index, UnitLogic? value)
     {
         if (gamePause) return;
@@ -85,13 +89,14 @@ public abstract partial class BattleManage
         else SetSelectDefender(unit, skill);
     }
 
-    /// <summary>A tap on a union skill: it goes to the front of the line.</summary>
-    /// <param name="index">The union skill's master id.</param>
-    /// <returns>False when the gauge doesn't pay for it, or another one is under way.</returns>
+    /// <summary>Called when the player taps a union skill. It runs before all other waiting actions.</summary>
+    /// <param name="index">The id of the union skill in its table.</param>
+    /// <returns>Whether the skill was chosen. It isn't if the gauge is too low or another union skill is still running.</returns>
     public bool SelectCombinationSkill(int index)
     {
-        if (gamePause || FriendUnion is not { } union || Queue is not { isGameOver: false, IsASideDefeated: false } || IsInUse(union))
-            return false;
+        var isWaveRunning = !gamePause && Queue is { isGameOver: false, IsASideDefeated: false };
+        if (!isWaveRunning || FriendUnion is not { } union || IsInUse(union)) return false;
+
         CancelSkill(null);
         union.SelectSkill(index);
         isCombination = union.currentSkill is not null;
@@ -104,11 +109,15 @@ public abstract partial class BattleManage
         return isCombination;
     }
 
-    /// <summary>Takes a choice back; without a unit, the one that is being made. Reservations stay.</summary>
+    /// <summary>
+    /// Takes back the skill that was chosen for the unit, or, without a unit, the one whose target is being chosen. Skills that
+    /// were reserved in semi-automatic mode stay.
+    /// </summary>
     public void CancelSkill(UnitLogic? unitLogic)
     {
         var unit = unitLogic ?? ChoosingUnit;
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC || unit?.currentSkill is not { } skill) return;
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC || unit?.currentSkill is null) return;
+
         if (unit == skillToAim?.mUnitLogic) HideTargets();
         unit.SelectSkill(-1);
     }
@@ -116,14 +125,15 @@ public abstract partial class BattleManage
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
     /// <summary>
-    /// Gives the selection to the default hero in semi-automatic mode; in the others nobody is selected at first.
+    /// Selects the first hero in semi-automatic mode. In the other modes no hero is selected at first.
     /// </summary>
     protected void SelectDefaultFriend()
     {
         if (friendTroops.GetDefaultTarget() is null) friendTroops.SetDefaultTarget(0);
+        var first = friendTroops.GetDefaultTarget();
         var isReserving = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
         if (isReserving) SetBespeakSkill();
-        if (isReserving && friendTroops.GetDefaultTarget() is { } friend) SelectFriend(friend);
+        if (isReserving && first is not null) SelectFriend(first);
         else HideSkillBar();
     }
 
@@ -141,7 +151,7 @@ public abstract partial class BattleManage
 
     private bool IsInUse(CombinationHeroLogic union) => HasActionWaiting(union) || IsUnionStriking;
 
-    // Every hero, also one that may rise again, has a reserved skill: the one that the player gave it, or its ordinary attack.
+    // Reserves the ordinary attack for each hero that has no reserved skill yet. Dead ones need it too: they may be raised.
     private void SetBespeakSkill()
     {
         foreach (var hero in LedHeroes.Where(hero => hero.ReservedSkill is null))
@@ -161,7 +171,8 @@ public abstract partial class BattleManage
         HideSkillBar();
     }
 
-    // A blow goes to the default target at once; any other skill waits for a touch on one of its candidates, if it has some.
+    // An attack goes to the marked enemy at once. For any other skill the player has to touch one of its possible targets.
+    // If there are none, the choice is taken back.
     private void SetSelectDefender(UnitLogic unit, SkillLogic skill)
     {
         Log.Warning("SetSelectDefender1", gamePause);

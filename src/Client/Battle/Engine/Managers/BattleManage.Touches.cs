@@ -1,32 +1,33 @@
 namespace Yorunami.Client;
 
-// Touches on units: the selected hero, the default enemy target, and the target of a chosen skill.
+// Touches on units. They select a hero, mark an enemy as the default target, or choose the target of a skill.
 public abstract partial class BattleManage
 {
     private readonly List<UnitLogic> shownTargets = [];
     private SkillLogic? skillToAim;
 
-    /// <summary>A skill waits for a touch on one of its candidates.</summary>
+    /// <summary>Whether the player has to touch a target for the chosen skill.</summary>
     public bool IsChoosingTarget => shownTargets.Count > 0;
 
     private bool TakesHeroTouches => !gamePause && battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE;
 
-    /// <summary>The unit's skill is settled, but for its target. What a taunt has chosen for one that still waits doesn't count.</summary>
+    /// <summary>
+    /// Whether the player has chosen a skill for the unit, even if its target isn't chosen yet. A skill that a taunt forces on a
+    /// waiting unit doesn't count.
+    /// </summary>
     public bool HasChosen(UnitLogic unit) =>
         unit.status == UnitLogicActionStatus.LineUpAttack || (skillToAim is not null && unit.currentSkill == skillToAim);
 
-    /// <summary>The event of a touch that ends on a unit.</summary>
+    /// <summary>The name of the event that a touch on the unit posts when the finger is lifted.</summary>
     public static string TouchEventOf(UnitLogic unit) => unit.unitUIName + nameof(ETouchType.TOUCH_UP);
 
-    /// <summary>Selects the hero under a name.</summary>
-    /// <returns>True when the touch is not taken as a selection.</returns>
+    /// <summary>Selects the hero with this name, if the player may choose for it now.</summary>
+    /// <returns>False if the hero was selected.</returns>
     public bool CheckUnitInfo(string unitName)
     {
-        if (isCombination || allUnitTroops.GetValueOrDefault(unitName) is not BattleHero { isTarget: false } view
-            || !IsLed(view.mUnitLogic) || view.mUnitLogic.IsDead)
-        {
-            return true;
-        }
+        if (isCombination) return true;
+        if (allUnitTroops.GetValueOrDefault(unitName) is not BattleHero { isTarget: false } view) return true;
+        if (!IsLed(view.mUnitLogic) || view.mUnitLogic.IsDead) return true;
 
         SelectFriend(view);
         Queue?.SetClickHero(view.mUnitLogic);
@@ -34,7 +35,7 @@ public abstract partial class BattleManage
         return false;
     }
 
-    /// <summary>Selects the first hero whose energy is full, if there is one.</summary>
+    /// <summary>Selects the first hero whose energy is full. False if there is none.</summary>
     public bool SeledtedNextEnergyFullUnit()
     {
         if (LedHeroes.FirstOrDefault(hero => !hero.IsDead && hero.IsEnergyFull) is not { } hero) return false;
@@ -42,7 +43,7 @@ public abstract partial class BattleManage
         return true;
     }
 
-    /// <summary>A unit's death has been shown: the markers move on.</summary>
+    /// <summary>Called when a unit's death has been shown: moves the marker or the selection on to another unit.</summary>
     public void CheckDefaultTarget(UnitLogic dieUnitLogic)
     {
         if (dieUnitLogic.IsFriendSide)
@@ -62,26 +63,33 @@ public abstract partial class BattleManage
         }
     }
 
-    /// <summary>Offers no targets any more when a buff has held the choosing hero, sealed its skill or chosen for it.</summary>
+    /// <summary>
+    /// Ends the choice of a target if the hero can't use the skill any more, because a buff stuns it, seals the skill or forces
+    /// another one.
+    /// </summary>
     public void DropLostChoice()
     {
-        if (skillToAim is { } skill && (ReadyHero?.currentSkill != skill || skill.skillData.isDisable))
-        {
-            HideTargets();
-            CancelSkill(skill.mUnitLogic);
-        }
+        if (skillToAim is not { } skill) return;
+
+        var canStillUse = ReadyHero?.currentSkill == skill && !skill.skillData.isDisable;
+        if (canStillUse) return;
+
+        HideTargets();
+        CancelSkill(skill.mUnitLogic);
     }
 
     protected static string TouchedName(EngineEvent touch) => touch.eventParams is object[] and [var name, ..] ? $"{name}" : "";
 
-    /// <summary>A touch on an own hero.</summary>
+    /// <summary>Called when the player touches one of their heroes.</summary>
     protected virtual void SelectUnitEvent(EngineEvent engineEvent)
     {
         Log.Warning("<color=#00FF00>选择魔灵!</color>");
         if (TakesHeroTouches) CheckUnitInfo(TouchedName(engineEvent));
     }
 
-    /// <summary>A touch on an enemy makes it the default target; in automatic mode a second one releases it.</summary>
+    /// <summary>
+    /// Called when the player touches an enemy: marks it as the default target. In automatic mode a second touch removes the
+    /// mark. </summary>
     protected virtual void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         if (gamePause) return;
@@ -102,7 +110,7 @@ public abstract partial class BattleManage
         }
     }
 
-    /// <summary>A touch on one of a skill's candidates completes the choice.</summary>
+    /// <summary>Called when the player touches one of a skill's possible targets: the skill can run.</summary>
     protected virtual void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType)
     {
         Log.Warning("SelectDefender1", gamePause);
@@ -117,7 +125,8 @@ public abstract partial class BattleManage
         BattleSounds.Play(BattleSounds.Tap);
     }
 
-    /// <summary>In semi-automatic mode the first living enemy is the default target; the other modes begin without one.</summary>
+    /// <summary>Marks the first living enemy as the default target in semi-automatic mode. The other modes begin without
+    /// one.</summary>
     protected virtual void SetDefaultTarget()
     {
         ReleaseDefaultTarget();

@@ -1,20 +1,21 @@
 namespace Yorunami.Client;
 
-// The opening of a wave: its title, then its set-up.
+// The opening of a wave: first its title is shown, then the units are set up.
 public abstract partial class BattleManage
 {
-    /// <summary>The views of the running wave by UI name: the enemies, the heroes, the combination units.</summary>
+    /// <summary>The views of all units in the present wave, by the units' UI names.</summary>
     public Dictionary<string, BattleHeroBase> allUnitTroops { get; private set; } = [];
 
     protected IEnumerable<BattleHero> UnitViews => allUnitTroops.Values.OfType<BattleHero>().Where(view => view != null);
 
-    /// <summary>A unit's bar has changed; the modes with team bars follow it.</summary>
+    /// <summary>Called when a unit's HP bar has changed. Modes that show the HP of a whole team update that here.</summary>
     public virtual void SetUnitsTotalHp()
     {
     }
 
     /// <summary>
-    /// Holds the battle for the wave's title. The mode shows it, and calls <see cref="PlayCutinCallBack"/> at its end.
+    /// Pauses the battle for the wave's title. The class of the mode shows the title, and calls <see cref="PlayCutinCallBack"/>
+    /// after it.
     /// </summary>
     protected virtual void PlayCutin()
     {
@@ -24,7 +25,8 @@ public abstract partial class BattleManage
         WalkOn();
     }
 
-    /// <summary>The units arrive under the wave's title; a boss waits for its warning.</summary>
+    /// <summary>Lets the units walk on while the wave's title is shown. Enemies with a boss only come after its
+    /// warning.</summary>
     protected virtual void WalkOn()
     {
         if (!battleData.isBossBattle) enemyTroops.WalkOn();
@@ -38,14 +40,14 @@ public abstract partial class BattleManage
         if (battleData.isBossBattle) PlayBossInStageShow();
         else EndOpening();
 
-        // Nobody will fall in a wave that has no enemies, or whose heroes gave up before it began.
+        // Usually a death is what ends a wave. But this one may have no enemies, or the player may have given up already.
         Queue?.CheckOutcome();
     }
 
-    /// <summary>Must call <see cref="EndOpening"/> when its show ends.</summary>
+    /// <summary>Shows the entrance of the boss, and then calls <see cref="EndOpening"/>.</summary>
     protected virtual void PlayBossInStageShow() => EndOpening();
 
-    /// <summary>The fight begins.</summary>
+    /// <summary>Lets the fight begin.</summary>
     protected virtual void EndOpening() => gamePause = false;
 
     protected virtual void InitBattle()
@@ -72,10 +74,10 @@ public abstract partial class BattleManage
         Queue.Begin(FightersOf(friendTroops), FightersOf(enemyTroops));
     }
 
-    /// <summary>The units of a side that take part in the wave, in the order in which the rules go through them.</summary>
+    /// <summary>The units of a side that take part in the wave, in the order in which they get their turns.</summary>
     protected virtual List<UnitLogic> FightersOf(BattleTroops side) => side.GetHeroBusinessList();
 
-    /// <summary>Everybody starts with as much energy as fills the fastest unit's bar.</summary>
+    /// <summary>Gives each unit as much energy at the start as the fastest one needs to be full.</summary>
     protected virtual void InitUnitEnergy()
     {
         var units = UnitViews.Select(view => view.mUnitLogic).ToList();
@@ -89,7 +91,7 @@ public abstract partial class BattleManage
         battleContext.enemyTotalHP = enemyList.Sum(unit => unit.maxHP);
     }
 
-    /// <summary>Each side's HP now, and at the wave's set-up.</summary>
+    /// <summary>The HP of each side, now and at the start of the wave.</summary>
     protected (TroopsHp Friend, TroopsHp Enemy) GetTroopsHp() => (
         new TroopsHp(battleContext.frendTroops.Sum(unit => unit.hp), battleContext.frendTotalHP),
         new TroopsHp(battleContext.enemyTroops.Sum(unit => unit.hp), battleContext.enemyTotalHP));

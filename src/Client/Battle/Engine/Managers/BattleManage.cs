@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The spine of a battle: opens each wave, runs the actions one at a time and ends the battle. A class for each mode
-/// overrides what differs. This file holds its life, its pause and its speed; the others beside it hold one concern each.
+/// Runs a battle: opens each wave, carries out the actions one at a time, and ends the battle. Each mode has a class of its own
+/// that overrides what is different there. This file holds the start, the end, the pause and the speed of a battle.
 /// </summary>
 public abstract partial class BattleManage : SingleMono<BattleManage>
 {
@@ -12,29 +12,32 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     public BattleData battleData { get; set; } = null!;
 
-    /// <summary>The state of the running wave.</summary>
+    /// <summary>The state of the present wave.</summary>
     public BattleContext battleContext { get; private set; } = new();
 
     public EBattleOperationMode battleOperationMode { get; set; }
 
-    /// <summary>While set or covered, no energy grows, no action starts and touches on units are ignored.</summary>
+    /// <summary>
+    /// Whether the battle is paused: no unit gains energy, no action starts, and touches on units are ignored. This is also true
+    /// while a message box or a menu covers the battle.
+    /// </summary>
     public bool gamePause { get => field || Clock.IsHeld; set; }
 
-    /// <summary>The speed step that the player chose, from 0.</summary>
+    /// <summary>The speed that the player has chosen: 0, 1 or 2, for one, one and a half and twice the speed.</summary>
     public int saveGameSpeed { get; private set; }
 
-    /// <summary>The running number of the next buff.</summary>
+    /// <summary>The number that the next buff gets. Each buff of a battle has another.</summary>
     public int buffIndex { get; set; } = 1;
 
     /// <summary>The time left in the arena, in PVP or against a raid boss.</summary>
     public BattleCountdown Countdown { get; private set; } = null!;
 
-    /// <summary>The energy queue of the running wave; none before the first.</summary>
+    /// <summary>Decides whose turn it is in the present wave. Null before the first wave.</summary>
     public BattleQueueManage? Queue { get; private set; }
 
     public IBattleStage Stage => BattleMain.GetInstance()!.Stage;
 
-    /// <summary>For callers that only exist during a battle.</summary>
+    /// <summary>The battle that is running. It throws if there is none.</summary>
     internal static BattleManage Running => GetInstance() ?? throw new InvalidOperationException("No battle is running.");
 
     protected static BattleUIManage Hud => BattleUIManage.Running;
@@ -43,25 +46,26 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     protected static GlobalManager Settings => GlobalManager.GetInstance();
 
-    /// <summary>The time limit stands still.</summary>
+    /// <summary>Whether the countdown of the time limit stands still.</summary>
     internal virtual bool IsTimeHeld => Clock.IsHeld;
 
     protected EventListeners Listeners { get; } = new();
 
-    /// <summary>The HUD's layout for this mode.</summary>
+    /// <summary>The layout of the HUD in this mode.</summary>
     protected abstract BattleModel Model { get; }
 
-    /// <summary>The cue that plays from the start; none leaves the player's own music on.</summary>
+    /// <summary>The name of the music for the battle, or null if the player's own music goes on.</summary>
     protected virtual string? Music => battleData.isBossBattle ? BattleSounds.BossMusic : battleData.questData.bgSound;
 
     public static bool IsOwn(UnitLogic unit) => unit.unitData.playerId == DataManage.Player.playerId;
 
-    /// <summary>The player chooses for this unit. One that a friend lends chooses for itself, in every mode.</summary>
+    /// <summary>Whether the player chooses this unit's actions. A unit that a friend has lent chooses for itself.</summary>
     public static bool IsLed(UnitLogic unit) => unit is { IsFriendSide: true, isHosting: false } && IsOwn(unit);
 
-    /// <summary>Another player's client decides what this unit does.</summary>
+    /// <summary>Whether another player's client decides what this unit does, as in a live match.</summary>
     public virtual bool IsDecidedElsewhere(UnitLogic unit) => false;
 
+    /// <summary>Sets the battle's speed.</summary>
     /// <param name="speed">0, 1 or 2, for one, one and a half and twice the speed.</param>
     public void GameSpeedUp(int speed)
     {
@@ -76,7 +80,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         SetTimeScale(isPause ? 0 : gameSpeedUpValue, isPause);
     }
 
-    /// <summary>Back to normal time; the player's choice of speed is remembered.</summary>
+    /// <summary>Sets the game's time back to normal speed, but remembers the speed that the player has chosen.</summary>
     public static void ResetGameSpeedUp() => SetTimeScale(1, isPause: false);
 
     protected override void OnAwake()
@@ -104,7 +108,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         Listeners.RemoveAll();
         BattleSounds.StopMusic(battleData.questData.bgSound);
 
-        // A battle that is left while paused or sped up must not slow or hurry the screens after it.
+        // If the battle was paused or sped up, the next screens would be too.
         if (GetInstance() is null) Clock.Scale = 1;
     }
 

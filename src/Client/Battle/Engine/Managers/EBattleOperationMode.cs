@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Who chooses the actions of the player's heroes.</summary>
 public enum EBattleOperationMode
 {
-    /// <summary>A hero whose energy is full waits for the player.</summary>
+    /// <summary>The player chooses a skill each time a hero's energy is full.</summary>
     MANUAL_MODE = 1,
 
-    /// <summary>It acts at once, with the skill that the player has reserved.</summary>
+    /// <summary>The player reserves a skill for each hero, who uses it whenever its energy is full.</summary>
     SEMI_AUTOMATIC = 2,
 
-    /// <summary>The battle chooses skill and target.</summary>
+    /// <summary>The game chooses skills and targets.</summary>
     AUTOMATIC_MODE = 3,
 }

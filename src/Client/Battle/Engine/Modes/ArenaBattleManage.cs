@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A fight against another player's stored team, against the clock.</summary>
+/// <summary>Runs an arena fight: against the stored team of another player, within a time limit.</summary>
 public sealed class ArenaBattleManage : BattleManage
 {
     private const int GameMusicMode = 1;
@@ -33,14 +33,14 @@ public sealed class ArenaBattleManage : BattleManage
         Arena.battleClearData.selfMaxHp = (int)friend.Total;
     }
 
-    /// <summary>Nobody recovers in the arena; the clock stops.</summary>
+    /// <summary>Stops the countdown after a wave. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
         Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
 
-    /// <summary>The countdown runs on real time, so it has to be stopped by itself.</summary>
+    /// <summary>Also pauses the countdown. It runs on real time, which the game's pause doesn't stop.</summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);

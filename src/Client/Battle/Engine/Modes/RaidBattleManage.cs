@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A fight against a raid boss, within its time limit.</summary>
+/// <summary>Runs a fight against a raid boss, within its time limit.</summary>
 public sealed class RaidBattleManage : StoryBattleManage
 {
     public RaidEventData raidData => Fight.data;
@@ -9,7 +9,9 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public RaidBossBloodBarPanel TimeLimit => field ??= new RaidBossBloodBarPanel(Countdown);
 
-    /// <summary>The time runs neither behind the wave title and the boss's entrance nor behind the menu.</summary>
+    /// <summary>
+    /// Whether the time limit stands still: during the wave's title and the boss's entrance, and while the menu is open.
+    /// </summary>
     internal override bool IsTimeHeld => gamePause;
 
     private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;
@@ -18,7 +20,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     protected override string? Music => battleData.questData.bgSound;
 
-    /// <summary>The damage done is what the boss lacks: what it heals is taken off again.</summary>
+    /// <summary>Also updates the damage to the boss. What the boss heals reduces that damage.</summary>
     public override void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         base.UnitAddHP(unitLogic, hp);

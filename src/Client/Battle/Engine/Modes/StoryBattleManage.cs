@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest: a title before each wave, the boss's entrance, recovery between waves and the paid revival.</summary>
+/// <summary>
+/// Runs a quest's battle. Here a title comes before each wave, a boss has an entrance, the heroes recover between waves, and the
+/// player can pay to revive them.
+/// </summary>
 public class StoryBattleManage : BattleManage
 {
     private const string BossCurtainEffect = "10121";
@@ -8,8 +11,11 @@ public class StoryBattleManage : BattleManage
 
     private Action? hpRecoveryCallBack;
 
-    // The heroes that recover, and those among them whose effect has ended.
-    private int heroNum, eventNum;
+    /// <summary>How many heroes recover HP after the wave.</summary>
+    private int heroNum;
+
+    /// <summary>For how many of these the effect of the recovery has been shown.</summary>
+    private int eventNum;
 
     protected override BattleModel Model => BattleModel.Quest;
 
@@ -17,7 +23,9 @@ public class StoryBattleManage : BattleManage
     {
         var quest = battleData.questData;
         var living = friendTroops.GetHeros().Where(hero => !hero.mUnitLogic.IsDead).ToList();
-        (hpRecoveryCallBack, heroNum, eventNum) = (callBack, living.Count, 0);
+        hpRecoveryCallBack = callBack;
+        heroNum = living.Count;
+        eventNum = 0;
         Log.Warning("一共有几个人活着:", heroNum);
         if (heroNum == 0)
         {
@@ -47,7 +55,7 @@ public class StoryBattleManage : BattleManage
         Hud.isWaitGameOver = false;
         isGameOver = false;
 
-        // The last enemy may have fallen together with the last hero.
+        // If the last enemy died together with the last hero, the battle is now won.
         Queue?.CheckOutcome();
     }
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A battle that the tutorial drives from outside. It is predictable: one seed, fixed targets, heroes that join later, and
-/// touches only where the guide points.
+/// Runs the tutorial's first battle. The tutorial's guide steers it: heroes join later, and only the touches that the guide asks
+/// for work. Seed and targets are fixed, so that the battle always goes the same way.
 /// </summary>
 public sealed class TutorialBattleManage : StoryBattleManage
 {
@@ -16,20 +16,28 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     public static TutorialBattleManage? Inst => GetInstance() as TutorialBattleManage;
 
-    /// <summary>Touches work as in any battle.</summary>
+    /// <summary>Whether all touches work, as in any other battle.</summary>
     public bool freeOp { get; set; }
 
-    /// <summary>While guided, each name here allows one touch on that unit, even during a pause.</summary>
+    /// <summary>
+    /// The names of the units that the player may touch while <see cref="freeOp"/> is off, each once, even during a pause.
+    /// </summary>
     public List<string> canSelectUnit { get; } = [];
 
-    /// <summary>Holds the battle without stopping time, also past the end of a wave's opening.</summary>
+    /// <summary>
+    /// Whether the guide pauses the battle. Animations go on meanwhile, and the pause outlasts the opening of a wave.
+    /// </summary>
     public bool pause
     {
         get => gamePause;
-        set => gamePause = isHeldByGuide = value;
+        set
+        {
+            isHeldByGuide = value;
+            gamePause = value;
+        }
     }
 
-    /// <summary>A story scene is playing over the battle.</summary>
+    /// <summary>Whether a story scene is playing over the battle.</summary>
     public bool IsYanOn
     {
         get;
@@ -40,7 +48,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         }
     }
 
-    /// <summary>Energy may grow.</summary>
+    /// <summary>Whether the units gain energy.</summary>
     public bool globleApAdd
     {
         get;
@@ -53,7 +61,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     protected override BattleModel Model => BattleModel.TutorialUser;
 
-    /// <summary>Keeps the heroes with these master ids out of the waves that are set up from now on.</summary>
+    /// <summary>Keeps heroes out of all waves that begin from now on.</summary>
+    /// <param name="ints">The heroes' ids in the unit table.</param>
     public static void HideHero(int[] ints)
     {
         NextHide.Value = ints;
@@ -62,14 +71,14 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
 
-    /// <summary>What the guide holds stays held when the game goes on.</summary>
+    /// <summary>Pauses the game or lets it go on. The battle stays paused as long as the guide wants it.</summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);
         gamePause = isPause || isHeldByGuide;
     }
 
-    /// <summary>Lets the battle take a touch as if it were not paused.</summary>
+    /// <summary>Runs the handler of a touch as if the battle were not paused.</summary>
     public void Unpaused(Action touch)
     {
         var wasPaused = gamePause;
@@ -78,7 +87,10 @@ public sealed class TutorialBattleManage : StoryBattleManage
         gamePause = wasPaused;
     }
 
-    /// <summary>All actions share one seed, so the generator runs on through the wave, as that of the hits does.</summary>
+    /// <summary>
+    /// The random generator that decides which buffs work: one for the whole wave. With one for each action, as in other battles,
+    /// all actions would have the same luck here, since they have the same seed.
+    /// </summary>
     public override SeededRandom RollsToLayBuffs(BattleItem battleItem) => buffRolls ??= base.RollsToLayBuffs(battleItem);
 
     protected override void InitBattle()
@@ -87,7 +99,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         base.InitBattle();
     }
 
-    // A hidden hero counts as dead until it joins.
+    // The hidden heroes don't fight in this wave. They count as dead until they join.
     protected override List<UnitLogic> FightersOf(BattleTroops side)
     {
         var fighters = base.FightersOf(side);
@@ -113,7 +125,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void InitAllUnitsTotalHp(List<UnitLogic> friendList, List<UnitLogic> enemyList) =>
         EngineEventManager.Post(EngineEventType.BattleTitleShowEnd);
 
-    // Heroes that join in the second wave are introduced before they come.
+    // In the second wave the story introduces the new heroes first. So nobody on their side walks on with the title.
     protected override void WalkOn()
     {
         enemyTroops.WalkOn();
@@ -137,7 +149,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     protected override void SetDefaultTarget() => AimAt(enemyTroops.SetDefaultTarget(-1));
 
-    // Help and the enemies' blows all go to the first hero.
+    // Enemies attack the first hero, and the heroes' helpful skills go to it too.
     protected override void SetSpecifieDefender(UnitLogic unitLogic)
     {
         var firstHero = friendTroops.GetHeros()[0].mUnitLogic;
@@ -160,8 +172,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
-        if (!TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e)) && freeOp)
-            base.SelectDefaultDefenderTagertEvent(e);
+        var isTaken = TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e));
+        if (!isTaken && freeOp) base.SelectDefaultDefenderTagertEvent(e);
     }
 
     private void Guide(string unitName, Action touch)
@@ -170,6 +182,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         else TakeAllowedTouch(unitName, touch);
     }
 
+    /// <summary>Runs the handler of a touch that the guide has asked for. False if the guide hasn't.</summary>
     private bool TakeAllowedTouch(string unitName, Action touch)
     {
         if (!canSelectUnit.Remove(unitName)) return false;

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A real-time match: the player, a partner in two against two, and one wave made of the opponents' teams.</summary>
+/// <summary>
+/// The set-up of a live match. The opponents' teams are its only wave. In two against two the player has a partner.
+/// </summary>
 public sealed class BattlePVPQuestData : BattleQuestData
 {
     public BattlePVPQuestData(
@@ -26,13 +28,14 @@ public sealed class BattlePVPQuestData : BattleQuestData
 
     public PVPUserData selfPvpData { get; }
 
-    /// <summary>The partner; none in one against one.</summary>
+    /// <summary>The partner, or null in a match of one against one.</summary>
     public PVPUserData? friendPVPData { get; }
 
     public List<PVPUserData> enemyPVPDataList { get; } = [];
 
     /// <summary>
-    /// The team text that a player sends when looking for a match; it reaches the opponents in their match message.
+    /// The player and their team as JSON text. It is sent when the player looks for a match, and the opponents get it from the
+    /// server.
     /// </summary>
     public static string PVPpbm(IReadOnlyList<UserUnitData?>? userUnitDataList)
     {
@@ -62,7 +65,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
         }.ToJsonString();
     }
 
-    /// <param name="obj">The match message: one team text for each opponent.</param>
+    /// <summary>Reads the opponents and their teams.</summary>
+    /// <param name="obj">An array with the text of <see cref="PVPpbm"/> for each opponent.</param>
     public override void Decode(JsonNode obj)
     {
         var wave = new BattleStageData();

@@ -1,17 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What a client says to the server during a match. The answers come as the events "pvp_battle_is_ready", "pvp_battle_turn",
-/// "pvp_battle_command" and "pvp_battle_escape". A component beside <see cref="BattleMain"/> may take the connection's place.
+/// Sends what a client has to tell the server during a live match. The answers come as the events "pvp_battle_is_ready",
+/// "pvp_battle_turn", "pvp_battle_command" and "pvp_battle_escape". Without a component of this type beside or above the battle,
+/// the match uses the connection to the server.
 /// </summary>
 public interface IPvpChannel
 {
     void SendReady(PVPUserData player);
 
-    /// <summary>Asks for one turn.</summary>
+    /// <summary>Asks for a turn: the right to run one action.</summary>
     void RequestTurn(PVPUserData player);
 
-    /// <summary>The turn that was granted has produced no command.</summary>
+    /// <summary>Tells that the player got a turn, but has no action for it any more.</summary>
     void DropTurn(PVPUserData player);
 
     void SendCommand(PVPUserData player, string command);

@@ -2,15 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>An action of a match: the player's own, or one that another client's command describes.</summary>
+/// <summary>An action of a live match: the player's own, or one that came as a command from another client.</summary>
 public sealed class PVPBattleItem(int seed) : BattleItem(seed)
 {
     public PVPData pvpData { get; } = new();
 
-    /// <summary>It came as a command.</summary>
+    /// <summary>Whether the action came as a command from another client.</summary>
     public bool IsReceived { get; private set; }
 
-    /// <exception cref="FormatException">The command can't be read, or describes no action of this battle.</exception>
+    /// <summary>Reads the command of another client.</summary>
+    /// <exception cref="FormatException">The command can't be read, or doesn't fit this battle.</exception>
     public void DecodePVPData(JsonObject value, BattleContext battleContext)
     {
         pvpData.Decode(value);
@@ -19,20 +20,17 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
         Resolve(battleContext);
     }
 
-    /// <summary>Finds the command's attacker, skill and defenders in the battle as it stands now.</summary>
+    /// <summary>Finds the units and the skill that the command names, as they are in the battle now.</summary>
     public void Resolve(BattleContext battleContext)
     {
         var sendersUnits = battleContext.enemyTroops.Concat(battleContext.frendTroops)
             .Where(unit => unit.unitData.playerId == pvpData.playerId)
             .ToList();
-        if (pvpData.attackers is [var unitId] && sendersUnits.FindLast(unit => unit.unitId == unitId) is { } unit)
-        {
-            ResolveSkill(unit);
-        }
-        else
-        {
-            ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]);
-        }
+
+        // Several attackers use a union skill together. So does a single one that isn't among the sender's units.
+        var single = pvpData.attackers is [var unitId] ? sendersUnits.FindLast(unit => unit.unitId == unitId) : null;
+        if (single is not null) ResolveSkill(single);
+        else ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]);
 
         defenders =
         [
@@ -44,7 +42,8 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
     private void ResolveSkill(UnitLogic unit)
     {
         attacker = unit;
-        attackerUseSkill = unit.GetSkill(unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill))
+        var index = unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill);
+        attackerUseSkill = unit.GetSkill(index)
             ?? attackerUseSkill
             ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
     }
@@ -52,11 +51,10 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
     private void ResolveUnionSkill(bool isOpponent)
     {
         var manager = BattleManage.Running;
-        if ((isOpponent ? manager.enemyTroops : manager.friendTroops).GetCombinationHeroLogic() is not { } union
-            || MasterDataManage.GetMasterData<MUnionSkill>(pvpData.skill) is null)
-        {
+        var side = isOpponent ? manager.enemyTroops : manager.friendTroops;
+        var union = side.GetCombinationHeroLogic();
+        if (union is null || MasterDataManage.GetMasterData<MUnionSkill>(pvpData.skill) is null)
             throw new FormatException($"Nobody here can use skill {pvpData.skill}.");
-        }
 
         attacker = union;
         attackerUseSkill = union.InitPvpSkill(pvpData.attackers, pvpData.skill);

@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 
 public sealed partial class PVPBattleManage
 {
-    /// <summary>Books the match for the result screen, which must happen once.</summary>
-    /// <returns><see cref="Report"/>, or nothing for one against one.</returns>
+    /// <summary>Gives the result screen what it shows. This must be called only once.</summary>
+    /// <returns>The text of <see cref="Report"/>, or an empty one for a match of one against one.</returns>
     public string GetBattleResult(bool isWin)
     {
         if (Match.friendPVPData is not { } partner)
@@ -18,7 +18,7 @@ public sealed partial class PVPBattleManage
         return Report(isWin);
     }
 
-    /// <summary>The result of two against two, as the server wants it.</summary>
+    /// <summary>The result of a match of two against two, as JSON text for the server.</summary>
     public string Report(bool isWin) => new JsonObject
     {
         ["playerId"] = Self.playerId,

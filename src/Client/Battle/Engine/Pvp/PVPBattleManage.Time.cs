@@ -1,23 +1,35 @@
 namespace Yorunami.Client;
 
-// The time of a match: what passes for the buffs, and what is left.
+// The time of a live match: how fast it passes for the buffs, and when the match ends.
 public sealed partial class PVPBattleManage
 {
     private const int MatchSeconds = 99;
 
     private PvpBuffClock buffClock = null!;
-    private bool isTimeUp, hasReadEscape;
+    private bool isTimeUp;
+
+    /// <summary>When this client had last read all messages of the server. In seconds of real time.</summary>
     private double allReadAt = Clock.RealTime;
 
-    /// <summary>The time is up, and no blow had decided the match by then: the shares of HP do.</summary>
+    /// <summary>Whether the message that was read in this frame tells that a player has left.</summary>
+    private bool hasReadEscape;
+
+    /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
     public bool IsDecidedByTime { get; private set; }
 
-    /// <summary>Both sides have the same share of their HP left. A match that ends so is lost by both.</summary>
-    public bool IsLevel => GetTroopsHp() is var (friend, enemy) && friend.Share == enemy.Share;
+    /// <summary>Whether both sides have the same share of their HP left. If the match ends so, both lose.</summary>
+    public bool IsLevel
+    {
+        get
+        {
+            var (friend, enemy) = GetTroopsHp();
+            return friend.Share == enemy.Share;
+        }
+    }
 
     public override void PassBuffTime(int milliseconds)
     {
-        // An action's buffs are laid at its step, however long the show takes to reach the hit.
+        // While an action is shown, the buffs' time stands still until the hit, so that its buffs start at the same step for all.
         if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
@@ -28,23 +40,32 @@ public sealed partial class PVPBattleManage
         }
     }
 
-    /// <summary>The match is judged as soon as the commands that were sent in time have run.</summary>
-    public void BattleTimeOver() =>
-        (isTimeUp, IsDecidedByTime) = (true, Queue is { isGameOver: false, IsASideDefeated: false });
+    /// <summary>
+    /// Called when the match's time is up. The match ends as soon as the actions that others have sent in time have run.
+    /// </summary>
+    public void BattleTimeOver()
+    {
+        isTimeUp = true;
+        IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
+    }
 
-    // A frame reads one push: behind an escape, the start signal may have lain unread just as long.
-    protected override void OnLateFrame() => (allReadAt, hasReadEscape) = (hasReadEscape ? allReadAt : Clock.RealTime, false);
+    // Each frame reads only one message. If that told of a player who has left, the start signal may still wait behind it.
+    protected override void OnLateFrame()
+    {
+        if (!hasReadEscape) allReadAt = Clock.RealTime;
+        hasReadEscape = false;
+    }
 
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
         buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
 
-        // Whoever hears late of the start may act no longer than the others.
+        // A client that hears late of the start has less time left, so that all end at the same moment.
         Countdown.Advance(buffClock.HeadStart);
     }
 
-    // The side with the greater share of its HP left wins; at equal shares both lose.
+    // The side with the greater share of its HP left wins. If the shares are equal, both lose.
     private void JudgeByHp()
     {
         var (friend, enemy) = GetTroopsHp();

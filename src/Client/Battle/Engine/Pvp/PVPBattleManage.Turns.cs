@@ -3,11 +3,17 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// Own actions wait for a turn from the server and are then sent as commands; the others' commands run ahead of them.
+// The order of the actions in a live match. An action of the player waits until the server grants it a turn, and is sent to the
+// other clients as a command when it runs. The commands of others run before the player's own actions.
 public sealed partial class PVPBattleManage
 {
+    /// <summary>The player's actions that wait for a turn from the server.</summary>
     private readonly List<BattleItem> waitBattleItemQueue = [];
+
+    /// <summary>The last action of the player that was sent to the others, but then couldn't run.</summary>
     private BattleItem? sentInVain;
+
+    /// <summary>The seed of the last action.</summary>
     private int lastSeed;
 
     public override bool HasActionWaiting(UnitLogic unit) =>
@@ -19,30 +25,45 @@ public sealed partial class PVPBattleManage
         channel.RequestTurn(Self);
     }
 
-    /// <summary>Not even a union skill runs without a turn.</summary>
+    /// <summary>Adds an action to those that wait. Even a union skill has to wait for a turn from the server.</summary>
     public override void InsertLineUp(BattleItem battleItem) => AttackLineUp(battleItem, isForce: false);
 
-    /// <summary>Two actions may share a seed, and what was drawn between them differs from client to client.</summary>
-    public override void SeedRandom(BattleItem battleItem) =>
-        GameRandom.RestartBattleCalculateRandom(lastSeed = battleItem.randomSeed);
+    /// <summary>
+    /// Starts the battle's random generator anew, even if the seed is the same as the last action's: between the two actions the
+    /// clients may have drawn different numbers.
+    /// </summary>
+    public override void SeedRandom(BattleItem battleItem)
+    {
+        lastSeed = battleItem.randomSeed;
+        GameRandom.RestartBattleCalculateRandom(lastSeed);
+    }
 
-    /// <summary>Between actions each client goes through the units in another order, so buffs can't share a generator.</summary>
+    /// <summary>
+    /// A random generator for this buff alone. The buffs can't share one, since each client goes through the units in
+    /// another order. </summary>
     public override SeededRandom RollsOutsideActions(BuffLogic buff) =>
         GameRandom.GetFixedRandom(unchecked(lastSeed + buff.mHeroLogic.unitId + buff.mAttachBuff.id));
 
     protected override BattleItem CreateBattleItem() => new PVPBattleItem(SeedFromClock());
 
-    // Everything that an action is computed from is read now, when all clients have seen the same actions before it.
+    // At this moment the battle is in the same state on all clients. So only now may anything be read that decides an action.
     protected override BattleItem? CheckBattleItemStatus(BattleItem battleItem) =>
         battleItem is PVPBattleItem { IsReceived: true } command ? CheckCommand(command) : CheckOwnAction(battleItem);
 
     protected override void ExecuteAttack(BattleItem battleItem)
     {
-        // A command doesn't tell the selected defender, yet child skills go by it.
+        // Some skills trigger others, which need the selected target. A command doesn't tell it, so it is the first for
+        // everybody.
         battleItem.attackerUseSkill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
         base.ExecuteAttack(battleItem);
-        if (!IsReceived(battleItem)) SendBatte(PVPData.Of(battleItem));
-        else if (battleItem.attacker is not CombinationHeroLogic) Queue?.SetUnitStatusWait(battleItem.attacker);
+        if (!IsReceived(battleItem))
+        {
+            SendBatte(PVPData.Of(battleItem));
+        }
+        else if (battleItem.attacker is not CombinationHeroLogic)
+        {
+            Queue?.SetUnitStatusWait(battleItem.attacker);
+        }
     }
 
     protected override void BattleQueueContinue(BattleItem battleItem)
@@ -54,17 +75,20 @@ public sealed partial class PVPBattleManage
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
-    // Its sender has aimed it. A seal or a taunt is counted here as it was there.
+    // The action that another client's command describes, or null if it can't run. Its sender has chosen skill and targets, so
+    // seals and taunts don't change it any more. But they count a turn here, as they did at the sender's.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);
         command.Resolve(battleContext);
-        return MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked
-            ? WithTargets(command)
-            : null;
+        if (!PrepareToAct(command)) return null;
+
+        var verdict = BattleQueueManage.CheckControlBuff(command.attacker);
+        return verdict == ControlVerdict.Blocked ? null : WithTargets(command);
     }
 
-    // A command doesn't tell the order of its defenders, yet rolls go by it. Without any it only tells its step.
+    // Sorts the targets, so that all clients roll for them in the same order. A command without targets does nothing here: it
+    // was sent only for its step.
     private static BattleItem? WithTargets(BattleItem item)
     {
         var candidates = BattleLogic.GetTargets(item.attacker, item.attackerUseSkill, isAll: true);
@@ -75,31 +99,35 @@ public sealed partial class PVPBattleManage
 
     private BattleItem? CheckOwnAction(BattleItem action)
     {
-        // Asked before the clock catches up as well: an action that is dropped tells the others of no step.
-        if (!MayStart(action)) return null;
+        if (!PrepareToStart(action)) return null;
+
+        // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so it is asked again.
         buffClock.CatchUp();
         buffClock.Stamp(action);
         var step = PVPData.Of(action);
-        if (MayStart(action) && base.CheckBattleItemStatus(action) is { } item && WithTargets(item) is { } aimed)
+        var item = PrepareToStart(action) ? base.CheckBattleItemStatus(action) : null;
+        var aimed = item is null ? null : WithTargets(item);
+        if (aimed is not null)
         {
             buffClock.Stamp(aimed);
             return aimed;
         }
 
-        // In the steps just taken its unit fell or fainted, or nobody is left to aim at. The others have to take them, too.
+        // The action can't run after all. But the buffs have aged here, so the others get a command that lets theirs age as well.
         step.defenders.Clear();
         SendBatte(step);
         sentInVain = action;
         return null;
     }
 
-    private bool MayStart(BattleItem action)
+    /// <summary>Returns whether an action of the player can still run. A union skill is selected anew for this.</summary>
+    private bool PrepareToStart(BattleItem action)
     {
-        // The partner's union skill may have used the combination unit meanwhile, or the player has taken the choice back.
+        // Meanwhile the partner may have used the same union unit for another skill, or the player has taken the choice back.
         if (action.attacker is CombinationHeroLogic union)
             union.SelectSkill(isCombination ? action.attackerUseSkill.skillData.mSkillData.id : -1);
 
-        return !buffClock.IsTooLateToAct && Queue is { IsASideDefeated: false } && MayAct(action);
+        return !buffClock.IsTooLateToAct && Queue is { IsASideDefeated: false } && PrepareToAct(action);
     }
 
     private void SendBatte(PVPData pVPData)

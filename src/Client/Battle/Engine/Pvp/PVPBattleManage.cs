@@ -1,18 +1,22 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A real-time match. Every client runs the whole battle, decides only for its own player's units, and replays the others'
-/// commands from their seeds. This file holds the opening and those who leave.
+/// Runs a live match. Each client computes the whole battle, but decides only what the units of its own player do. For all other
+/// units it gets commands, whose seeds give the same result on every client. This file holds the opening, and what happens when
+/// somebody leaves.
 /// </summary>
 public sealed partial class PVPBattleManage : BattleManage
 {
+    /// <summary>When this client told the server that it is ready, in seconds of real time. Null until then.</summary>
     private double? saidReadyAt;
     private IPvpChannel channel = null!;
 
-    /// <summary>The server has reported every client ready.</summary>
+    /// <summary>Whether the match has begun, which it does when all clients are ready.</summary>
     public bool isGo { get; private set; }
 
-    /// <summary>None unless this client is ready and another is not.</summary>
+    /// <summary>
+    /// Since when this client has been waiting for the others to be ready, in seconds of real time. Null if it doesn't wait.
+    /// </summary>
     public double? AwaitedOthersSince => isGo || Queue is not { isGameOver: false } ? null : saidReadyAt;
 
     protected override BattleModel Model => BattleModel.PVP;
@@ -78,11 +82,14 @@ public sealed partial class PVPBattleManage : BattleManage
         gamePause = true;
     }
 
-    /// <summary>Each client has its own team first on the stage, but the rules must go through a side in one order.</summary>
+    /// <summary>
+    /// The units of a side, sorted by their players. On the stage each client shows its own team first, but the rules have to go
+    /// through the units in the same order everywhere.
+    /// </summary>
     protected override List<UnitLogic> FightersOf(BattleTroops side) =>
         [.. base.FightersOf(side).OrderBy(unit => unit.unitData.playerId)];
 
-    /// <summary>In one against one nobody reads the result text, which is empty.</summary>
+    /// <summary>Announces the result with the report for the server, which is empty in a match of one against one.</summary>
     protected override void DispatchEventResult(bool win) =>
         EngineEventManager.Post(EngineEventType.BATTLE_GAME_OVER, new object[] { win, GetBattleResult(win) });
 
@@ -152,17 +159,22 @@ public sealed partial class PVPBattleManage : BattleManage
         FollowEscapes();
     }
 
-    // Alone it would come to an end that nobody else has seen, and report that at the next login.
+    // Without this the battle would go on alone, to an end that nobody else has seen, and report that at the next login.
     private void OnConnectionLost(EngineEvent e) => gamePause = true;
 
     private void SendFriendReady(PVPUserData partner) => channel.SendReady(partner);
 
-    // A partner's units fight on by themselves; a side that has left altogether loses.
+    // If the partner has left, their units fight on by themselves. If all opponents have left, the match is won.
     private void FollowEscapes()
     {
         if (Queue is not { isGameOver: false, IsASideDefeated: false }) return;
+
         if (Match.friendPVPData is { isEscape: true } partner)
-            Queue.heroTroops.FindAll(unit => unit.unitData.playerId == partner.playerId).ForEach(unit => unit.isHosting = true);
+        {
+            var partnersUnits = Queue.heroTroops.FindAll(unit => unit.unitData.playerId == partner.playerId);
+            partnersUnits.ForEach(unit => unit.isHosting = true);
+        }
+
         if (Match.enemyPVPDataList.TrueForAll(opponent => opponent.isEscape))
         {
             Hud.HidePVPSceneTitle();

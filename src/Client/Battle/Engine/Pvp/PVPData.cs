@@ -2,15 +2,15 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A battle command: all that the other clients of a match need to compute the same action.</summary>
+/// <summary>A command of a live match. It tells the other clients all that they need to compute the same action.</summary>
 public sealed class PVPData
 {
     private readonly OrderedDictionary<string, List<PVPParameters>> pvpParams = [];
 
-    /// <summary>The owner of the acting unit.</summary>
+    /// <summary>The id of the player whose unit acts.</summary>
     public int playerId { get; set; }
 
-    /// <summary>The acting unit's id; for a union skill, its members'.</summary>
+    /// <summary>The id of the unit that acts. For a union skill, the ids of all its members.</summary>
     public List<int> attackers { get; set; } = [];
 
     public List<int> defenders { get; set; } = [];
@@ -19,7 +19,7 @@ public sealed class PVPData
 
     public int randomSeed { get; set; }
 
-    /// <summary>The command of an action that has been carried out.</summary>
+    /// <summary>The command that describes this action.</summary>
     public static PVPData Of(BattleItem item) => new()
     {
         playerId = item.attacker.unitData.playerId,
@@ -45,7 +45,8 @@ public sealed class PVPData
         else pvpParams.Remove(KeyOf(defender));
     }
 
-    /// <exception cref="FormatException">The command lacks a member, or one has the wrong form.</exception>
+    /// <summary>Reads a command that another client has sent.</summary>
+    /// <exception cref="FormatException">A member is missing or has the wrong form.</exception>
     public void Decode(JsonObject dataDic)
     {
         attackers = [.. ListOf(dataDic["attacker"]).Select(id => id.AsInt())];
@@ -56,7 +57,7 @@ public sealed class PVPData
         foreach (var (key, records) in ObjectOf(dataDic["pvpParams"])) pvpParams[key] = [.. ListOf(records).Select(ParametersOf)];
     }
 
-    /// <summary>The command as it travels.</summary>
+    /// <summary>The command as JSON text, as it is sent.</summary>
     public override string ToString() => new JsonObject
     {
         ["attacker"] = new JsonArray([.. attackers.Select(id => (JsonNode)id)]),

@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The outcome of an action for one defender. Commands have room for it, but travel without: the seed is enough.
+/// The outcome of an action for one defender. The format of a command has a place for it, but no client sends it: with the seed
+/// each computes the outcome itself.
 /// </summary>
 public sealed class PVPParameters
 {

@@ -1,29 +1,43 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The time by which buffs age and the fallen rise in a match, in fixed steps from its start. An action has to meet the same
-/// buffs on every client, however late its command arrives. So its seed tells the step at which it ran; between actions each
-/// client stays two seconds behind, and before an action it catches up to exactly that step.
-/// </summary>
+/// The clock of a live match by which buffs age and dead units rise again. It counts steps of 20 ms from the start.
+/// <para>
+/// An action has to find the same buffs on all clients, however late its command arrives. So the command tells the step at which
+/// the action ran at its sender's, and each client lets the buffs age to exactly that step first. To make this possible, the
+/// clock normally stays two seconds behind the real time. </para> </summary>
 /// <param name="secondsUnread">
-/// The longest that the start signal can have lain unread. Own actions count from the earliest possible start and the clock
-/// follows from the latest, so that a hitch at the start makes no command come late.
+/// How long the start signal may have waited before this client read it, at most. The player's own actions count from the
+/// earliest possible start, so that their commands don't come too late for the others.
 /// </param>
 internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
 
-    /// <summary>More than the clients' different starts and a command's way up and down come to on a slow line.</summary>
+    /// <summary>
+    /// How many steps the clock stays behind the real time. It is more than a command needs on a slow line, plus the difference
+    /// between the clients' starts.
+    /// </summary>
     private const int Trail = 2 * StepsPerSecond;
 
-    // After a hitch the commands that came meanwhile are still unread: the clock lets them be read, and then doesn't leap.
-    private const double ShortestHitch = 0.25, RestAfterHitch = 0.5;
+    /// <summary>
+    /// From how many lost seconds on the clock rests. After such a hitch the commands that have come meanwhile must be read
+    /// first. </summary>
+    private const double ShortestHitch = 0.25;
+
+    /// <summary>How many seconds the clock rests after a hitch.</summary>
+    private const double RestAfterHitch = 0.5;
+
+    /// <summary>How many steps the clock goes on in one frame at most, so that it doesn't leap after a rest.</summary>
     private const int MostStepsAtOnce = 2;
 
-    /// <summary>The server waits no longer for a client that stands still.</summary>
+    /// <summary>After so many steps the server excludes a client that stands still, so no start can be later.</summary>
     private const int LongestHeadStart = 10 * StepsPerSecond;
 
+    /// <summary>After how many steps a dead unit rises again, if a buff lets it.</summary>
     private const int StepsUntilRising = 3 * StepsPerSecond;
+
+    /// <summary>The bits of an action's seed that hold its step.</summary>
     private const int StepBits = ushort.MaxValue;
 
     private readonly double began = Clock.RealTime;
@@ -31,32 +45,42 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private readonly Dictionary<BattleHero, int> fellAt = [];
     private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
     private int step;
-    private double lostBefore = SecondsLost, restsUntil;
+    private double lostBefore = SecondsLost;
+    private double restsUntil;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How many seconds earlier than here the match may have started for others.</summary>
     public double HeadStart => (double)headStart / StepsPerSecond;
 
+    /// <summary>Whether the match's time is up, so that the player's units may not act any more.</summary>
     public bool IsTooLateToAct => Now + headStart > lastStep;
 
-    /// <summary>The clock has come to the last step at which anybody may act, so no command is still on its way.</summary>
+    /// <summary>Whether all commands of the match must have arrived.</summary>
     public bool HasHeardAll => step >= lastStep || (Now > lastStep + LongestHeadStart && !IsResting);
 
-    /// <summary>The real time that long frames have kept from the game so far.</summary>
+    /// <summary>
+    /// How many seconds of real time the game's time has lost so far. It counts only a part of a frame that takes very long.
+    /// </summary>
     private static double SecondsLost => Clock.RealTime - Clock.UnscaledTime;
 
     private bool IsResting => Clock.RealTime < restsUntil;
 
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
-    /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
+    /// <summary>
+    /// Lets the buffs age, two seconds behind the real time. The clock doesn't pass the step of a command that hasn't run yet.
+    /// </summary>
     public void Follow(BattleItem? nextCommand)
     {
         if (SecondsLost - lostBefore > ShortestHitch) restsUntil = Clock.RealTime + RestAfterHitch;
         lostBefore = SecondsLost;
-        if (!IsResting)
-            RunTo(Math.Min(Math.Min(Now - Trail, step + MostStepsAtOnce), nextCommand is null ? lastStep : StepOf(nextCommand)));
+        if (IsResting) return;
+
+        var limit = nextCommand is null ? lastStep : StepOf(nextCommand);
+        var next = Math.Min(Now - Trail, step + MostStepsAtOnce);
+        RunTo(Math.Min(next, limit));
     }
 
+    /// <summary>Lets the buffs age to the step of another client's command.</summary>
     public void CatchUpWith(BattleItem command)
     {
         if (StepOf(command) < step)
@@ -64,20 +88,24 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         RunTo(Math.Min(StepOf(command), Now + Trail + LongestHeadStart));
     }
 
+    /// <summary>Lets the buffs age to the present moment, before an action of the player runs.</summary>
     public void CatchUp() => RunTo(Now + headStart);
 
+    /// <summary>Lets the buffs age to the end of the match.</summary>
     public void RunOut() => RunTo(lastStep);
 
-    /// <summary>Writes the present step into the low bits of an own action's seed.</summary>
+    /// <summary>Writes the present step into the seed of the player's own action.</summary>
     public void Stamp(BattleItem action) => action.randomSeed = (action.randomSeed & ~StepBits) | (step & StepBits);
 
+    // The seed holds only the low 16 bits of the step. So this is the step with these bits that is nearest to the present one.
     private int StepOf(BattleItem command) => step + unchecked((short)(command.randomSeed - step));
 
     private void RunTo(int target)
     {
         for (; step < Math.Min(target, lastStep); step++)
         {
-            // A revival takes its unit's buffs off when it is shown, which must not depend on where a frame ends.
+            // A revival removes the unit's buffs at the moment when it is shown. That has to be the same step on all clients,
+            // and so can't wait for the end of the frame.
             manager.battleShow?.ShowWaitingResults();
             if (!queue.IsASideDefeated) queue.AgeBuffs(BattleQueueManage.StepMilliseconds);
             RaiseTheFallen(manager.friendTroops.GetHeros());
@@ -92,8 +120,14 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         for (var slot = 0; slot < side.Count; slot++)
         {
             var view = side[slot];
-            if (!view.mUnitLogic.IsAboutToRise) fellAt.Remove(view);
-            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= StepsUntilRising) view.CastResurrection();
+            if (!view.mUnitLogic.IsAboutToRise)
+            {
+                fellAt.Remove(view);
+                continue;
+            }
+
+            fellAt.TryAdd(view, step);
+            if (step - fellAt[view] >= StepsUntilRising) view.CastResurrection();
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A match's requests on the PVP connection.</summary>
+/// <summary>Sends the messages of a live match on the PVP connection.</summary>
 public sealed class ServerPvpChannel : Component, IPvpChannel
 {
     public void SendReady(PVPUserData player) => this.Ask<PvPReady>(request => request.Request(player.playerId, player.redisKey));
@@ -14,7 +14,10 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
     public void SendFinish(PVPUserData player) => this.Ask<PVPBattleFinish>(
         request => request.Request(player.playerId, player.redisKey));
 
-    /// <summary>Sends at once, without a wait panel; the reply says nothing. Whoever has lost the line is out of the match.</summary>
+    /// <summary>
+    /// Sends a command at once, without a wait panel. It does nothing if the connection is lost, since that ends the match for
+    /// this player anyway.
+    /// </summary>
     public void SendCommand(PVPUserData player, string command)
     {
         if (RemoteManager.PVPRemoter is not { IsAvailable: true } remoter) return;

@@ -1,24 +1,28 @@
 namespace Yorunami.Client;
 
-// Finds that a wave is decided, and settles it.
+// Finds out when a wave is won or lost, and ends it.
 public sealed partial class BattleQueueManage
 {
     private const float SettleDelay = 1;
 
-    // By the time that the next wave begins, the battle's data speak of that one.
+    /// <summary>
+    /// Whether this wave is the battle's last. It is kept here, since the battle's data go on to the next wave before this one's
+    /// queue is gone.
+    /// </summary>
     private bool isLastWave;
 
-    /// <summary>The wave is decided.</summary>
+    /// <summary>Whether the wave has ended.</summary>
     public bool isGameOver { get; private set; }
 
-    /// <summary>It was lost. Nothing that happens afterwards turns it into a win.</summary>
+    /// <summary>Whether the wave has ended as a defeat.</summary>
     public bool isAllHeroOver { get; private set; }
 
-    /// <summary>The battle is won: true from the blow on that fells the last enemy, long before that has been shown.</summary>
+    /// <summary>Whether the battle is won. This is true as soon as the last blow is computed, before it is shown.</summary>
     public bool HasWonBattle => isLastWave && !isAllHeroOver && IsDefeated(monsterTroops) && !IsDefeated(heroTroops);
 
     /// <summary>
-    /// True from the deadly blow on: nobody acts any more, and the wave is settled once all that has been shown.
+    /// Whether all units of a side are dead. This is true as soon as the deadly blow is computed. From then on nobody acts any
+    /// more, and the wave ends when the blow has been shown.
     /// </summary>
     public bool IsASideDefeated => IsDefeated(heroTroops) || IsDefeated(monsterTroops);
 
@@ -26,15 +30,17 @@ public sealed partial class BattleQueueManage
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
 
     /// <summary>
-    /// Settles the wave if a side has been seen to fall; when both have, it is lost. Who will rise again is waited for.
+    /// Ends the wave if a side is defeated and everything has been shown. If both sides are, the wave is lost.
     /// </summary>
     public void CheckOutcome()
     {
-        if (IsASideDefeated && Manager.IsAllShown && !heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise))
-            Settle(isWon: !IsDefeated(heroTroops));
+        if (!IsASideDefeated || !Manager.IsAllShown) return;
+
+        var willSomebodyRise = heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise);
+        if (!willSomebodyRise) Settle(isWon: !IsDefeated(heroTroops));
     }
 
-    /// <summary>A unit begins to fall. When it is the last enemy, the music makes room for the victory.</summary>
+    /// <summary>Called when a unit begins to fall. If it is the battle's last enemy, the music stops for the victory.</summary>
     public void HushBeforeVictory()
     {
         if (HasWonBattle) BattleSounds.StopMusic();
@@ -42,7 +48,7 @@ public sealed partial class BattleQueueManage
 
     private static bool IsDefeated(List<UnitLogic> side) => side.TrueForAll(static unit => unit.IsDefeated);
 
-    // Without a value a unit's death has been shown; with one, the manager forces that result.
+    // The event is posted when a unit's death has been shown. If it holds a bool, the wave ends at once, won or lost.
     private void GameOverEvent(EngineEvent e)
     {
         if (e.eventParams is bool isWon) Settle(isWon);

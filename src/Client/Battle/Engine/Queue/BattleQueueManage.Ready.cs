@@ -1,20 +1,26 @@
 namespace Yorunami.Client;
 
-// Manual mode: heroes whose energy is full wait in their slots, and one of them is offered to the player.
+// Manual mode. Each hero has a slot in which it waits when its energy is full. The player chooses a skill for one of them at a
+// time: the offered hero.
 public sealed partial class BattleQueueManage
 {
     private const int NoSlot = -1;
 
+    /// <summary>The slots: the hero that waits there, or null.</summary>
     private UnitLogic?[] readyQueue = [];
+
+    /// <summary>The slot of the offered hero, or <see cref="NoSlot"/>.</summary>
     private int unitIndex = NoSlot;
 
-    // The hero that the player tapped before it was ready; nobody else is offered meanwhile.
+    /// <summary>The hero that the player tapped before its energy was full, or null. Until it is full, no other is
+    /// offered.</summary>
     private UnitLogic? clickUnitLogic;
 
-    /// <summary>The hero that is offered to the player.</summary>
+    /// <summary>The hero for whom the player chooses a skill now, or null.</summary>
     public UnitLogic? GetContextHero() => unitIndex < 0 ? null : readyQueue[unitIndex];
 
-    /// <summary>The player has chosen for the offered hero: it leaves its slot.</summary>
+    /// <summary>Called when the player has chosen: takes the offered hero out of its slot and returns it, or null if none
+    /// can act.</summary>
     public UnitLogic? LineUpBattle()
     {
         if (GetContextHero() is not { IsEnergyFull: true } hero) return null;
@@ -23,18 +29,19 @@ public sealed partial class BattleQueueManage
         return hero;
     }
 
-    /// <summary>Empties the offered hero's slot. The next offer goes on from there.</summary>
+    /// <summary>Empties the slot of the offered hero. The search for the next one starts from there.</summary>
     public void DeleteContextHero()
     {
         if (unitIndex >= 0) readyQueue[unitIndex] = null;
     }
 
-    /// <summary>Offers the next hero that is ready and able, going round the slots.</summary>
+    /// <summary>Offers the next hero that waits and can act. After the last slot comes the first.</summary>
     public void GetNextHero()
     {
         if (unitIndex >= 0) unitIndex = NextAbleSlot();
     }
 
+    /// <summary>Offers the hero that the player has tapped, or remembers it until its energy is full.</summary>
     public void SetClickHero(UnitLogic? unit)
     {
         var isReady = unit is not null && readyQueue.Contains(unit) && !CheckStun(unit);
@@ -42,7 +49,9 @@ public sealed partial class BattleQueueManage
         clickUnitLogic = isReady ? null : unit;
     }
 
-    /// <summary>Manual mode is left: the ready heroes go to the front of the attack queue without their choices.</summary>
+    /// <summary>
+    /// Ends manual mode: the waiting heroes act next, without what the player has chosen for them.
+    /// </summary>
     public void ClearReadyQueue()
     {
         foreach (var hero in readyQueue.OfType<UnitLogic>())
@@ -78,16 +87,17 @@ public sealed partial class BattleQueueManage
             if (hero is not null && (hero.IsDead || CheckReadyQueueStun(hero))) LeaveReadySlot(hero);
         }
 
-        if (clickUnitLogic is { IsDead: true } || readyQueue.Contains(clickUnitLogic) && clickUnitLogic is not null)
-            clickUnitLogic = null;
+        if (clickUnitLogic is not null && (clickUnitLogic.IsDead || readyQueue.Contains(clickUnitLogic))) clickUnitLogic = null;
         OfferReadyHero();
         Manager.DropLostChoice();
     }
 
-    // Whatever became of the hero that was offered, the player is never left without one while another is ready.
+    // Offers a hero that waits, unless one is offered already.
     private void OfferReadyHero()
     {
-        if (GetContextHero() is { status: not UnitLogicActionStatus.BeingControlled } || clickUnitLogic is not null) return;
+        var hasOffer = GetContextHero() is { status: not UnitLogicActionStatus.BeingControlled };
+        if (hasOffer || clickUnitLogic is not null) return;
+
         unitIndex = NextAbleSlot();
         if (unitIndex >= 0) Manager.ShowAttaker();
     }
@@ -105,6 +115,7 @@ public sealed partial class BattleQueueManage
 
     private void LeaveReadySlot(UnitLogic unit)
     {
-        if (Array.IndexOf(readyQueue, unit) is >= 0 and var slot) readyQueue[slot] = null;
+        var slot = Array.IndexOf(readyQueue, unit);
+        if (slot >= 0) readyQueue[slot] = null;
     }
 }

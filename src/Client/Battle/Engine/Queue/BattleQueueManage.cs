@@ -3,8 +3,9 @@ using Status = Yorunami.Client.UnitLogicActionStatus;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Decides when each unit may act. In every fixed step the buffs age and the waiting units gain energy; those that are full
-/// are handed to the manager. Every living unit stands in the wait queue, in the attack queue or in a ready slot.
+/// Decides when each unit may act. In each fixed step buffs age and units gain energy; a unit whose energy is full gets its turn.
+/// Each living unit is in one of three places: the wait queue, while it gains energy, the attack queue, when it is full, or a
+/// slot where it waits for the player's choice.
 /// </summary>
 public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 {
@@ -13,22 +14,22 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     private readonly List<UnitLogic> waitQueue = [];
     private readonly List<UnitLogic> attackQueue = [];
 
-    // Whole steps, since differences of the clock give 19 ms as often as 20.
+    // This counts steps and not seconds: the difference of two times would be 19 ms as often as 20.
     private long lastCountedStep = Clock.FixedStepCount;
 
     public List<UnitLogic> heroTroops { get; private set; } = [];
 
     public List<UnitLogic> monsterTroops { get; private set; } = [];
 
-    /// <summary>Enemies whose energy is full are held back.</summary>
+    /// <summary>Whether enemies have to wait although their energy is full.</summary>
     public bool monsterPause { get; set; }
 
-    /// <summary>Heroes whose energy is full are held back.</summary>
+    /// <summary>Whether heroes have to wait although their energy is full.</summary>
     public bool heroPause { get; set; }
 
     private static BattleManage Manager => BattleManage.Running;
 
-    /// <summary>Takes the two sides in. The dead stay dead and the frozen stay frozen.</summary>
+    /// <summary>Starts the wave with these units. Dead units stay dead, and frozen ones stay frozen.</summary>
     public void Begin(List<UnitLogic> heroes, List<UnitLogic> monsters)
     {
         heroTroops = heroes;
@@ -44,56 +45,64 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
     }
 
-    /// <summary>Lets milliseconds pass for the buffs of the living.</summary>
+    /// <summary>Lets time pass for the buffs of all living units.</summary>
+    /// <param name="elapsed">In milliseconds.</param>
     public void AgeBuffs(int elapsed)
     {
         Age(heroTroops, elapsed);
         Age(monsterTroops, elapsed);
     }
 
+    /// <summary>Called when the unit's action begins.</summary>
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
         unit.status = Status.Stop;
         if (isClearEnergy) unit.ClearEnergy();
     }
 
-    /// <summary>The unit's action is over or dropped.</summary>
+    /// <summary>Called when the unit's action has ended or was dropped.</summary>
     public static void CancelUnitBattle(UnitLogic unit)
     {
         if (!unit.IsDead && unit.status != Status.BeingControlled) unit.status = Status.Wait;
     }
 
-    /// <summary>All who are about to be handed over wait again; the next step takes them out of the attack queue.</summary>
+    /// <summary>Lets all units wait again whose turn was to come. The next step removes them from the attack queue.</summary>
     public void CancelAllBattle() => attackQueue.ForEach(CancelUnitBattle);
 
-    /// <summary>Sends the unit back to waiting, with an empty bar.</summary>
+    /// <summary>Lets the unit gain energy anew, from zero.</summary>
     public void SetUnitStatusWait(UnitLogic unit)
     {
         unit.ClearEnergy();
         MoveToWaitQueue(unit, Status.Wait);
     }
 
-    public static ControlVerdict CheckControlBuff(UnitLogic unit) =>
-        unit.status == Status.Stop || unit.IsKnockedOut ? ControlVerdict.Blocked
-        : IsInForce(unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic)) ? ControlVerdict.Sealed
-        : IsInForce(unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic)) ? ControlVerdict.Taunted
-        : unit.HasBuff(EBuffTargetType.BanReplyHPBuffLogic) ? ControlVerdict.HealingBanned
-        : ControlVerdict.Free;
+    /// <summary>Returns what the unit's buffs allow it to do. A new seal or taunt counts this as one of its turns.</summary>
+    public static ControlVerdict CheckControlBuff(UnitLogic unit)
+    {
+        if (unit.status == Status.Stop || unit.IsKnockedOut) return ControlVerdict.Blocked;
+        if (CountIfNew(unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic))) return ControlVerdict.Sealed;
+        if (CountIfNew(unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic))) return ControlVerdict.Taunted;
+        return unit.HasBuff(EBuffTargetType.BanReplyHPBuffLogic) ? ControlVerdict.HealingBanned : ControlVerdict.Free;
+    }
 
-    /// <summary>Counts the full bar for the unit's buffs.</summary>
-    /// <returns>True when the unit can't be handed over now.</returns>
+    /// <summary>
+    /// Returns whether the unit can't have its turn now. If its energy is full, its buffs count a turn, and a stunned unit loses
+    /// the energy.
+    /// </summary>
     public bool CheckStun(UnitLogic unit)
     {
         if (unit.IsEnergyFull) unit.CountFullBar();
         if (unit.IsDead || unit.status is Status.Stop or Status.BeingControlled) return true;
 
-        // A stunned unit loses the bar, so that the next one counts its stun down again.
+        // So the energy fills up again, and the stun counts down each time.
         if (unit.IsKnockedOut) unit.ClearEnergy();
 
         return CheckReadyQueueStun(unit);
     }
 
-    /// <summary>Sends a unit back to waiting that has lost its full bar or its place in line.</summary>
+    /// <summary>
+    /// Moves the unit back to the wait queue if its energy isn't full any more or its turn was cancelled. False if it stays.
+    /// </summary>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {
         if (unit.status == Status.BeingControlled || (unit.status != Status.Wait && unit.IsEnergyFull)) return false;
@@ -115,12 +124,13 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     protected override void OnDestroyed() => RemoveEventListener();
 
-    // A seal or a taunt that has not been cast is counted once before its holder acts.
-    private static bool IsInForce(BuffLogic? buff)
+    // Returns whether there is such a buff. If it has never worked yet, it counts a turn now.
+    private static bool CountIfNew(BuffLogic? buff)
     {
-        if (buff?.GetExecuteNum() < 1) buff.CalculateTurn(null);
+        if (buff is null) return false;
 
-        return buff is not null;
+        if (buff.GetExecuteNum() < 1) buff.CalculateTurn(null);
+        return true;
     }
 
     private static void Age(List<UnitLogic> side, int elapsed)
@@ -131,7 +141,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         }
     }
 
-    // Time that passed behind a title or a guide counts at the first step after it.
+    // After a title or a guide this is more than one step: the time that passed meanwhile counts for the buffs too.
     private void CheckContinuesBuff()
     {
         var elapsed = (int)(Clock.FixedStepCount - lastCountedStep) * StepMilliseconds;
@@ -157,7 +167,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             }
             else if (Manager.HasActionWaiting(unit))
             {
-                // It answered a blow or joined a union skill while its own action was in line: one bar, one action.
+                // An action of the unit is waiting already: after that was lined up, a counter-attack or a union skill has
+                // changed the unit's status. It must not get a second action for the same energy.
                 unit.status = Status.LineUpAttack;
             }
             else
@@ -169,7 +180,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         }
     }
 
-    // A unit that moves into a freed place waits for the next step.
+    // A turn removes its unit from the queue. The unit that moves up into its place is skipped, and comes in the next step.
     private void CheckAttackQueue()
     {
         for (var place = 0; place < attackQueue.Count; place++)
@@ -192,16 +203,16 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private void AutomaticMode(UnitLogic unit)
     {
-        // A taunted hero is never offered, so the others don't wait for it.
+        // The player can't choose for a taunted hero. So if they have tapped it, the others needn't wait for it any more.
         if (clickUnitLogic == unit) clickUnitLogic = null;
         MoveToWaitQueue(unit, Status.LineUpAttack);
         Manager.SetAutomaticAttacker(unit);
     }
 
-    // The hero waits, with its bar full, until its reserved skill can be used.
+    // Uses the hero's reserved skill. If that is cooling down or sealed, the hero waits with full energy.
     private void SemiAutomaticMode(UnitLogic unit)
     {
-        // A seal that counts turns would never end if its holder waited for that; the action becomes an ordinary attack.
+        // But if the seal lasts for a number of turns, waiting would never end it. Then the hero acts, with its ordinary attack.
         var seal = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic);
         var isSealedByTurns = seal?.mAttachBuff.executeType == EExecuteType.TURN;
         var skill = unit.ReservedSkill ?? unit.UnitSkillList().ElementAtOrDefault(unit.defaultSkillIndex);

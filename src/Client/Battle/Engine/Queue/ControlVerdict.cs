@@ -1,17 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>What a unit's buffs allow it to do.</summary>
+/// <summary>What a unit can do, as far as its buffs allow.</summary>
 public enum ControlVerdict
 {
     Free = -1,
 
-    /// <summary>Acting already, stunned, asleep or frozen: its action is dropped.</summary>
+    /// <summary>Nothing, since it is acting already, stunned, asleep or frozen. Its action is dropped.</summary>
     Blocked = 1,
 
-    /// <summary>Only the ordinary attack.</summary>
+    /// <summary>Use only its ordinary attack.</summary>
     Sealed = 2,
+
+    /// <summary>Use all its skills, but it can't be healed.</summary>
     HealingBanned = 3,
 
-    /// <summary>Only the ordinary attack, on the taunter.</summary>
+    /// <summary>Use only its ordinary attack, on the unit that has taunted it.</summary>
     Taunted = 4,
 }
