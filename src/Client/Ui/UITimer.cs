@@ -1,25 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>Raises an event every <see cref="step"/> seconds of game time, at most once a fixed step.</summary>
+/// <summary>Calls a function again and again, at fixed intervals of game time.</summary>
 public sealed class UITimer : Component
 {
+    /// <summary>The seconds between two calls.</summary>
     public float step = 1;
     public Action? StepEvent;
     public bool isPause;
 
+    /// <summary>The seconds since the last call.</summary>
     private double sartNum;
 
     public void Pause() => isPause = true;
 
     public void Play() => isPause = false;
 
-    public void RePlay() => (sartNum, isPause) = (0, false);
+    public void RePlay()
+    {
+        sartNum = 0;
+        isPause = false;
+    }
 
     protected override void OnFixedStep()
     {
         if (isPause) return;
 
-        // In double precision fifty steps make a second; in single they fall short of it.
+        // Fifty fixed steps have to make exactly a second. In single precision they would be a little less.
         sartNum += Math.Round(Clock.FixedStep, 6);
         if (sartNum < step - 1e-6) return;
         sartNum -= step;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The sounds that every screen makes.</summary>
+/// <summary>Plays the sounds that all screens use.</summary>
 public static class UiSound
 {
     public static void Tap() => Play(SoundUtilName.TAP);
@@ -13,7 +13,7 @@ public static class UiSound
 
     public static void Swipe() => Play(SoundUtilName.SWIPE);
 
-    /// <summary>What several parts of a screen ask for in one moment is heard once.</summary>
+    /// <summary>Plays a sound, unless the same one has started just now, for example by another part of the screen.</summary>
     public static void Play(string cue)
     {
         var player = SoundControll.GetInstance();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The player's arena tickets, as "4/10". It follows them as they change.</summary>
+/// <summary>Shows how many arena tickets the player has, as "4/10", and updates itself.</summary>
 public sealed class ArenaEnergyControl : Component
 {
     public Text? numTxt;
@@ -8,7 +8,11 @@ public sealed class ArenaEnergyControl : Component
     public int EnergyCount
     {
         get;
-        set => setEnergy(field = value);
+        set
+        {
+            field = value;
+            setEnergy(value);
+        }
     }
 
     public void setEnergy(int count) => numTxt?.Value = $"{count}/{DataManage.Parameters.areaEnMax}";

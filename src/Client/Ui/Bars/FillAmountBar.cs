@@ -1,12 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>A bar that is set directly, by its fill or its width, with a percentage beside it.</summary>
+/// <summary>A progress bar with the percentage beside it. It jumps to each new value.</summary>
 public class FillAmountBar : Component
 {
     [Wired] public Image imageBar = null!;
     [Wired] public Text progressText = null!;
     public float maxWidth = 172;
 
+    /// <summary>Shows a progress.</summary>
+    /// <param name="value">From 0 to 1.</param>
+    /// <param name="changeWidth">Whether the image gets wider, instead of being filled further.</param>
     public void SetValue(float value, bool changeWidth = false)
     {
         value = Math.Min(value, 1);

@@ -5,6 +5,6 @@ public class Hpbar : Component
 {
     [Wired] public Image image = null!;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The share of HP that the bar shows, from 0 to 1.</summary>
     public float hpValue { get => image.Fill; set => image.Fill = value; }
 }

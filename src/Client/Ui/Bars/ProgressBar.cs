@@ -1,25 +1,28 @@
 namespace Yorunami.Client;
 
-/// <summary>The loading bar. It never jumps: values queue up, and it grows to one after the other.</summary>
+/// <summary>The bar of the loading screen. It never jumps, but moves to one value after the other.</summary>
 public class ProgressBar : Component
 {
     private const float SmallStep = 0.2f;
 
     [Wired] public Transform rectTransform = null!;
 
-    /// <summary>The bar's length at 100 %.</summary>
+    /// <summary>The length of the bar at 100 %.</summary>
     public int maxSize;
 
     public bool vertical;
 
-    /// <summary>Seconds for a move over the whole bar.</summary>
+    /// <summary>How many seconds the bar would need from 0 to 100 %.</summary>
     public float velocity = 1;
 
     [Wired] public Text loadProgressText = null!;
     [Wired] public Text downLoadProgressText = null!;
     public Action? OnCompleteCallBack;
 
+    /// <summary>The values that the bar still has to move to.</summary>
     private readonly Queue<float> progressList = new();
+
+    /// <summary>The value to which the bar moves now, or at which it stands. From 0 to 1.</summary>
     private float m_progress = 1;
     private Tween? move;
     private bool isUnderWay;
@@ -36,10 +39,12 @@ public class ProgressBar : Component
     {
         move?.Kill();
         OnCompleteCallBack = null;
-        (m_progress, isUnderWay) = (0, false);
+        m_progress = 0;
+        isUnderWay = false;
         progressList.Clear();
         Length = 0;
-        loadProgressText.Value = downLoadProgressText.Value = "";
+        loadProgressText.Value = "";
+        downLoadProgressText.Value = "";
     }
 
     public void SetValue(float value)
@@ -53,7 +58,7 @@ public class ProgressBar : Component
         if (!string.IsNullOrEmpty(text)) downLoadProgressText.Value = text;
     }
 
-    /// <summary>Runs the completion callback, if the bar is bound for its end and has one.</summary>
+    /// <summary>Calls <see cref="OnCompleteCallBack"/> if the bar has been given 100 %. False if it hasn't.</summary>
     public bool IsComplete()
     {
         if (m_progress < 1 || OnCompleteCallBack is null) return false;
@@ -61,7 +66,7 @@ public class ProgressBar : Component
         return true;
     }
 
-    /// <summary>The bar still goes through its values, but takes no time for a move that nobody sees.</summary>
+    /// <summary>Makes the bar invisible. It still goes through its values, but each move takes no time.</summary>
     public void Hide() => Transform.LocalScale = Vector3.Zero;
 
     public void Show(bool isDownload)
@@ -74,9 +79,16 @@ public class ProgressBar : Component
     private void MoveToNext()
     {
         if (!progressList.TryDequeue(out var target)) return;
-        // A move takes a frame or two however short it is: with one for each file of a download the bar would fall far behind.
-        while (target < 1 && target - m_progress is >= 0 and < SmallStep && progressList.TryPeek(out var next) && next >= target)
+
+        // Even the shortest move takes a frame or two. With one for each file of a download the bar would fall far behind. So
+        // small steps are taken together.
+        while (target < 1 && target - m_progress is >= 0 and < SmallStep)
+        {
+            if (!progressList.TryPeek(out var next) || next < target) break;
+
             target = progressList.Dequeue();
+        }
+
         isUnderWay = true;
         var seconds = Transform.LocalScale == Vector3.Zero ? 0 : velocity * Math.Abs(m_progress - target);
         m_progress = target;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A button whose label can be read and written through it.</summary>
+/// <summary>A button with a label.</summary>
 public class GameButton : Button
 {
     private Text? textTitle;
@@ -11,6 +11,6 @@ public class GameButton : Button
         set => Title?.Value = value;
     }
 
-    // Looked up on first use, since a template sets the text before the button is created.
+    // This can't wait until the button is created, since a template sets the text before.
     private Text? Title => textTitle ??= Owner.GetInTree<Text>(includeInactive: true);
 }

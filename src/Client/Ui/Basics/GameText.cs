@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A text that takes its words from the language table.</summary>
+/// <summary>A text that comes from the language table.</summary>
 public class GameText : Text
 {
+    /// <summary>The text's key in the language table, or empty if the text is set in another way.</summary>
     public string lang = "";
 
     protected override void OnCreated()
@@ -10,7 +11,7 @@ public class GameText : Text
         if (lang != "") Value = LanguageManager.Get(lang);
     }
 
-    // What lives for the whole run is created before the table is loaded.
+    // Objects that live as long as the game are created before the table is loaded, and so still show the key.
     protected override void OnEnabled()
     {
         if (lang != "" && Value == lang) Value = LanguageManager.Get(lang);

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A text with two more tags: <c>&lt;quad name=PATH size=N width=N /&gt;</c> shows a picture in the line, and
+/// A text that can contain pictures and links: <c>&lt;quad name=PATH size=N width=N /&gt;</c> shows a picture, and
 /// <c>&lt;a href=NAME&gt;…&lt;/a&gt;</c> is a link.
 /// </summary>
 public partial class LinkImgText : Text, IClickHandler
@@ -18,10 +18,12 @@ public partial class LinkImgText : Text, IClickHandler
 
     public LinkImgText() => Touchable = true;
 
-    /// <summary>Finds the pictures' sprites; without it they come from the built-in resources.</summary>
+    /// <summary>
+    /// Returns the sprite for a picture's name. If this is null, the pictures come from the built-in resources.
+    /// </summary>
     public static ref Func<string, Sprite?>? funLoadSprite => ref Loader.Value;
 
-    /// <summary>Comes with the name of the link that was clicked.</summary>
+    /// <summary>Sent when the player clicks a link, with the link's name.</summary>
     public Signal<string> onHrefClick { get; } = new();
 
     public override string Value
@@ -46,7 +48,7 @@ public partial class LinkImgText : Text, IClickHandler
             onHrefClick.Invoke(clicked.name);
     }
 
-    /// <summary>Turns the links into blue text, and notes where they are.</summary>
+    /// <summary>Returns the text with its links in blue, and remembers where they are.</summary>
     protected virtual string GetOutputText(string outputText)
     {
         m_HrefInfos.Clear();
@@ -60,6 +62,7 @@ public partial class LinkImgText : Text, IClickHandler
             output.Append(words).Append("</color>");
             position = link.Index + link.Length;
         }
+
         return output.Append(outputText[position..]).ToString();
     }
 
@@ -70,14 +73,16 @@ public partial class LinkImgText : Text, IClickHandler
         foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);
     }
 
-    /// <summary>One box for each line that the characters cover.</summary>
+    /// <summary>Replaces the boxes by those around the characters: one for each line.</summary>
     private static void Measure(ReadOnlySpan<CharacterQuad> characters, List<Rect> boxes)
     {
         boxes.Clear();
         foreach (var (box, _, _) in characters)
         {
             if (box.Width <= 0) continue;
-            if (boxes.Count == 0 || box.Centre.Y < boxes[^1].Y) boxes.Add(box);
+
+            var isNewLine = boxes.Count == 0 || box.Centre.Y < boxes[^1].Y;
+            if (isNewLine) boxes.Add(box);
             else boxes[^1] = Rect.Between(Vector2.Min(boxes[^1].Min, box.Min), Vector2.Max(boxes[^1].Max, box.Max));
         }
     }
@@ -88,12 +93,15 @@ public partial class LinkImgText : Text, IClickHandler
         m_ImagesPool.RemoveAll(image => image == null);
         foreach (Match tag in ImageTag().Matches(m_OutputText))
         {
-            var (image, name, size) = (PooledImage(pictures.Count), tag.Groups[1].Value, tag.Groups[2].Value);
+            var name = tag.Groups[1].Value;
+            var size = float.TryParse(tag.Groups[2].Value, out var side) ? side : FontSize;
+            var image = PooledImage(pictures.Count);
             image.Sprite = funLoadSprite is null ? Resources.BuiltIn<Sprite>(name) : funLoadSprite(name);
             image.RendererAlpha = image.Sprite == null ? 0 : 1;
-            image.Transform.Size = new Vector2(float.TryParse(size, out var side) ? side : FontSize);
+            image.Transform.Size = new Vector2(size);
             pictures.Add((image, tag.Index));
         }
+
         foreach (var (index, image) in m_ImagesPool.Index()) image.Enabled = index < pictures.Count;
     }
 

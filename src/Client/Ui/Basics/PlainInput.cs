@@ -2,10 +2,14 @@ namespace Yorunami.Client;
 
 public static class PlainInput
 {
-    /// <summary>Takes out what the player's last change has brought in and no name or text may hold.</summary>
+    /// <summary>
+    /// Removes emoji from what the player has typed, and tells the player so. Names and texts can't contain any.
+    /// </summary>
     public static void DropEmoji(this InputField field)
     {
-        if (GlobalManager.ReplaceEmoji(field.Text) is var clean && clean == field.Text) return;
+        var clean = GlobalManager.ReplaceEmoji(field.Text);
+        if (clean == field.Text) return;
+
         field.SetSilently(clean);
         Toast.Show(LanguageManager.Get("inputNoEmoji"));
     }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A text filled with a gradient, within each glyph or across the whole of it. Of its own colour only the alpha counts.
+/// A text filled with a gradient, either within each character or across the whole text. Of the text's own colour only the
+/// alpha counts.
 /// </summary>
 [Unused("No text runs through two colours")]
 public class TextGradualColor : Text
@@ -9,19 +10,21 @@ public class TextGradualColor : Text
     public Color m_startColor { get; set => Change(ref field, value); } = Color.White;
     public Color m_endColor { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>From left to right; otherwise from top to bottom.</summary>
+    /// <summary>Whether the gradient runs from left to right, and not from top to bottom.</summary>
     public bool m_gradualDirX { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Within each glyph.</summary>
+    /// <summary>Whether each character has the whole gradient.</summary>
     public bool m_wordMode { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Shifts the whole-text gradient towards the start colour.</summary>
+    /// <summary>How far a gradient across the whole text is shifted towards the start colour, from 0 to 1.</summary>
     public float m_gradualLimit { get; set => Change(ref field, value); }
 
     protected override void OnArranged(Span<CharacterQuad> quads)
     {
         if (quads.IsEmpty) return;
-        var (first, last) = (quads[0].Box, quads[^1].Box);
+
+        var first = quads[0].Box;
+        var last = quads[^1].Box;
         var (from, to) = m_gradualDirX ? (first.X, last.Max.X) : (first.Max.Y, last.Y);
         foreach (ref var quad in quads)
         {

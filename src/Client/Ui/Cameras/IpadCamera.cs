@@ -1,14 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>Widens its camera's view on screens taller than 16:9, once for every change that others make to it.</summary>
+/// <summary>
+/// Widens the view of its camera on screens that are taller than 16:9, so that nothing is cut off at the sides.
+/// </summary>
 public class IpadCamera : Component
 {
+    /// <summary>The screen's height, in per cent of its width, up to which the view stays as it is.</summary>
     private const int TallestUnchangedPercent = 56;
-    private const float AuthoredAspect = 1334f / 750, Trim = 0.024f;
+
+    /// <summary>Width by height of the screen for which the views were made.</summary>
+    private const float AuthoredAspect = 1334f / 750;
+
+    private const float Trim = 0.024f;
 
     private Camera? cameraObj;
+
+    /// <summary>The view as this component has last set it.</summary>
     private float fieldOfView;
 
+    /// <summary>The factor by which the view gets wider.</summary>
     public float filedRate { get; private set; } = 1.31f;
 
     protected override void OnStarted()
@@ -25,5 +35,10 @@ public class IpadCamera : Component
         else cameraObj.FieldOfView = Widened(cameraObj.FieldOfView);
     }
 
-    private float Widened(float view) => view == fieldOfView ? view : fieldOfView = view * filedRate;
+    // Others change the view too. Only a view that isn't widened yet is.
+    private float Widened(float view)
+    {
+        if (view != fieldOfView) fieldOfView = view * filedRate;
+        return fieldOfView;
+    }
 }

@@ -1,21 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes its children that are toggles a set of tabs, counted from 0. The first is chosen to begin with.</summary>
+/// <summary>A row of tabs, of which one is selected. Each child with a toggle is a tab.</summary>
 public sealed class TabBar : Component
 {
-    /// <summary>If given, one for each tab: only that of the chosen tab is active.</summary>
+    /// <summary>
+    /// The pages that the tabs open, if there are any: the page of the selected tab is active, the others aren't.
+    /// </summary>
     public List<SceneObject> pages = [];
 
     private List<Toggle> tabs = [];
 
-    /// <summary>The player has chosen another tab.</summary>
+    /// <summary>Sent when the player selects a tab, with its index.</summary>
     public Signal<int> Chosen { get; } = new();
 
+    /// <summary>The index of the selected tab, from 0.</summary>
     public int Current { get; private set; }
 
     public Toggle this[int index] => tabs[index];
 
-    /// <summary>Changes to that tab, and tells nobody.</summary>
+    /// <summary>Selects a tab without sending <see cref="Chosen"/>.</summary>
     public void Select(int index)
     {
         Current = index;
@@ -24,7 +27,7 @@ public sealed class TabBar : Component
         foreach (var (place, page) in pages.Index()) page.SetActive(place == index);
     }
 
-    /// <summary>0 hides the badge.</summary>
+    /// <summary>Shows a number on a tab's badge, or hides the badge if the number is 0.</summary>
     public void SetBadge(int index, int count) =>
         tabs[index].Owner.GetInTree<NumberTips>(includeInactive: true)!.SetMsgNum(count);
 
@@ -37,6 +40,7 @@ public sealed class TabBar : Component
             tab.Group = group;
             tab.Changed.Add(isOn => OnSwitched(index, isOn));
         }
+
         if (tabs.Count > 0) Select(Math.Max(tabs.FindIndex(tab => tab.IsOn), 0));
     }
 

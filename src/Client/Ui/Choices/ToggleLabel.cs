@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Colours a label by the state of its toggle, also when that was set silently.</summary>
+/// <summary>Gives a label one colour while its toggle is on, and another while it is off.</summary>
 public sealed class ToggleLabel : Component
 {
     [Wired] public Toggle toggle = null!;
@@ -9,5 +9,6 @@ public sealed class ToggleLabel : Component
 
     protected override void OnEnabled() => OnLateFrame();
 
+    // The toggle can't tell this: it sends no signal when it is set silently.
     protected override void OnLateFrame() => label.Color = toggle.IsOn ? onColor : offColor;
 }

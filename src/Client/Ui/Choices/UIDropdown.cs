@@ -3,25 +3,28 @@ namespace Yorunami.Client;
 /// <summary>A label that opens a list of choices.</summary>
 public class UIDropdown : Component
 {
-    /// <summary>The sizes of the list's background, closed and open.</summary>
-    public Vector2 initWH, openWH;
+    /// <summary>The size of the list's background while the list is closed.</summary>
+    public Vector2 initWH;
+
+    /// <summary>The size of the list's background while the list is open.</summary>
+    public Vector2 openWH;
 
     [Wired] public Image listBg = null!;
     [Wired] public Text Label = null!;
     [Wired] public SceneObject childListCont = null!;
     public List<UIDropdownListButton> childBtnList = [];
 
-    /// <summary>Active while the list is open.</summary>
+    /// <summary>An object that is shown only while the list is open.</summary>
     public SceneObject? openMark;
 
-    /// <summary>Tells the index of the choice that the player has made.</summary>
+    /// <summary>Sent when the player chooses an entry, with its index.</summary>
     public Signal<int> Chosen { get; } = new();
 
     public bool isOpen { get; private set; }
 
     public void OpenOrCloseListEvent() => ShowList(!isOpen);
 
-    /// <summary>For the buttons of the list.</summary>
+    /// <summary>Called when the player clicks an entry of the list: shows it as the present choice and closes the list.</summary>
     public void Choose(UIDropdownListButton choice)
     {
         Label.Value = choice.text;

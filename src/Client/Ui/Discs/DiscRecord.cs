@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A disc's bare record, with the sign of its genre on the label.</summary>
+/// <summary>A picture of a disc's record without its sleeve. The label has the sign of the disc's genre.</summary>
 public sealed class DiscRecord : Component
 {
     [Wired] public GameImage disc = null!, genre = null!;
 
-    /// <summary>None hides it.</summary>
+    /// <summary>Shows a disc, or hides the picture if there is none.</summary>
     public void Show(MDisc? master)
     {
         Owner.SetActive(master is not null);

@@ -1,27 +1,32 @@
 namespace Yorunami.Client;
 
-/// <summary>The other look of a disc's icon: the record stands in its sleeve and looks out at the right.</summary>
+/// <summary>Gives the icon of a disc another look: the record is in its sleeve, and a part of it is seen at the right.</summary>
 public sealed class DiscSleeve : Component
 {
     private const float RecordScale = 1.22f, PullSeconds = 0.2f, PlaySeconds = 2;
 
-    /// <summary>The sign sticks in the sleeve's corner.</summary>
+    /// <summary>The place of the genre's sign, in the sleeve's corner.</summary>
     private static readonly Vector3 Corner = new(-35, 35, 0);
 
     [Wired] public GameImage cover = null!, song = null!;
     [Wired] public Transform record = null!, sign = null!;
 
-    /// <summary>What only the icon without a sleeve has.</summary>
+    /// <summary>The parts of the icon that are hidden while it has a sleeve.</summary>
     [Wired] public List<SceneObject> bare = [];
 
-    /// <summary>How far the record's centre is from the sleeve's: at rest, and pulled out.</summary>
-    public float restingAt = 18, pulledTo = 40;
+    /// <summary>How far the record's centre is to the right of the sleeve's.</summary>
+    public float restingAt = 18;
+
+    /// <summary>How far it is to the right when the record is pulled out.</summary>
+    public float pulledTo = 40;
 
     private MDisc? disc;
+
+    /// <summary>The places that record and sign have without a sleeve. Null until the icon is shown for the first time.</summary>
     private Vector3? home, signHome;
     private Tween? pull, spin;
 
-    /// <summary>Counts from the next time that the icon is shown.</summary>
+    /// <summary>Whether the icon has a sleeve. A change is seen the next time that the icon is shown.</summary>
     public bool IsOn { get; set; }
 
     public void Show(MDisc shown)
@@ -32,7 +37,7 @@ public sealed class DiscSleeve : Component
         UIIconFactory.GetDiscSong(disc, song);
     }
 
-    /// <summary>Pulled out, the record plays for a moment.</summary>
+    /// <summary>Pulls the record out of its sleeve and spins it for a moment, or pushes it back.</summary>
     public void PullOut(bool isOut)
     {
         if (!IsOn) return;

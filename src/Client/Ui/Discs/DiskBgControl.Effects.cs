@@ -1,17 +1,17 @@
 namespace Yorunami.Client;
 
-// What the board does when a disc has been put on: rings spread from the slots concerned, and the new links blink.
+// The effects on the board when the player has put on a disc: rings spread from the slots concerned, and the new links blink.
 public sealed partial class DiskBgControl
 {
     private const float effectTime = 1.8f, PulseScale = 5.5f;
     private const int connectEffectCount_Max = 3;
 
-    /// <summary>The ring that spreads from each slot. A board that is only looked at has none.</summary>
+    /// <summary>The rings that spread from the slots, from slot 1 on. Boards on which no disc can be changed have none.</summary>
     public List<Image> diskEffectBg = [];
 
     private Tween? myTweenDisk, myTweenConnect;
 
-    /// <summary>Comes with the id of each skill that a new remix works on.</summary>
+    /// <summary>Sent for each skill that a newly linked remix makes stronger, with the skill's id.</summary>
     public Signal<int> Strengthened { get; } = new();
 
     public void showEffectOfDiskConnect(DiscData disc)
@@ -24,13 +24,14 @@ public sealed partial class DiskBgControl
         showConnectEffect(slots);
     }
 
-    /// <summary>The slots that are linked to this one, and then the slot itself.</summary>
+    /// <summary>The slots that have a working link to this one, followed by the slot itself.</summary>
     private List<int> getConnectSlotArr(int slot)
     {
-        var (board, pattern) = (Board, Pattern);
-        var linked = Enumerable.Range(1, DiscRules.Centre)
-            .Where(other => pattern is not null && DiscLogic.CombinationSuccess(board, pattern, other, slot));
-        return [.. linked, slot];
+        if (Pattern is not { } pattern) return [slot];
+
+        var board = Board;
+        var slots = Enumerable.Range(1, DiscRules.Centre);
+        return [.. slots.Where(other => DiscLogic.CombinationSuccess(board, pattern, other, slot)), slot];
     }
 
     private List<int> getStengthenSkillid(List<int> slots) =>
@@ -48,7 +49,10 @@ public sealed partial class DiskBgControl
         void Spread(float share)
         {
             foreach (var ring in rings)
-                (ring.Transform.LocalScale, ring.Alpha) = (new Vector3(float.Lerp(1, PulseScale, share)), Math.Max(1 - share, 0));
+            {
+                ring.Transform.LocalScale = new Vector3(float.Lerp(1, PulseScale, share));
+                ring.Alpha = Math.Max(1 - share, 0);
+            }
         }
     }
 
@@ -69,7 +73,7 @@ public sealed partial class DiskBgControl
         connectEffectBegin(lines);
     }
 
-    // In, out, and in again.
+    // The lines fade in, out, and in again.
     private void connectEffectBegin(List<Line> lines)
     {
         myTweenConnect = Tween.Number(this, 0, 1, effectTime / connectEffectCount_Max, Fade)

@@ -1,40 +1,58 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's board without its discs: the centre, the links that the slots allow, and those that work.</summary>
+/// <summary>
+/// The board beneath a unit's discs: the centre, and the lines between the slots. A line shows that two discs can be linked, or
+/// that they are.
+/// </summary>
 public sealed partial class DiskBgControl : Component
 {
-    /// <summary>Line k of the ring leads from slot k to the next, and line k of the centre from there to slot k.</summary>
-    [Wired] public List<Image> diskConnect = [], diskConnect_center = [], diskConnectShadow = [], diskConnectShadow_center = [];
+    /// <summary>
+    /// The lines of the working links along the ring, each from a slot to the next. The first starts at slot 1.
+    /// </summary>
+    [Wired] public List<Image> diskConnect = [];
 
-    /// <summary>The gold rim of a slot that a link touches, from slot 1 on.</summary>
+    /// <summary>The lines of the working links from the centre to each slot of the ring, from slot 1 on.</summary>
+    [Wired] public List<Image> diskConnect_center = [];
+
+    /// <summary>The lines of the possible links along the ring, in the same order.</summary>
+    [Wired] public List<Image> diskConnectShadow = [];
+
+    /// <summary>The lines of the possible links from the centre, in the same order.</summary>
+    [Wired] public List<Image> diskConnectShadow_center = [];
+
+    /// <summary>The gold rims around slots with a working link, from slot 1 on.</summary>
     [Wired] public List<Image> discConnectedBg = [];
 
     [Wired] public Image centreLinked = null!, centreGround = null!;
     [Wired] public ElementIcon element = null!;
     [Wired] public GameImage UnitRaceIcon = null!, UnitCenterSlotIcon = null!;
 
-    /// <summary>The owned unit whose discs are drawn.</summary>
+    /// <summary>The id of the player's unit whose board this is, or <see cref="DiscData.None"/>.</summary>
     public int systemUnitID { get; private set; } = DiscData.None;
 
+    /// <summary>The id of that unit in the unit table.</summary>
     public int masterUnitID { get; private set; } = DiscData.None;
 
     private DiscData?[] Board => DataManage.GetInstance().GetUnitDiscArray(systemUnitID);
 
     private MUnitSlotPattern? Pattern => MasterDataManage.GetMasterData<MUnit>(masterUnitID)?.SlotPattern;
 
-    /// <summary>The ten pairs of neighbours, those of the ring first.</summary>
+    /// <summary>The ten lines of the board, those along the ring first.</summary>
     private List<Line> Lines => field ??=
     [
         .. diskConnect.Select((link, k) => new Line(k + 1, (k + 1) % DiscRules.RingSlots + 1, link, diskConnectShadow[k])),
         .. diskConnect_center.Select((link, k) => new Line(DiscRules.Centre, k + 1, link, diskConnectShadow_center[k])),
     ];
 
-    /// <param name="sysUnitID">An owned unit, or -1 for the bare board of <paramref name="mUnitID"/>.</param>
-    /// <param name="isShowConnectPrompt">Also draws the links that are possible.</param>
+    /// <summary>Shows the board of a unit.</summary>
+    /// <param name="sysUnitID">The id of a unit that the player has, or -1 if they don't have it.</param>
+    /// <param name="isShowConnectPrompt">Whether the possible links are shown too.</param>
+    /// <param name="mUnitID">The id of the unit in the unit table. It counts only if the player doesn't have the unit.</param>
     public void setUnitDiskBg(int sysUnitID, bool isShowConnectPrompt, int mUnitID)
     {
         var owned = DataManage.GetInstance().GetUserUnitData(sysUnitID);
-        (systemUnitID, masterUnitID) = (owned?.unitId ?? DiscData.None, owned?.mUnitId ?? mUnitID);
+        systemUnitID = owned?.unitId ?? DiscData.None;
+        masterUnitID = owned?.mUnitId ?? mUnitID;
         setRaceAndCenterIcon();
         if (isShowConnectPrompt) updateDiskConnectShadow();
         updateDiskConnect();
@@ -43,13 +61,15 @@ public sealed partial class DiskBgControl : Component
     public void updateDiskConnect()
     {
         hideAllEffectBg();
-        var (board, pattern) = (Board, Pattern);
+        var board = Board;
+        var pattern = Pattern;
         var working = Lines.FindAll(line => pattern is not null && DiscLogic.CombinationSuccess(board, pattern, line.A, line.B));
         foreach (var line in Lines)
         {
             line.Link.Color = Color.White;
             line.Link.Owner.SetActive(working.Contains(line));
         }
+
         foreach (var (index, rim) in discConnectedBg.Append(centreLinked).Index())
             rim.Owner.SetActive(working.Exists(line => line.A == index + 1 || line.B == index + 1));
     }
@@ -70,5 +90,10 @@ public sealed partial class DiskBgControl : Component
         foreach (var line in Lines) line.Shadow.Owner.SetActive(values is not null && values[line.A - 1] == values[line.B - 1]);
     }
 
+    /// <summary>A line between two neighbouring slots.</summary>
+    /// <param name="A">The number of one slot, from 1.</param>
+    /// <param name="B">The number of the other slot.</param>
+    /// <param name="Link">The line that is shown while the link works.</param>
+    /// <param name="Shadow">The line that is shown while the link is possible.</param>
     private sealed record Line(int A, int B, Image Link, Image Shadow);
 }

@@ -1,23 +1,26 @@
 namespace Yorunami.Client;
 
-/// <summary>The five ring slots of a unit's board: in each a disc, a lock, or nothing.</summary>
+/// <summary>The discs on a unit's board. Each of the five slots of the ring shows a disc, a lock or nothing.</summary>
 public sealed class DiskEquipAreaControl : Component
 {
-    /// <summary>The record and the sign of its genre, from slot 1 on.</summary>
-    [Wired] public List<GameImage> emquipedDiakIcon = [], emquipedTypeIcon = [];
+    /// <summary>The pictures of the records, from slot 1 on.</summary>
+    [Wired] public List<GameImage> emquipedDiakIcon = [];
+
+    /// <summary>The signs of the records' genres, from slot 1 on.</summary>
+    [Wired] public List<GameImage> emquipedTypeIcon = [];
 
     public bool isShowTips = true;
     public Vector3 tipsPos = new(-365, -65, 0);
 
     private readonly DiscData?[] shown = new DiscData?[DiscRules.RingSlots];
 
-    /// <summary>A slot that holds no disc, be it locked or free.</summary>
+    /// <summary>Sent when the player clicks a slot without a disc, even if the slot is locked.</summary>
     public Signal EmptySlotClicked { get; } = new();
 
-    /// <summary>From slot 1 on.</summary>
+    /// <summary>The discs that are shown, from slot 1 on; null for a slot without one.</summary>
     public IReadOnlyList<DiscData?> Discs => shown;
 
-    /// <summary>Whether another slot of the unit's board has this connection value too.</summary>
+    /// <summary>Whether at least two slots of the unit's board have this connection value.</summary>
     public static bool isSlotConnected(int value, UserUnitData unit) => unit.mUnitData?.SlotPattern?.Slots.Count(value) >= 2;
 
     public void updateEmquipedDisk(int unitId)
@@ -36,7 +39,7 @@ public sealed class DiskEquipAreaControl : Component
         updateLockedSlot(MasterDataManage.GetMasterData<MUnit>(mUnitId)?.StarLevel ?? 0);
     }
 
-    /// <summary>For another player's unit, whose discs come with it.</summary>
+    /// <summary>Shows the discs of another player's unit.</summary>
     public void ShowEmquipedDisk(List<DiscData> discs)
     {
         clearEmquipDisk();
@@ -57,8 +60,10 @@ public sealed class DiskEquipAreaControl : Component
     public void setEquipedDiskIcon(DiscData disc)
     {
         if (disc.slotPosition is < 1 or > DiscRules.RingSlots) return;
+
         var index = disc.slotPosition - 1;
-        LoadDiskIcon(emquipedDiakIcon[index], emquipedTypeIcon[index], shown[index] = disc);
+        shown[index] = disc;
+        LoadDiskIcon(emquipedDiakIcon[index], emquipedTypeIcon[index], disc);
     }
 
     public void ShowDiscTips(int index)
@@ -72,7 +77,7 @@ public sealed class DiskEquipAreaControl : Component
         if (shown[index] is null) EmptySlotClicked.Invoke();
     }
 
-    /// <summary>The board behind the row plays the effects of a link.</summary>
+    /// <summary>Does nothing here: <see cref="DiskBgControl"/> shows the effects of a new link.</summary>
     public static void showEffectDiskConnectDisk(DiscData disc) { }
 
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
@@ -96,7 +101,7 @@ public sealed class DiskEquipAreaControl : Component
         record.Owner.SetActive(true);
     }
 
-    // It stays hidden: the lines between the slots show the same.
+    // The picture is loaded, but stays hidden: the lines between the slots show the same.
     private static void LoadConnectedDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The icon of one disc: its record in the rim of its rarity, with stars and the sign of its genre.</summary>
+/// <summary>The icon of a disc: its record, its stars, the sign of its genre, and a frame in the colour of its rarity.</summary>
 public class DiskPackItemsControl : Component, IClickHandler
 {
     [Wired] public Toggle toggle = null!;
@@ -8,29 +8,36 @@ public class DiskPackItemsControl : Component, IClickHandler
     [Wired] public GameImage diskIcon = null!, diskTypeIcon = null!;
     [Wired] public List<Image> StarArr = [];
 
-    /// <summary>All that is drawn.</summary>
+    /// <summary>The object that holds all pictures of the icon.</summary>
     [Wired] public SceneObject face = null!;
 
-    /// <summary>By rarity, from 1.</summary>
+    /// <summary>The frame's colours by rarity, from 1 on.</summary>
     [Wired] public List<Color> rarityColors = [];
 
-    /// <summary>The mark of a disc that the unit of the disc screen wears, the cover, and the badge of a pick.</summary>
-    public SceneObject? emquipedIcon, ImageDisable, SaleSelectBg;
+    /// <summary>The mark that is shown if the unit on the disc screen wears this disc.</summary>
+    public SceneObject? emquipedIcon;
 
-    /// <summary>The face of any other unit that wears it, on a plate of its own.</summary>
+    /// <summary>A grey cover for a disc that can't be chosen.</summary>
+    public SceneObject? ImageDisable;
+
+    /// <summary>The badge that is shown while the disc is picked, for example to be sold.</summary>
+    public SceneObject? SaleSelectBg;
+
+    /// <summary>The face of another unit that wears this disc.</summary>
     public GameImage? ImageEmquipedOther;
 
+    /// <summary>The number on <see cref="SaleSelectBg"/>.</summary>
     public Text? SaleIndex;
     public PowerSign? power;
     public DiscSleeve? sleeve;
 
-    /// <summary>Off for an icon that is only looked at.</summary>
+    /// <summary>Whether the player can click the icon.</summary>
     public bool isClick = true;
 
-    /// <summary>Tells of a tap on a disc that no unit wears.</summary>
+    /// <summary>Sent when the player taps a disc that no unit wears.</summary>
     public Signal<DiskPackItemsControl> Tapped { get; } = new();
 
-    /// <summary>Tells that the disc has been selected, or is so no more.</summary>
+    /// <summary>Sent when the disc is selected or deselected.</summary>
     public Signal<DiskPackItemsControl> Selected { get; } = new();
 
     public DiscData? diskData { get; private set; }
@@ -56,7 +63,8 @@ public class DiskPackItemsControl : Component, IClickHandler
 
     public void setGray(bool isGray) => ImageDisable?.SetActive(isGray);
 
-    /// <param name="saleIndex">Its number among the picked discs, or 0.</param>
+    /// <summary>Shows that the disc is picked, for example to be sold.</summary>
+    /// <param name="saleIndex">The disc's number among the picked ones, or 0 if it isn't picked.</param>
     public void showSaleSelect(int saleIndex)
     {
         SaleSelectBg?.SetActive(saleIndex >= 1);

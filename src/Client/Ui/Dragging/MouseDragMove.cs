@@ -1,30 +1,41 @@
 namespace Yorunami.Client;
 
-/// <summary>A side panel that is dragged open and closed sideways, and snaps to its end when let go.</summary>
+/// <summary>
+/// Lets the player drag a side panel open and closed. When the player lets go, the panel moves on by itself to the end.
+/// </summary>
 public class MouseDragMove : Component, IPressHandler
 {
     private const float OneToOneSpeed = 15, ClosingShare = 0.7f;
 
     [Wired] public Transform target = null!;
 
-    /// <summary>Where the panel is when closed, and when open.</summary>
-    public Vector3 StartPos, EndPos;
+    /// <summary>The place of the closed panel.</summary>
+    public Vector3 StartPos;
 
-    /// <summary>A panel that follows the same drag.</summary>
+    /// <summary>The place of the open panel.</summary>
+    public Vector3 EndPos;
+
+    /// <summary>Another panel that moves with this one.</summary>
     public MouseDragMove? OtherMDM;
 
+    /// <summary>How fast the panel follows the pointer. At 15 both move equally far.</summary>
     public float speed = OneToOneSpeed;
 
-    /// <summary>Seconds of a snap over the whole way.</summary>
+    /// <summary>How many seconds the panel needs to open by itself.</summary>
     public float countTime = 0.4f;
 
     private float pointerX;
-    private bool isMove, isAutoMove;
 
-    /// <summary>The next snap closes.</summary>
+    /// <summary>Whether the player is dragging the panel.</summary>
+    private bool isMove;
+
+    /// <summary>Whether the panel is moving by itself.</summary>
+    private bool isAutoMove;
+
+    /// <summary>Whether the panel will close when it next moves by itself, and not open.</summary>
     public bool OpenAndClose { get; private set; }
 
-    /// <summary>From 0, closed, to 1, open.</summary>
+    /// <summary>How far the panel is open, from 0 to 1.</summary>
     public float Openness => Math.Clamp((target.LocalPosition.X - StartPos.X) / (EndPos.X - StartPos.X), 0, 1);
 
     private MouseDragMove[] Both => OtherMDM != null ? [this, OtherMDM] : [this];
@@ -33,9 +44,11 @@ public class MouseDragMove : Component, IPressHandler
 
     public void Close() => Snap(closing: true);
 
+    /// <summary>Lets the panel open or close by itself.</summary>
     public void StartMoveOffset()
     {
         if (isAutoMove) return;
+
         foreach (var panel in Both) panel.isAutoMove = true;
         var closing = OpenAndClose;
         var end = closing ? StartPos : EndPos;
@@ -43,14 +56,23 @@ public class MouseDragMove : Component, IPressHandler
         var snap = target.TweenLocalPosition(end, closing ? seconds * ClosingShare : seconds);
         snap.Eased(closing ? Ease.OutExpo : Ease.Linear).OnComplete(() =>
         {
-            foreach (var panel in Both) (panel.isAutoMove, panel.OpenAndClose) = (false, !closing);
+            foreach (var panel in Both)
+            {
+                panel.isAutoMove = false;
+                panel.OpenAndClose = !closing;
+            }
         });
     }
 
     public void OnPress(PointerEvent pointer)
     {
         if (isAutoMove) return;
-        foreach (var panel in Both) (panel.isMove, panel.pointerX) = (true, pointer.Position.X);
+
+        foreach (var panel in Both)
+        {
+            panel.isMove = true;
+            panel.pointerX = pointer.Position.X;
+        }
     }
 
     public void OnRelease(PointerEvent pointer)
@@ -65,8 +87,10 @@ public class MouseDragMove : Component, IPressHandler
     {
         var way = isMove ? Input.PointerPosition.X - pointerX : 0;
         if (way == 0) return;
+
         pointerX += way;
-        OpenAndClose = way < 0 == StartPos.X < EndPos.X;
+        var isTowardsEnd = way > 0 == EndPos.X > StartPos.X;
+        OpenAndClose = !isTowardsEnd;
         var x = target.LocalPosition.X + way * speed / OneToOneSpeed;
         x = Math.Clamp(x, Math.Min(StartPos.X, EndPos.X), Math.Max(StartPos.X, EndPos.X));
         target.LocalPosition = target.LocalPosition with { X = x };

@@ -1,16 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Turns an object while the pointer is dragged from its collider: by the same angle in every frame that it moves.
+/// Turns an object while the player drags it: by a fixed angle in each frame in which the pointer moves.
 /// </summary>
 [Unused("Figures are flat")]
 public class MouseDragRotation3D : Component, IMouseHandler
 {
-    /// <summary>Its own transform, if none is given.</summary>
+    /// <summary>What is turned. Null means the object that has this component.</summary>
     public Transform? target;
 
+    /// <summary>In degrees a frame.</summary>
     public float speed = 10;
 
+    /// <summary>The pointer's place in the last frame, or null while the player doesn't drag.</summary>
     private float? pointerX;
 
     public void OnMouseDown()

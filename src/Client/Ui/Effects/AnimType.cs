@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The way a shine sweeps.</summary>
+/// <summary>The axis along which a shine moves over a picture.</summary>
 public enum AnimType
 {
     X,

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Spins an object about its vertical axis.</summary>
+/// <summary>Turns an object all the time, around its vertical axis.</summary>
 public class AutoRotation : Component
 {
     [Wired] public Transform target = null!;
 
-    /// <summary>Degrees a frame.</summary>
+    /// <summary>In degrees a frame.</summary>
     public float speed = 0.3f;
 
     private Vector3 startRotation, changeRotation;
@@ -16,9 +16,17 @@ public class AutoRotation : Component
 
     public void Pause() => isPlay = false;
 
-    public void RePlay() => (changeRotation, isPlay) = (startRotation, true);
+    public void RePlay()
+    {
+        changeRotation = startRotation;
+        isPlay = true;
+    }
 
-    public void ResetAngle() => target.LocalAngles = changeRotation = startRotation;
+    public void ResetAngle()
+    {
+        changeRotation = startRotation;
+        target.LocalAngles = startRotation;
+    }
 
     protected override void OnStarted()
     {

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Switches its object's animator with itself, and passes clip events on to the event bus.</summary>
+/// <summary>Enables and disables the animator of its object together with itself, and posts the events of its clips.</summary>
 [Unused("No template has clips that raise events")]
 public class GameAnimator : Component
 {
     public AnimatorBase? animator { get; private set; }
 
-    /// <summary>Called by clips.</summary>
+    /// <summary>Posts an event. The clips call this by name.</summary>
     public void Finish(string name) => EngineEventManager.Post(name);
 
     protected override void OnCreated() => animator = Get<AnimatorBase>();

@@ -1,16 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Fades an image in, lets it burst, and hides.</summary>
+/// <summary>Fades an image in, then lets it grow and fade out.</summary>
 [Unused("No picture bursts")]
 public class ImageA0ToA1ToScaleChangeEff : UIEffect
 {
-    /// <summary>Its own image, if none is given.</summary>
+    /// <summary>The image. Null means the one of the same object.</summary>
     public Image? target;
 
     public Color initColor = UIColorManager.WhiteAlpha;
     public Vector3 initScale = Vector3.One, endScale = new(1.5f);
 
-    /// <summary>Seconds of the fade-in; the burst takes half as long.</summary>
+    /// <summary>How many seconds the image fades in. To grow and fade out it needs half as long.</summary>
     public float speed = 0.8f;
 
     private Tween? colorTween, scaleTween;
@@ -47,6 +47,9 @@ public class ImageA0ToA1ToScaleChangeEff : UIEffect
     {
         colorTween?.Kill();
         scaleTween?.Kill();
-        if (target != null) (target.Color, target.Transform.LocalScale) = (initColor, initScale);
+        if (target == null) return;
+
+        target.Color = initColor;
+        target.Transform.LocalScale = initScale;
     }
 }

@@ -1,21 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets an image pulse in scale and colour.</summary>
+/// <summary>Lets an image change its size and colour again and again.</summary>
 public class ImageScaleAndAlphaEff : Component
 {
     public Vector3 toScale = new(1.3f, 1.7f, 1.3f);
     public Color ToColor = UIColorManager.WhiteAlpha;
 
-    /// <summary>Seconds of one way.</summary>
+    /// <summary>How many seconds a change takes, in one direction.</summary>
     public float duration = 0.5f;
 
     public Ease ScaleEase = Ease.OutQuad, ColorEase = Ease.OutQuad;
     public int loopNum = Tween.Endless;
 
-    /// <summary>Otherwise every loop starts over.</summary>
+    /// <summary>Whether the image changes back in the same way, instead of jumping back.</summary>
     public bool backAndForth = true;
 
-    /// <summary>Its own image, if none is given.</summary>
+    /// <summary>The image. Null means the one of the same object.</summary>
     public Image? target;
 
     private Tween? scaleTween, alphaTween;
@@ -41,7 +41,10 @@ public class ImageScaleAndAlphaEff : Component
     private Image? Rewind()
     {
         target ??= Get<Image>();
-        if (target != null) (target.Color, target.Transform.LocalScale) = (Color.White, Vector3.One);
+        if (target == null) return null;
+
+        target.Color = Color.White;
+        target.Transform.LocalScale = Vector3.One;
         return target;
     }
 }

@@ -1,38 +1,58 @@
 namespace Yorunami.Client;
 
-/// <summary>Sweeps a slanted band of light over an image or a sprite, and removes itself after the last sweep.</summary>
+/// <summary>
+/// Moves a slanted band of light over an image or a sprite, several times, and then removes itself. Places are in widths or
+/// heights of the picture.
+/// </summary>
 public class LightShakeEffect : Component
 {
     private const float Rounding = 0.0001f;
 
-    /// <summary>Where the band is, how far it moves in a frame, and where a sweep ends.</summary>
-    public float currentFloat = 2, speed = 0.06f, endAt;
+    /// <summary>The place of the band.</summary>
+    public float currentFloat = 2;
+
+    /// <summary>How far the band moves in a frame.</summary>
+    public float speed = 0.06f;
+
+    /// <summary>The place at which the band starts anew.</summary>
+    public float endAt;
 
     public AnimType animType;
 
-    /// <summary>The sweeps that are left.</summary>
+    /// <summary>How many times the band still has to move over the picture.</summary>
     public int currentTimes = 10_000_000;
 
-    /// <summary>The band's slant; its sign chooses the direction.</summary>
+    /// <summary>The slant of the band. Its sign decides to which side.</summary>
     public float angle = 1;
 
+    /// <summary>Whether the band moves backwards.</summary>
     public bool forback;
     public float width = 1;
 
-    /// <summary>Divide the band's place, for horizontal and for vertical sweeps.</summary>
-    public float forSpriteParamW = 1, forSpriteParamH = 1;
+    /// <summary>A divisor for the band's place when it moves along X.</summary>
+    public float forSpriteParamW = 1;
+
+    /// <summary>A divisor for the band's place when it moves along Y.</summary>
+    public float forSpriteParamH = 1;
 
     private readonly Material shine = new(Shaders.Shine);
     private SpriteRenderer? sprite;
     private Image? image;
 
-    /// <summary>The wait is extra way beyond the end, which makes the pause between two sweeps.</summary>
+    /// <summary>Sets the effect up.</summary>
+    /// <param name="waitSpeed">How far the band moves on beyond the picture. This makes a pause between two passes.</param>
+    /// <param name="times">How many times the band moves over the picture.</param>
     public LightShakeEffect Init(
         float runSpeed, AnimType animtype, float angle, float width, bool forback, float waitSpeed, int times)
     {
-        (animType, this.angle, this.width, this.forback, currentTimes) = (animtype, angle, width, forback, times);
+        animType = animtype;
+        this.angle = angle;
+        this.width = width;
+        this.forback = forback;
+        currentTimes = times;
+        currentFloat = 0;
         var sense = forback ? -1 : 1;
-        (currentFloat, speed) = (0, sense * runSpeed);
+        speed = sense * runSpeed;
         endAt = sense * waitSpeed / 2 + (animtype, forback, angle >= 0) switch
         {
             (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,
@@ -59,11 +79,14 @@ public class LightShakeEffect : Component
     protected override void OnLateFrame()
     {
         currentFloat += speed;
-        if (forback ? currentFloat <= endAt + Rounding : currentFloat >= endAt - Rounding)
+        var hasPassed = forback ? currentFloat <= endAt + Rounding : currentFloat >= endAt - Rounding;
+        if (hasPassed)
         {
-            if (--currentTimes <= 0) Destroy();
+            currentTimes--;
+            if (currentTimes <= 0) Destroy();
             else currentFloat = 0;
         }
+
         var sign = angle >= 0 ? 1 : -1;
         shine.Set("_StartPoint", currentFloat * sign / (animType == AnimType.X ? forSpriteParamW : forSpriteParamH));
         shine.Set("_X", animType == AnimType.X ? sign : -sign);
@@ -71,7 +94,7 @@ public class LightShakeEffect : Component
         shine.Set("_Width", width);
     }
 
-    // A band left standing would still light a corner.
+    // The material goes too, since the band would still light a corner of the picture.
     protected override void OnDestroyed()
     {
         if (sprite?.Material == shine) sprite.Material = null;

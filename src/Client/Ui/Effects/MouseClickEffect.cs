@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Leaves a short-lived mark wherever the player touches the screen.</summary>
+/// <summary>Shows a short effect wherever the player touches the screen.</summary>
 public class MouseClickEffect : Component
 {
     private const float MarkSeconds = 2, Depth = -500;
 
     [Wired] public Template clickEff = null!;
 
-    /// <summary>How many hidden marks are kept for reuse.</summary>
+    /// <summary>How many hidden effects are kept, to be used again.</summary>
     public int maxNum = 3;
 
     private readonly Queue<SceneObject> hideTapList = new(), showTapList = new();
@@ -15,7 +15,9 @@ public class MouseClickEffect : Component
     public void Play()
     {
         if (SceneConstant.canvas == null) return;
-        var mark = hideTapList.TryDequeue(out var hidden) && hidden != null ? hidden : clickEff.Copy(Owner);
+
+        hideTapList.TryDequeue(out var hidden);
+        var mark = hidden != null ? hidden : clickEff.Copy(Owner);
         showTapList.Enqueue(mark);
         Delay(HideTap, MarkSeconds);
         var place = (Input.PointerPosition / Screen.Size - new Vector2(0.5f)) * SceneConstant.canvas.Transform.Size;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Bounces a "new" or "hot" mark once a second.</summary>
+/// <summary>Lets a "new" or "hot" mark bounce once a second.</summary>
 [Unused("Marks hold still")]
 public class NewOrHotIconEffect : Component
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Stands where a text is to have no effect but a <see cref="UIEffect"/> is asked for.</summary>
+/// <summary>A <see cref="UIEffect"/> that does nothing, for a text that shall have none.</summary>
 [Unused("No text is without an effect on purpose")]
 public class TextScrollShowEff : UIEffect
 {

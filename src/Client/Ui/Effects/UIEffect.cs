@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An effect that others play, stop and kill without knowing what it is.</summary>
+/// <summary>The base of all effects that can be played and stopped.</summary>
 public class UIEffect : Component
 {
     public virtual void OnStart() { }

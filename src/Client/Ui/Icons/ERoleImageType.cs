@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The pictures of a story role; each is a sprite of that name.</summary>
+/// <summary>The kinds of pictures that a character of the story has. Each value is also the name of the sprite.</summary>
 public enum ERoleImageType
 {
     body,

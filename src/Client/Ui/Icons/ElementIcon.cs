@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class ElementIcon : Image
 {
-    /// <summary>In the order of <see cref="EElementalType"/>, from fire on.</summary>
+    /// <summary>The icons in the order of <see cref="EElementalType"/>, from fire on.</summary>
     [Wired] public List<Sprite> elements = [];
 
     public void Show(EElementalType element)

@@ -1,31 +1,43 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An image that loads its sprite by atlas and name, or shows a picture from the web. It is invisible until its first load has
-/// run.
+/// An image that loads its sprite by the names of an atlas and a sprite, or from a web address. It is invisible until the first
+/// sprite has been looked for.
 /// </summary>
 public class GameImage : Image
 {
+    /// <summary>The width and height, in pixels, up to which a sprite is an icon.</summary>
     private const float LargestIcon = 128;
 
     public string? m_atlasName, m_spriteName;
 
-    /// <summary>Giving the sprite back also frees it and its texture, whoever else shows them.</summary>
+    /// <summary>
+    /// Whether the sprite and its texture are freed as soon as this image doesn't need them any more, even if others do.
+    /// </summary>
     public bool m_isForceDestroy;
 
+    /// <summary>Whether the image takes the size of each new sprite.</summary>
     public bool isNativeSize;
 
     private string mDefaultAtlasName = UIIconFactory.COMMON_UI_ATLAS, mDefaultSpriteName = UIIconFactory.DEFAULT_SPRITE;
+
+    /// <summary>The path of <see cref="_sprite"/>.</summary>
     private string spritePath = "";
+
+    /// <summary>The sprite that this image has loaded and must give back, or null.</summary>
     private Sprite? _sprite;
+
+    /// <summary>The alpha that the image has when it isn't hidden.</summary>
     private float _alpha = 1;
+
+    /// <summary>The address of the web picture that the image shows or waits for, or null.</summary>
     private string? wantedUrl;
 
-    /// <summary>While a web picture is asked for, no sprite loaded by name replaces it.</summary>
+    /// <summary>Whether the image shows a picture from the web or waits for one. Then it shows no sprite by name.</summary>
     public bool isNetWork => wantedUrl is not null;
 
     /// <summary>
-    /// A sprite that exists is shown at once. Otherwise the old one stays; an empty image gets the default after this frame.
+    /// Shows another sprite. If it doesn't exist, the old one stays; if there is none, the default comes at the end of the frame.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, bool hasDefault = true)
     {
@@ -33,17 +45,21 @@ public class GameImage : Image
         Load(atlasName, spriteName, hasDefault);
     }
 
-    /// <summary>The given default stays this image's default.</summary>
+    /// <summary>Shows another sprite, and sets the image's default from now on.</summary>
     public void ResetSprite(string? atlasName, string? spriteName, string defaultAtlasName, string defaultSpriteName)
     {
-        (mDefaultAtlasName, mDefaultSpriteName) = (defaultAtlasName, defaultSpriteName);
+        mDefaultAtlasName = defaultAtlasName;
+        mDefaultSpriteName = defaultSpriteName;
         Load(atlasName, spriteName, hasDefault: true);
     }
 
-    /// <summary>Shows a sprite that somebody else has loaded, in place of the one asked for by name.</summary>
+    /// <summary>Shows a sprite that somebody else has loaded and will give back.</summary>
     public void ShowSprite(Sprite? sprite)
     {
-        (m_atlasName, m_spriteName, wantedUrl, Sprite) = (null, null, null, sprite);
+        m_atlasName = null;
+        m_spriteName = null;
+        wantedUrl = null;
+        Sprite = sprite;
         RestoreAlpha();
     }
 
@@ -59,10 +75,15 @@ public class GameImage : Image
             _sprite.Texture.Release();
             _sprite.Release();
         }
+
         _sprite = null;
     }
 
-    protected override void OnCreated() => (_alpha, RendererAlpha) = (RendererAlpha, 0);
+    protected override void OnCreated()
+    {
+        _alpha = RendererAlpha;
+        RendererAlpha = 0;
+    }
 
     protected override void OnStarted()
     {
@@ -72,7 +93,7 @@ public class GameImage : Image
 
     protected override void OnDestroyed() => DestroySprite();
 
-    // The copy of an image that is still hidden must not take that for its authored alpha.
+    // If the original is still hidden, the copy needs the alpha that the original will have.
     protected override void CopyStateFrom(Component original)
     {
         if (RendererAlpha == 0) RendererAlpha = ((GameImage)original)._alpha;
@@ -80,7 +101,8 @@ public class GameImage : Image
 
     private void Load(string? atlasName, string? spriteName, bool hasDefault)
     {
-        (m_atlasName, m_spriteName) = (atlasName, spriteName);
+        m_atlasName = atlasName;
+        m_spriteName = spriteName;
         if (SceneConstant.routineHost != null) SceneConstant.routineHost.StartRoutine(CoroutineResetSprite(hasDefault));
         RestoreAlpha();
     }
@@ -92,21 +114,25 @@ public class GameImage : Image
         if (isNativeSize && !IsGone) SetNativeSize();
     }
 
-    /// <summary>Says whether there was anything to look for.</summary>
+    /// <summary>Shows the sprite if it exists. False if there was nothing to look for, as for an image without names.</summary>
     private bool InitSprite(string? atlas, string? name)
     {
         if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;
-        var path = $"Game/{atlas}/{name}";
         if (isNetWork) return true;
-        // Every load is counted, and a second count on the same sprite would never be given back.
+
+        // Each load has to be given back once. So a sprite that the image has already isn't loaded again.
+        var path = $"Game/{atlas}/{name}";
         var isHeld = path == spritePath && _sprite != null;
         var found = isHeld ? _sprite : ResoucesManage.LoadSprite(path);
         if (found == null) return true;
         if (!isHeld) DestroySprite();
 
-        // The same icon fills a card here and is a small mark there.
+        // Some icons are shown much smaller than they are. Mipmaps keep them smooth.
         if (Math.Max(found.Size.X, found.Size.Y) <= LargestIcon) found.Texture.Mipmaps = true;
-        (Sprite, _sprite, spritePath) = (found, found, path);
+
+        Sprite = found;
+        _sprite = found;
+        spritePath = path;
         return true;
     }
 

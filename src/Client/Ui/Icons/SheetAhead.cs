@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Without a size, and so never seen: it has a sheet of icons on the display before a tap needs it at once.</summary>
+/// <summary>
+/// Preloads a sheet of icons, so that the screen that needs it doesn't have to wait. The image itself has no size and is never
+/// seen.
+/// </summary>
 public sealed class SheetAhead : GameImage
 {
     protected override void OnFrame()

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+// The names of the atlases, and of some sprites in them.
 public static partial class UIIconFactory
 {
     public const string CENTER_SLOT_ICON_ACTIVE = "activeBg";

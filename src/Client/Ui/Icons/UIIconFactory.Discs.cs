@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// A record is drawn by its kind, in the colours of its genre.
+// The icons of discs. The disc's type decides the form of its record, and its system, which is the genre, the colours.
 public static partial class UIIconFactory
 {
     public static void GetDiscIconOfPack(MDisc? discData, GameImage image) =>
@@ -8,15 +8,17 @@ public static partial class UIIconFactory
 
     public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false)
     {
-        var kind = isLock ? "0" : isConnectBg ? "connect" : TypeNumber(discData);
-        var pressing = isLock || isConnectBg ? null : PressingOf(discData);
-        GetIconOfPath(DISK_ICON_ATLAS, pressing ?? UISourcePath.DISK_EMQUIPED_ICON + kind, image);
+        var sprite = UISourcePath.DISK_EMQUIPED_ICON;
+        if (isLock) sprite += "0";
+        else if (isConnectBg) sprite += "connect";
+        else sprite = PressingOf(discData) ?? sprite + TypeNumber(discData);
+        GetIconOfPath(DISK_ICON_ATLAS, sprite, image);
     }
 
     public static void GetDiscSleeve(MDisc discData, GameImage image) =>
         image.ResetSprite(DISK_SLEEVE_ATLAS, $"sleeve_{TypeNumber(discData)}_{discData.m_disc_system_id}");
 
-    /// <summary>The drawing on the sleeve. The discs that units bring along have none.</summary>
+    /// <summary>Shows the drawing on the disc's sleeve, or nothing for the discs that units come with, which have none.</summary>
     public static void GetDiscSong(MDisc discData, GameImage image)
     {
         image.Sprite = null;
@@ -24,7 +26,7 @@ public static partial class UIIconFactory
         image.Enabled = image.Sprite != null;
     }
 
-    /// <summary>The sign of the disc's system, in the image's own place and size. Without one the image is hidden.</summary>
+    /// <summary>Shows the sign of the disc's genre. If there is none, the image is hidden.</summary>
     public static void GetDiscGenreIcon(MDisc discData, GameImage image)
     {
         image.Sprite = null;
@@ -32,16 +34,20 @@ public static partial class UIIconFactory
         image.Owner.SetActive(image.Sprite != null);
     }
 
-    /// <summary>The icon of the disc's system, at the right edge of a disc cell; with isZero in its lower corner.</summary>
+    /// <summary>Shows the sign of the disc's genre in its own size, at the right edge of a disc's cell.</summary>
+    /// <param name="isZero">Whether the sign is in the lower right corner instead.</param>
     public static void GetDiscTypeIcon(MDisc discData, GameImage image, bool isZero = false)
     {
         if (!LoadSystemIcon(discData, image) || image.Sprite == null) return;
+
         image.SetNativeSize();
         var half = image.Sprite.Size / 2;
-        image.Transform.LocalPosition =
-            isZero ? new Vector3(48 - half.X, half.Y - 46, 0) : new Vector3(52 - half.X, image.Transform.LocalPosition.Y, 0);
+        image.Transform.LocalPosition = isZero
+            ? new Vector3(48 - half.X, half.Y - 46, 0)
+            : new Vector3(52 - half.X, image.Transform.LocalPosition.Y, 0);
     }
 
+    /// <summary>Loads the sign of the disc's genre. False if the genre has none.</summary>
     private static bool LoadSystemIcon(MDisc disc, GameImage image)
     {
         var system = disc.discSystem;
@@ -51,6 +57,7 @@ public static partial class UIIconFactory
         return true;
     }
 
+    /// <summary>The sprite of the record in the colours of its genre, or null if the disc has no genre.</summary>
     private static string? PressingOf(MDisc? disc) =>
         disc?.discSystem is { } genre ? $"{UISourcePath.DISK_EMQUIPED_ICON}{TypeNumber(disc)}_{genre.id}" : null;
 

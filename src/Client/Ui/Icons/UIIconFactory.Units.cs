@@ -2,11 +2,13 @@ using static Yorunami.Client.MasterDataManage;
 
 namespace Yorunami.Client;
 
+// The icons of units.
 public static partial class UIIconFactory
 {
     public const int NoUnit = -1;
 
-    /// <summary>The face of a unit, or else of the enemy with that id.</summary>
+    /// <summary>Shows the face of a unit or of an enemy.</summary>
+    /// <param name="mUnitId">The id in the unit table or, if that has no such unit, in the enemy table.</param>
     public static void GetUnitIcon(int mUnitId, GameImage image, bool isBattle = false)
     {
         var atlas = isBattle && mUnitId != NoUnit ? BATTLE_UNIT_ICON_ATLAS : UNIT_ICON_ATLAS;
@@ -34,7 +36,7 @@ public static partial class UIIconFactory
     public static void GetUnitTypeIconOfType(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitTypeData?.imageResourceName);
 
-    /// <summary>The icon of the unit's centre slot.</summary>
+    /// <summary>Shows what kind of skill the centre slot of the unit's board belongs to.</summary>
     public static void GetUnitTypeIcon(int mUnitId, GameImage image)
     {
         var unit = Require<MUnit>(mUnitId);

@@ -2,7 +2,7 @@ using static Yorunami.Client.MasterDataManage;
 
 namespace Yorunami.Client;
 
-/// <summary>Turns master records into the atlas and sprite that a <see cref="GameImage"/> shows for them.</summary>
+/// <summary>Finds the icon of a table's record and shows it in an image.</summary>
 public static partial class UIIconFactory
 {
     private const string BlankUnit = "blankUnitBg", ManAvatar = "dfultUserIcon1", WomanAvatar = "dfultUserIcon2";
@@ -45,7 +45,8 @@ public static partial class UIIconFactory
     public static void GetBuffIcon(MAttachBuff? buffData, GameImage image) =>
         image.ResetSprite(BUFF_ICON_ATLAS, buffData?.buffCategory?.imageResourceName ?? "");
 
-    /// <summary>The avatar is named by the fourth piece of the text; without one, the player's sex chooses a default.</summary>
+    /// <summary>Shows the icon that a player has chosen, or one for their sex if they have chosen none.</summary>
+    /// <param name="url">The text that names the icon; see <see cref="SpiritOf"/>.</param>
     public static void GetUserIcon(string? url, GameImage image, int sex)
     {
         var defaultAvatar = sex switch { Man => ManAvatar, Woman => WomanAvatar, _ => null };
@@ -55,13 +56,17 @@ public static partial class UIIconFactory
             else image.ResetSprite(COMMON_UI_ATLAS, defaultAvatar);
             return;
         }
-        var avatar = SpiritOf(url) is { } spirit ? spirit + "_user" : defaultAvatar ?? ManAvatar;
+
+        var spirit = SpiritOf(url);
+        var avatar = spirit is not null ? spirit + "_user" : defaultAvatar ?? ManAvatar;
         Log.Warning(avatar + " >>头像Str:" + url);
         image.Enabled = true;
         image.ResetSprite(COMMON_UI_ATLAS, avatar);
     }
 
-    /// <summary>The thing that the spirit on a player's icon always carries; a DJ's record for whoever has chosen none.</summary>
+    /// <summary>
+    /// Shows the thing that the spirit on a player's icon always carries. For a player who has chosen no icon that is a record.
+    /// </summary>
     public static void GetPropOfUser(string? url, GameImage image) =>
         image.ResetSprite(GUILD_ATLAS, $"prop-{SpiritOf(url) ?? "record"}");
 
@@ -77,7 +82,7 @@ public static partial class UIIconFactory
     public static void GetMapIcon(MChapter mapChapter, GameImage image) =>
         image.ResetSprite(CHAPTER_ICON_ATLAS, mapChapter.imageResourceName.Replace(".png", ""));
 
-    /// <summary>The icon of a resource type; 79 and 82 borrow that of 63.</summary>
+    /// <summary>Shows the icon of a resource type. The types 79 and 82 have no icon of their own and use that of 63.</summary>
     public static void GetOtherIcon(int resourceId, GameImage image)
     {
         var type = GetMasterData<MResourceType>(resourceId is 79 or 82 ? 63 : resourceId);
@@ -97,12 +102,16 @@ public static partial class UIIconFactory
     public static void GetAdvertItemIcon(AdvertServiceData? value, GameImage image) =>
         image.ResetSprite(SERVER_BANNER_ICON_ATLAS, value?.imageResourceName ?? "");
 
-    /// <summary>The image keeps its width and takes the sprite's proportions.</summary>
+    /// <summary>
+    /// Shows the icon of a shop's article. The image keeps its width, and gets the height that the sprite needs.
+    /// </summary>
     public static void GetShopItemIcon(GameImage image, string imageResourceName)
     {
         image.ResetSprite(SHOP_ICON_ATLAS, imageResourceName);
         if (image.Sprite == null) return;
-        var (size, source) = (image.Transform.Size, image.Sprite.Size);
+
+        var size = image.Transform.Size;
+        var source = image.Sprite.Size;
         Log.Warning($"imgW:{size.X}imgH:{size.Y}sourceW:{source.X}sourceH:{source.Y}");
         image.Transform.Height = source.Y * size.X / source.X;
     }
@@ -123,5 +132,8 @@ public static partial class UIIconFactory
         return record;
     }
 
+    /// <summary>
+    /// The name of the spirit on a player's icon: the fourth part of its text, which is divided by underscores.
+    /// </summary>
     private static string? SpiritOf(string? url) => url?.Split('_') is [_, _, _, var spirit, ..] ? spirit : null;
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Resource folders of pictures, and the beginnings of sprite names.</summary>
+/// <summary>The folders of pictures, and the first parts of sprites' names.</summary>
 public static class UISourcePath
 {
     public const string ICON_RESOURCES_CREATE_PATH = "Assets/Resources/IconResource/";

@@ -2,10 +2,12 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-/// <summary>A picture from the web: downloaded once for all who ask meanwhile, and read from the device from then on.</summary>
+/// <summary>A picture from the web. It is downloaded once and then kept on the device.</summary>
 public sealed class WebPicture : ICompletion
 {
     private readonly string url;
+
+    /// <summary>The download, until somebody has taken its picture. Null if none is needed.</summary>
     private HttpRequest? download;
     private Sprite? sprite;
 
@@ -15,24 +17,43 @@ public sealed class WebPicture : ICompletion
 
     private static Dictionary<string, WebPicture> httpImages => Host.Service<Downloads>().Running;
 
-    // Players choose these addresses, so no part of one goes into the name: it could reach any file of the game.
+    // The name is a hash of the address. Players choose these addresses, and as a path one could lead to any file of the game.
     private string File => FileManage.PathFormat($"WebPictures/{FileManage.GetFileHash(Encoding.UTF8.GetBytes(url))}.jpg");
 
+    /// <summary>
+    /// The picture at this address. It starts a download unless one is running or the picture is on the device.
+    /// </summary>
     public static WebPicture Of(string url)
     {
         if (httpImages.TryGetValue(url, out var running) && running.download!.Error is null) return running;
+
         var picture = new WebPicture(url);
-        if (!IsAcceptable(url)) Log.Warning("Not the address of a picture:", url);
-        else if (FileManage.Exists(picture.File) && FileManage.ReadTexture2D(picture.File) is { } stored)
+        if (!IsAcceptable(url))
+        {
+            Log.Warning("Not the address of a picture:", url);
+            return picture;
+        }
+
+        var stored = FileManage.Exists(picture.File) ? FileManage.ReadTexture2D(picture.File) : null;
+        if (stored is not null)
+        {
             picture.sprite = Whole(stored);
-        else (picture.download, httpImages[url]) = (Http.Get(url), picture);
+            return picture;
+        }
+
+        picture.download = Http.Get(url);
+        httpImages[url] = picture;
         return picture;
     }
 
-    /// <summary>Once it is done: the picture, or none if it could not be had. Whoever comes first stores it.</summary>
+    /// <summary>
+    /// The picture, or null if it couldn't be loaded. To be called when it is done. The first call after a download stores the
+    /// picture on the device.
+    /// </summary>
     public Sprite? Take()
     {
         if (download is not { IsDone: true } done) return sprite;
+
         if (httpImages.GetValueOrDefault(url) == this) httpImages.Remove(url);
         download = null;
         if (done.Error is null && Pictures.Decode(done.Bytes) is { } texture)

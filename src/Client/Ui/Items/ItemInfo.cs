@@ -1,7 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Goods as a message box shows them: a master id, a resource type and a count.</summary>
+/// <summary>Something that a message box shows, such as a reward.</summary>
 public sealed class ItemInfo
 {
-    public int id, type, count;
+    /// <summary>Its id in the table of its type.</summary>
+    public int id;
+
+    /// <summary>One of the values in <see cref="MResourceType"/>.</summary>
+    public int type;
+
+    public int count;
 }

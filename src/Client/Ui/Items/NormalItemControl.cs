@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A reward cell: an item, a disc, a unit or any other resource, with its count.</summary>
+/// <summary>A cell that shows a reward and its count. The reward can be an item, a disc, a unit or any other resource.</summary>
 public class NormalItemControl : Component
 {
     private const int RewardListType = 4, StarsHeight = 16;
@@ -11,7 +11,7 @@ public class NormalItemControl : Component
     [Wired] public UnitItem unitItem = null!;
     [Wired] public DiskPackItemsControl discItem = null!;
 
-    /// <summary>How much higher an amount on the cell must stand so as not to cover the stars of a unit or disc.</summary>
+    /// <summary>By how much a text on the cell has to be higher so that it doesn't cover the stars of a unit or disc.</summary>
     public float AmountLift => unitItem.Owner.ActiveSelf || discItem.Owner.ActiveSelf ? StarsHeight * Transform.LocalScale.Y : 0;
 
     public void SetItem(int id, int type, int count)
@@ -27,12 +27,15 @@ public class NormalItemControl : Component
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;
         }
+
         var amount = GameUtilTool.Times(count);
         if (ItemIcon.Owner.ActiveSelf) SetGlod(amount);
         else ShowNum(amount);
     }
 
-    /// <summary>The count of an item, disc or unit: in the label if that can be seen, else in the count text.</summary>
+    /// <summary>
+    /// Shows the count of an item, disc or unit: in <see cref="itemLabel"/> if that is visible, else in <see cref="numTxt"/>.
+    /// </summary>
     public void ShowNum(string value)
     {
         if (numTxt == null) return;
@@ -42,14 +45,14 @@ public class NormalItemControl : Component
         numTxt.Owner.SetActive(true);
     }
 
-    /// <summary>The amount of any other resource.</summary>
+    /// <summary>Shows the amount of any other resource.</summary>
     public void SetGlod(string value)
     {
         if (itemLabel == null) return;
         itemLabel.Owner.SetActive(true);
         itemLabel.Value = value;
 
-        // A reused cell would show the count of its last reward on top.
+        // It may still show the count of the last reward, since cells are used again.
         if (numTxt != null && numTxt != itemLabel) numTxt.Owner.SetActive(false);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An item's icon with how many the player owns. Its tooltip is up while it is pressed.</summary>
+/// <summary>An item's icon, with the number that the player has. A tooltip is shown while the icon is pressed.</summary>
 public class PropItem : Component, IPressHandler
 {
     private const float TooltipLift = 70;
@@ -11,6 +11,7 @@ public class PropItem : Component, IPressHandler
     [Wired] public GameImage icon = null!;
     [Wired] public Text numTxt = null!;
 
+    /// <summary>Whether the icon was pressed and its tooltip isn't shown yet.</summary>
     private bool isDown;
 
     public PropData? data { get; private set; }
@@ -22,11 +23,13 @@ public class PropItem : Component, IPressHandler
             Clear();
             return;
         }
+
         data = value;
         UIIconFactory.GetPropIcon(value.mData, icon);
         var owned = DataManage.GetInstance().GetItemNum(value.mItemId);
+        var needed = isShowNeedNum ? value.needNum : 1;
         numTxt.Value = isShowNeedNum ? $"{owned}/{value.needNum}" : $"{owned}";
-        numTxt.Color = owned < (isShowNeedNum ? value.needNum : 1) ? Lacking : UIColorManager.Orange;
+        numTxt.Color = owned < needed ? Lacking : UIColorManager.Orange;
         numTxt.Owner.SetActive(isShowNum);
     }
 

@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
+/// <summary>What happens when the player presses an item's icon.</summary>
 public enum PropItemShowType
 {
+    /// <summary>A tooltip is shown.</summary>
     NoOperation,
+
+    /// <summary>A tooltip is shown, as with <see cref="NoOperation"/>.</summary>
     ClearSelf,
 
-    /// <summary>Shows no tooltip.</summary>
+    /// <summary>Nothing happens.</summary>
     NoOperationAndNoShow,
 }

@@ -2,12 +2,14 @@ using static Yorunami.Client.MasterDataManage;
 
 namespace Yorunami.Client;
 
-/// <summary>What the tables say about a reward of any kind.</summary>
-/// <param name="Stars">0 unless it is a unit or a disc.</param>
-/// <param name="SellPrice">In gold; none for what can't be sold.</param>
+/// <summary>Name, description, stars and price of a reward, from the tables.</summary>
+/// <param name="Stars">The rarity of a unit or disc; 0 for any other reward.</param>
+/// <param name="SellPrice">In gold. Null if the reward can't be sold.</param>
 public sealed record RewardFacts(string Name, string Description, int Stars = 0, int? SellPrice = null)
 {
-    /// <summary>None when no table has it.</summary>
+    /// <summary>The facts about a reward, or null if no table has it.</summary>
+    /// <param name="type">One of the values in <see cref="MResourceType"/>.</param>
+    /// <param name="id">The reward's id in the table of its type.</param>
     public static RewardFacts? Of(int type, int id) => type switch
     {
         MResourceType.Unit => GetMasterData<MUnit>(id) is { } unit

@@ -2,11 +2,13 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>A text of one or two numbers that may be set in every frame: it is written anew only when they change.</summary>
+/// <summary>A text with one or two numbers. Setting the same numbers in each frame costs nothing.</summary>
 public sealed class Counter : Text
 {
+    /// <summary>The numbers that the text shows, or null before the first.</summary>
     private (int, int)? written;
 
+    /// <summary>The text, with "{0}" and "{1}" in the place of the numbers.</summary>
     public string Format { get; set; } = "{0:N0}";
 
     public void Show(int first, int second = 0)

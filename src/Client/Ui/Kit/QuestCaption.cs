@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>What the screens of a battle say about its quest.</summary>
-/// <param name="Number">"2-7" for a quest of the story; empty for any other.</param>
+/// <summary>The texts that the screens of a battle show about its quest.</summary>
+/// <param name="Number">Chapter and quest, as "2-7". Empty for a quest outside the story.</param>
 public sealed record QuestCaption(string Place = "", string Number = "", string Name = "", string Story = "")
 {
     public string Title => $"{Number} {Name}".Trim();
 
-    /// <summary>The quest of the story map that is being fought; none in a dungeon, a raid or a match.</summary>
+    /// <summary>The quest of the story that is being fought, or null in a dungeon, a raid or a match.</summary>
     public static MChapterQuest? FoughtQuest => (Fought as ChosenStoryQuest)?.Quest;
 
     private static ChosenQuest? Fought =>

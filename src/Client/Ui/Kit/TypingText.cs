@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A text that types itself each time it is shown.</summary>
+/// <summary>A text that appears letter by letter each time it is shown.</summary>
 public sealed class TypingText : Text
 {
     private const float LettersPerSecond = 30;
@@ -10,12 +10,18 @@ public sealed class TypingText : Text
 
     protected override string Shown => typed;
 
-    protected override void OnEnabled() => (seconds, typed) = (0, "");
+    protected override void OnEnabled()
+    {
+        seconds = 0;
+        typed = "";
+    }
 
     protected override void OnFrame()
     {
         seconds += Clock.UnscaledDelta;
         var letters = Math.Min((int)(seconds * LettersPerSecond), Value.Length);
+
+        // Comparing first makes no garbage in the frames between two letters.
         if (!Value.AsSpan(0, letters).SequenceEqual(typed)) typed = Value[..letters];
     }
 }

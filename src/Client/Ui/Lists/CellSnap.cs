@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets a sideways list come to rest at a cell after it has been dragged.</summary>
+/// <summary>Lets a horizontal list stop exactly at a cell after the player has dragged it.</summary>
 public sealed class CellSnap : Component, IDragHandler
 {
     private const float Seconds = 0.35f, CoastSeconds = 0.25f;
@@ -13,7 +13,8 @@ public sealed class CellSnap : Component, IDragHandler
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        var (content, grid) = (list.Content!, list.Content!.Owner.Get<GridLayout>()!);
+        var content = list.Content!;
+        var grid = content.Owner.Get<GridLayout>()!;
         var cell = grid.CellSize.X + grid.Spacing.X;
         var wanted = MathF.Round((content.AnchoredPosition.X + list.Velocity.X * CoastSeconds) / cell) * cell;
         var last = Math.Min(list.Viewport!.Width - content.Width, 0);

@@ -1,28 +1,37 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A long list of equal cells on a grid. Only one page of them is active under the content; the others wait in a hidden copy of
-/// it.
+/// A long list of cells of the same size. Only the cells of one page are active; the others are kept in a hidden object.
 /// </summary>
 [Unused("every cell is made beforehand; RowList makes only those in and around sight")]
 public class GameScrollRect : ScrollArea
 {
-    /// <summary>Across the way of scrolling these count the cells of a line; along it, the lines that are kept active.</summary>
-    public int columnCount = 1, rowCount = 1;
+    /// <summary>The number of columns on a page.</summary>
+    public int columnCount = 1;
+
+    /// <summary>The number of rows on a page.</summary>
+    public int rowCount = 1;
 
     public Vector2 cellSize;
 
-    /// <summary>Between the cells, and before the first row and column.</summary>
+    /// <summary>The space between two cells, and before the first row and column.</summary>
     public Vector2 spacing;
 
     private readonly List<SceneObject> items = [], currentShowList = [];
-    private int beginIndex = -1;
-    private bool isForce, isUpdateDue;
 
-    /// <summary>Every item, in the order shown.</summary>
+    /// <summary>The index of the first active item.</summary>
+    private int beginIndex = -1;
+
+    /// <summary>Whether the next update has to place all active items anew.</summary>
+    private bool isForce;
+
+    /// <summary>Whether an update is due in the next frame.</summary>
+    private bool isUpdateDue;
+
+    /// <summary>All items, in the order in which they are shown.</summary>
     public IReadOnlyList<SceneObject> dataList => items;
 
-    /// <summary>Where the items outside the page wait.</summary>
+    /// <summary>The hidden object that holds the inactive items.</summary>
     public SceneObject contentBackup { get; private set; } = null!;
 
     public Vector2 itemSize => cellSize + spacing;
@@ -45,10 +54,10 @@ public class GameScrollRect : ScrollArea
         UpdateNextFrame();
     }
 
-    /// <summary>The items added last are shown at once, not a frame later.</summary>
+    /// <summary>Shows the items that were added last at once, instead of in the next frame.</summary>
     public void AddItemCompleteEvent() => GSRValueChanged();
 
-    /// <summary>Destroys the item; the content keeps its size.</summary>
+    /// <summary>Destroys an item. The content keeps its size.</summary>
     public void Remove(Transform rectTransform)
     {
         items.Remove(rectTransform.Owner);
@@ -75,15 +84,16 @@ public class GameScrollRect : ScrollArea
         RefreshShowList(force: true);
     }
 
-    /// <summary>Scrolls the item's line to the start of the view.</summary>
+    /// <summary>Scrolls so that the item's row, or column in a horizontal list, is the first that is seen.</summary>
     public void GotoIndex(int itemIndex, float offsetY = 0)
     {
         StopMovement();
-        var (now, start) = (Content!.AnchoredPosition, spacing + itemSize * (itemIndex / LineLength));
+        var now = Content!.AnchoredPosition;
+        var start = spacing + itemSize * (itemIndex / LineLength);
         Content.AnchoredPosition = RunsSideways ? new Vector2(-start.X, now.Y + offsetY) : new Vector2(now.X, start.Y + offsetY);
     }
 
-    /// <summary>Lets the window of active items follow the content.</summary>
+    /// <summary>Called when the list was scrolled: activates the items that are seen now.</summary>
     public void GSRValueChanged()
     {
         beginIndex = GetMinIndex();
@@ -91,7 +101,10 @@ public class GameScrollRect : ScrollArea
         isForce = false;
     }
 
-    /// <summary>Near the end the window is the last page of items, which need not begin a line.</summary>
+    /// <summary>
+    /// The index of the first item that has to be active. Near the end that is the first one of the last page, even if it isn't
+    /// the first of its row.
+    /// </summary>
     public int GetMinIndex()
     {
         var scrolled = Content!.AnchoredPosition * new Vector2(-1, 1) / (itemSize * Content.LocalScale.AsVector2());

@@ -1,13 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of a list, and which entry it shows.</summary>
+/// <summary>A row of a <see cref="RowList{TData, TRow}"/>, and the entry that it shows.</summary>
 internal sealed class ListRow<TRow>(TRow view, Func<SceneObject, TRow> maker) where TRow : Component
 {
     public TRow View => view;
     public SceneObject Owner => view.Owner;
+
+    /// <summary>The function that has made the row.</summary>
     public Func<SceneObject, TRow> Maker => maker;
+
+    /// <summary>The key of the entry that the row shows, or null if it has shown none yet.</summary>
     public object? Key { get; set; }
 
-    /// <summary>Of the list that the row was filled from.</summary>
+    /// <summary>The number of the version of the list from which the row was filled.</summary>
     public int Edition { get; set; }
 }

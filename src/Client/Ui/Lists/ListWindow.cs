@@ -1,33 +1,50 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells which places of a list can be seen, and keeps room for those that have no row.</summary>
+/// <summary>
+/// The visible part of a <see cref="RowList{TData, TRow}"/>: computes which entries are seen, and scrolls the list. A line is a
+/// row or, in a horizontal list, a column.
+/// </summary>
 internal sealed class ListWindow(SceneObject place)
 {
-    // Shadows and tapes stick out of a row by less than this share of it.
+    /// <summary>How far a row's shadows and tapes may stick out of it, as a share of its size.</summary>
     private const float Overhang = 0.25f;
 
     private readonly LayoutGroup layout = place.Get<LayoutGroup>()!;
 
     public ScrollArea Scroll { get; } = place.GetInParents<ScrollArea>()!;
 
-    /// <param name="count">Of all places.</param>
+    /// <summary>The index of the first visible entry, and the index after the last.</summary>
+    /// <param name="count">The number of all entries.</param>
+    /// <param name="row">Any row of the list. All have the same size.</param>
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {
         var (way, length, pitch) = layout.LinesOf(row);
-        var (start, size) = (Passed(way) / pitch, Scroll.SightOf(place.Transform).Size[(int)way] / pitch);
-        var (first, end) = ((int)MathF.Floor(start - Overhang), (int)MathF.Floor(start + size + Overhang) + 1);
+        var start = Passed(way) / pitch;
+        var size = Scroll.SightOf(place.Transform).Size[(int)way] / pitch;
+        var first = (int)MathF.Floor(start - Overhang);
+        var end = (int)MathF.Floor(start + size + Overhang) + 1;
 
-        // What was longer is still scrolled beyond the end for a moment.
-        var last = (count + length - 1) / length;
-        (first, end) = (Math.Clamp(first, 0, Math.Max(last - (end - first), 0)), Math.Clamp(end, 1, last));
+        // If the list has just become shorter, it may still be scrolled beyond its end.
+        var lines = (count + length - 1) / length;
+        first = Math.Clamp(first, 0, Math.Max(lines - (end - first), 0));
+        end = Math.Clamp(end, 1, lines);
         return (first * length, Math.Min(end * length, count));
     }
 
-    public void KeepRoom(int before, int after) => (layout.AbsentBefore, layout.AbsentAfter) = (before, after);
+    /// <summary>Keeps space for the entries that have no row now.</summary>
+    /// <param name="before">How many there are before the first row.</param>
+    /// <param name="after">How many there are after the last row.</param>
+    public void KeepRoom(int before, int after)
+    {
+        layout.AbsentBefore = before;
+        layout.AbsentAfter = after;
+    }
 
     /// <summary>
-    /// Brings a place so far from the start of the view, even beyond the ends. The first line comes with the padding before it.
+    /// Scrolls the list to an entry, even beyond the list's ends. For an entry of the first line the padding above it is seen
+    /// too.
     /// </summary>
+    /// <param name="before">How far the entry is from the start of the visible part, in pixels.</param>
     public void MoveTo(int index, SceneObject row, float before)
     {
         var (way, length, pitch) = layout.LinesOf(row);
@@ -36,13 +53,14 @@ internal sealed class ListWindow(SceneObject place)
         Scroll.Content!.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
     }
 
-    /// <summary>What one line leaves free of the view.</summary>
+    /// <summary>How much of the visible part is left beside a single line, in pixels.</summary>
     public float RoomBeside(SceneObject row)
     {
         var (way, _, pitch) = layout.LinesOf(row);
         return Scroll.SightOf(place.Transform).Size[(int)way] - pitch;
     }
 
+    /// <summary>Scrolls back if the list is scrolled beyond one of its ends.</summary>
     public void KeepWithinEnds()
     {
         var way = Scroll.Vertical ? Axis.Vertical : Axis.Horizontal;
@@ -50,11 +68,13 @@ internal sealed class ListWindow(SceneObject place)
         Scroll.ScrollTo(way, Math.Clamp(Scroll.Value[(int)way], 0, 1));
     }
 
-    /// <summary>How much of the list has been scrolled past its start.</summary>
+    /// <summary>How far the list is scrolled from its first line, in pixels.</summary>
     private float Passed(Axis way)
     {
-        var (sight, whole) = (Scroll.SightOf(place.Transform), place.Transform.Rect);
-        return (way == Axis.Horizontal ? sight.Min.X - whole.Min.X : whole.Max.Y - sight.Max.Y) - PaddingBefore(way);
+        var sight = Scroll.SightOf(place.Transform);
+        var whole = place.Transform.Rect;
+        var hidden = way == Axis.Horizontal ? sight.Min.X - whole.Min.X : whole.Max.Y - sight.Max.Y;
+        return hidden - PaddingBefore(way);
     }
 
     private float PaddingBefore(Axis way) => way == Axis.Horizontal ? layout.Padding.Left : layout.Padding.Top;

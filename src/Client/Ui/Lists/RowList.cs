@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows a list of any length by a few rows. What is in sight has its row at once; a view's length before and behind it gets
-/// theirs one a frame while the list rests, and rows from farther off are filled anew. How they stand is up to the layout of
-/// their place: a column, a row or a grid.
+/// Shows a list of any length with a few rows, which are used again and again.
+/// <para>
+/// An entry that is seen gets a row at once. While the list isn't scrolled, the entries up to one screen before and after get
+/// theirs too, one in each frame. For this, rows are used that are farther away.
+/// </para>
+/// <para>The layout of their place decides how the rows are arranged: in a column, in a row or in a grid.</para>
 /// </summary>
 public sealed class RowList<TData, TRow> where TRow : Component
 {
@@ -14,31 +17,43 @@ public sealed class RowList<TData, TRow> where TRow : Component
     private readonly ListWindow window;
     private readonly List<ListRow<TRow>> shown = [];
     private readonly SpareRows<TRow> spare;
-    private int begin, edition;
+
+    /// <summary>The index of the first entry that has a row.</summary>
+    private int begin;
+
+    /// <summary>The number of the list's version. It grows whenever new entries are shown.</summary>
+    private int edition;
+
+    /// <summary>The routine that prepares rows before they are seen, or null.</summary>
     private Routine? lookingAhead;
 
-    /// <param name="place">What the scroll area moves, or a part of it; it has a layout group.</param>
-    /// <param name="make">Makes a row there.</param>
-    /// <param name="keyOf">Tells an entry from the others. A newer version of it has the same key.</param>
-    /// <param name="fill">Shows an entry on a row, which may have shown another before.</param>
+    /// <summary>A list whose rows are all of one kind.</summary>
+    /// <param name="place">The object that holds the rows. It has a layout group and lies in a scroll area.</param>
+    /// <param name="make">Makes a row in the place.</param>
+    /// <param name="keyOf">Returns the key of an entry. A newer version of the same entry must have the same key.</param>
+    /// <param name="fill">Shows an entry on a row. The row may have shown another entry before.</param>
     public RowList(SceneObject place, Func<SceneObject, TRow> make, Func<TData, object> keyOf, Action<TRow, TData> fill)
         : this(place, _ => make, keyOf, fill) { }
 
-    /// <summary>A list of several kinds of rows, all of one size.</summary>
-    /// <param name="makerOf">Tells who makes the rows for such an entry. A row never shows one of another maker.</param>
+    /// <summary>A list with several kinds of rows. All must have the same size.</summary>
+    /// <param name="makerOf">Returns the function that makes a row for an entry. There is one for each kind of row.</param>
     /// <inheritdoc cref="RowList{TData, TRow}(SceneObject, Func{SceneObject, TRow}, Func{TData, object}, Action{TRow, TData})"/>
     public RowList(
         SceneObject place, Func<TData, Func<SceneObject, TRow>> makerOf, Func<TData, object> keyOf, Action<TRow, TData> fill)
     {
-        (this.place, this.makerOf, this.keyOf, this.fill) = (place, makerOf, keyOf, fill);
-        (window, spare) = (new ListWindow(place), new SpareRows<TRow>(place));
+        this.place = place;
+        this.makerOf = makerOf;
+        this.keyOf = keyOf;
+        this.fill = fill;
+        window = new ListWindow(place);
+        spare = new SpareRows<TRow>(place);
         window.Scroll.Changed.Add(_ => Follow());
     }
 
-    /// <summary>Shows on a row whether its entry is the chosen one.</summary>
+    /// <summary>Shows on a row whether its entry is the chosen one, if the list has such.</summary>
     public Action<TRow, bool>? Mark { get; init; }
 
-    /// <summary>The key of the chosen entry. It stays chosen wherever it goes.</summary>
+    /// <summary>The key of the chosen entry, or null. The entry stays chosen when the list is sorted anew.</summary>
     public object? Chosen
     {
         get;
@@ -49,22 +64,25 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    /// <summary>The chosen entry's row, if it has one now.</summary>
+    /// <summary>The row of the chosen entry, or null if it has none now.</summary>
     public TRow? ChosenRow => Chosen is null ? null : RowOf(Chosen);
 
     public IReadOnlyList<TData> Entries { get; private set; } = [];
 
-    /// <summary>The rows that there are, in the order of their entries.</summary>
+    /// <summary>The rows that show an entry, in the order of the list.</summary>
     public IEnumerable<TRow> Shown => shown.Select(row => row.View);
 
-    /// <summary>Also those that wait for an entry, and may get the one back that they had.</summary>
+    /// <summary>All rows, also those that show no entry now.</summary>
     public IEnumerable<TRow> All => AllRows.Select(row => row.View);
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 
+    /// <summary>The index after the last entry that has a row.</summary>
     private int End => begin + shown.Count;
 
-    /// <summary>The place of the first row that shows an earlier version of its entry; the end if none does.</summary>
+    /// <summary>
+    /// The index of the first entry whose row still shows an earlier version of the list, or <see cref="End"/> if there is none.
+    /// </summary>
     private int FirstOutdated
     {
         get
@@ -75,7 +93,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    // All are of one size, which is known with the first.
+    // Needed for the size of the rows, which all have the same. So there must be at least one.
     private SceneObject AnyRow
     {
         get
@@ -85,20 +103,22 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    /// <summary>Shows these entries in place of the former ones.</summary>
-    /// <param name="from">The key of the entry at the start of the view. Without it, the list stays scrolled as it is.</param>
+    /// <summary>Replaces the entries of the list.</summary>
+    /// <param name="from">The key of the entry to scroll to. Without it, the list stays scrolled as it is.</param>
     public void Show(IEnumerable<TData> entries, object? from = null)
     {
         Entries = [.. entries];
         edition++;
         if (!IsLinedUp) PutAside();
-        if (from is null || !GoTo(from)) Follow();
+
+        var hasScrolled = from is not null && GoTo(from);
+        if (!hasScrolled) Follow();
     }
 
-    /// <summary>Fills the rows anew, as their entries have changed.</summary>
+    /// <summary>Fills all rows anew. To be called when the entries themselves have changed.</summary>
     public void Refresh() => Show(Entries);
 
-    /// <summary>The next rows are made anew.</summary>
+    /// <summary>Removes all entries, and destroys all rows.</summary>
     public void Clear()
     {
         foreach (var row in AllRows) row.Owner.DestroyNow();
@@ -107,66 +127,77 @@ public sealed class RowList<TData, TRow> where TRow : Component
         Show([]);
     }
 
-    /// <summary>The row of an entry, if it has one now.</summary>
+    /// <summary>The row of the entry with this key, or null if it has none now.</summary>
     public TRow? RowOf(object key)
     {
         foreach (var row in shown)
+        {
             if (key.Equals(row.Key)) return row.View;
+        }
+
         return null;
     }
 
-    /// <summary>Whether the entry can be seen, or a part of it.</summary>
+    /// <summary>Whether the entry with this key is seen, at least in part.</summary>
     public bool IsInSight(object key)
     {
         var (first, end) = InSight();
         return Entries.Take(first..end).Any(entry => key.Equals(keyOf(entry)));
     }
 
-    /// <summary>Scrolls the entry to the start of the view, or as near to it as the ends allow.</summary>
-    /// <param name="before">How much of the view is left to those before it.</param>
-    /// <returns>Its row, or none if it isn't listed.</returns>
+    /// <summary>Scrolls so that the entry with this key is the first that is seen, as far as the list's ends allow.</summary>
+    /// <param name="before">How much space above the entry is left to the entries before it, in pixels.</param>
+    /// <returns>The row of the entry, or null if the list has no such entry.</returns>
     public TRow? Reveal(object key, float before = 0) => GoTo(key, before) ? RowOf(key) : null;
 
-    /// <summary>Scrolls the entry as near to the middle of the view as the ends allow.</summary>
+    /// <summary>Scrolls so that the entry with this key is in the middle, as far as the list's ends allow.</summary>
     /// <inheritdoc cref="Reveal"/>
     public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(AnyRow) / 2);
 
-    /// <summary>The rows stand in their places already, though some may be out of date.</summary>
+    /// <summary>Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.</summary>
     private bool IsLinedUp =>
         End <= Entries.Count && shown.Index().All(each => Shows(each.Item, Entries[begin + each.Index]));
 
     private bool Shows(ListRow<TRow> row, TData entry) => keyOf(entry).Equals(row.Key) && makerOf(entry) == row.Maker;
 
+    /// <summary>Scrolls to an entry. False if the list has no entry with this key.</summary>
     private bool GoTo(object key, float before = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
         if (index < 0) return false;
         window.MoveTo(index, AnyRow, before);
 
-        // With its rows the list has its length, and so its ends.
+        // The list gets its full length only together with the rows. So only then is it known where it ends.
         Follow();
         window.KeepWithinEnds();
         Follow();
         return true;
     }
 
+    /// <summary>Gives each entry that is seen now its row.</summary>
     private void Follow()
     {
         if (place == null) return;
+
         var sight = InSight();
         if (End < sight.First || begin > sight.End) PutAside();
         if (shown.Count == 0) begin = sight.First;
         while (begin > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
         for (var index = sight.First; index < sight.End; index++)
+        {
             if (shown[index - begin].Edition != edition) Fill(index);
+        }
+
         Settle();
-        if (HasWorkAhead(sight) && lookingAhead is not { IsDone: false }) lookingAhead = window.Scroll.StartRoutine(LookAhead());
+        var isLookingAhead = lookingAhead is { IsDone: false };
+        if (HasWorkAhead(sight) && !isLookingAhead) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
+    /// <summary>Takes all rows from their entries.</summary>
     private void PutAside()
     {
-        // Rows that will be wanted for the same entries are the last to be given to others.
+        // The spare rows that come first are used first. So those whose entries will need a row again come last.
         var wanted = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => wanted.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
@@ -174,39 +205,47 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool HasWorkAhead((int First, int End) sight) => LacksAfter(sight) || LacksBefore(sight) || FirstOutdated < End;
 
+    /// <summary>Prepares the rows that may be seen next: one in each frame in which the list isn't scrolled.</summary>
     private IEnumerable<Wait> LookAhead()
     {
-        while (place != null && InSight() is var sight && HasWorkAhead(sight))
+        while (place != null && HasWorkAhead(InSight()))
         {
             var passed = window.Scroll.Content!.AnchoredPosition;
             yield return Wait.NextFrame;
             if (place == null || window.Scroll.Content!.AnchoredPosition != passed) continue;
-            sight = InSight();
-            if (FirstOutdated is var index && index < End) Fill(index);
+
+            var sight = InSight();
+            var outdated = FirstOutdated;
+            if (outdated < End) Fill(outdated);
             else if (LacksAfter(sight)) AddAfter(sight);
             else if (LacksBefore(sight)) AddBefore(sight);
             Settle();
         }
     }
 
-    private bool LacksAfter((int First, int End) sight) => End < Math.Min(2 * sight.End - sight.First, Entries.Count);
+    // Rows are kept for as many entries before and after those that are seen as are seen themselves.
+    private static int FirstKept((int First, int End) sight) => 2 * sight.First - sight.End;
 
-    private bool LacksBefore((int First, int End) sight) => begin > Math.Max(2 * sight.First - sight.End, 0);
+    private static int EndKept((int First, int End) sight) => 2 * sight.End - sight.First;
 
-    // A row that has fallen a view behind is filled anew.
+    private bool LacksAfter((int First, int End) sight) => End < Math.Min(EndKept(sight), Entries.Count);
+
+    private bool LacksBefore((int First, int End) sight) => begin > Math.Max(FirstKept(sight), 0);
+
     private void AddAfter((int First, int End) sight)
     {
-        if (begin < 2 * sight.First - sight.End && !HasSpareFor(End))
+        if (begin < FirstKept(sight) && !HasSpareFor(End))
         {
             PutAside(shown[0]);
             begin++;
         }
+
         Add(End, shown.Count);
     }
 
     private void AddBefore((int First, int End) sight)
     {
-        if (End > 2 * sight.End - sight.First && !HasSpareFor(begin - 1)) PutAside(shown[^1]);
+        if (End > EndKept(sight) && !HasSpareFor(begin - 1)) PutAside(shown[^1]);
         begin--;
         Add(begin, 0);
     }
@@ -219,6 +258,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
         spare.Put(row);
     }
 
+    /// <summary>Gives an entry a row.</summary>
+    /// <param name="at">The place of the row in <see cref="shown"/>.</param>
     private void Add(int index, int at)
     {
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
@@ -231,10 +272,13 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void Fill(int index)
     {
-        var (row, entry) = (shown[index - begin], Entries[index]);
+        var row = shown[index - begin];
+        var entry = Entries[index];
         var key = keyOf(entry);
         if (row.Edition == edition && key.Equals(row.Key)) return;
-        (row.Key, row.Edition) = (key, edition);
+
+        row.Key = key;
+        row.Edition = edition;
         Subject.Set(row.Owner, key);
         fill(row.View, entry);
         MarkChosen(row);

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The rows of a list that show no entry now. One is made only when none of its kind is left.</summary>
+/// <summary>
+/// The rows of a <see cref="RowList{TData, TRow}"/> that show no entry now. They are used before new ones are made.
+/// </summary>
 internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 {
     private readonly List<ListRow<TRow>> rows = [];
@@ -11,7 +13,9 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 
     public void Put(ListRow<TRow> row) => rows.Add(row);
 
-    /// <summary>A row by that maker, if possible the one that showed this entry before.</summary>
+    /// <summary>Takes out a row, if possible the one that has shown this entry before. If there is none, it is made.</summary>
+    /// <param name="maker">The function that makes rows of the kind that is needed.</param>
+    /// <param name="key">The key of the entry.</param>
     public ListRow<TRow> Take(Func<SceneObject, TRow> maker, object? key = null)
     {
         var row = rows.Find(row => row.Maker == maker && Equals(row.Key, key)) ?? rows.Find(row => row.Maker == maker);
@@ -20,7 +24,9 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
         return row;
     }
 
-    /// <summary>Who looks for the first row by its name finds one that is shown.</summary>
+    /// <summary>
+    /// Hides the spare rows, and moves them behind the others, so that a search for a row by its name finds one that is shown.
+    /// </summary>
     public void Rest()
     {
         foreach (var row in rows)

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A carousel that turns one page for each swipe, arrow or call, and wraps round. Only three pages are placed at a time.
+/// Shows one of several pages, and lets the player turn to the next or the previous one by a swipe or a button. After the last
+/// page comes the first. Only the present page and its two neighbours are active.
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
@@ -21,14 +22,21 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     private List<SceneObject> itemList = [];
     private ScrollArea? scrollRect;
-    private Tween? myTweener, wholeSlide;
+
+    /// <summary>The movement to the next page, or null.</summary>
+    private Tween? myTweener;
+
+    /// <summary>The movement over a whole page. It is kept, since a new one for each page would make garbage.</summary>
+    private Tween? wholeSlide;
+
+    /// <summary>Where the present movement starts and ends.</summary>
     private (float From, float To) slide;
     private int nowPageIndex;
 
     private int maxPageIndex => Math.Max(itemList.Count - 1, 0);
     private bool isDrag => itemList.Count != 1;
 
-    /// <summary>A page without a parent is taken for a pattern, and copied.</summary>
+    /// <summary>Sets the pages. One that has no parent is copied first.</summary>
     public void SetDataList<T>(List<T> list) where T : Component
     {
         foreach (var page in itemList.Where(page => page != null)) page.SetActive(false);
@@ -40,19 +48,22 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     public int GetNowPageIndex() => nowPageIndex;
 
-    /// <summary>Shows that page at once, without a slide.</summary>
+    /// <summary>Shows a page at once, without a movement.</summary>
     public void SetNowPageIndex(int index)
     {
         nowPageIndex = index;
         refreshShowList();
     }
 
-    /// <summary>Turns one page. Mind the sense: an index below the present one turns forward.</summary>
+    /// <summary>Turns one page forward if the index is lower than that of the present page, else one page back.</summary>
     public void ChangePageIndex(int index)
     {
+        if (!isDrag) return;
+
         var wrapsForward = index == 0 && nowPageIndex == maxPageIndex;
         var wrapsBack = index == maxPageIndex && nowPageIndex == 0;
-        if (isDrag) Turn(wrapsForward || (!wrapsBack && index < nowPageIndex) ? ToNext : ToPrevious, dragged: 0);
+        var isForward = wrapsForward || (!wrapsBack && index < nowPageIndex);
+        Turn(isForward ? ToNext : ToPrevious, dragged: 0);
     }
 
     public void ClearAll()
@@ -85,14 +96,19 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         scrollCont.Pivot = new Vector2(0.5f);
         scrollCont.Size = new Vector2(step * maxPageIndex, height);
         scrollRect = Owner.Add<ScrollArea>();
-        (scrollRect.Horizontal, scrollRect.Vertical, scrollRect.Inertia) = (horizontal, vertical, inertia);
-        (scrollRect.Content, scrollRect.Movement, scrollRect.WheelStep) = (scrollCont, MovementType, 0);
+        scrollRect.Horizontal = horizontal;
+        scrollRect.Vertical = vertical;
+        scrollRect.Inertia = inertia;
+        scrollRect.Content = scrollCont;
+        scrollRect.Movement = MovementType;
+        scrollRect.WheelStep = 0;
         scrollRect.Enabled = isDrag;
         leftBtn?.Clicked.Add(leftBtnEvent);
         rightBtn?.Clicked.Add(rightBtnEvent);
     }
 
-    // Of two pages the other one is both neighbours: it stands on the side that comes into view.
+    // If there are only two pages, the other one is both the next and the previous. It is put on the side that is being
+    // uncovered.
     protected override void OnLateFrame()
     {
         if (itemList.Count != 2) return;
@@ -100,6 +116,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         if (other != null) other.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 
+    /// <param name="dir"><see cref="ToNext"/> or <see cref="ToPrevious"/>.</param>
+    /// <param name="dragged">How far the player has dragged the page already.</param>
     private void Swipe(int dir, float dragged)
     {
         if (!isDrag) return;
@@ -113,11 +131,11 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         nowPageIndex = Wrapped(nowPageIndex - dir);
         AllowTurning(false);
         slide = (scrollCont.LocalPosition.X, step * dir);
-        myTweener = dragged > 0 ? Slide(Math.Max(step - dragged, 0) / step * SlideSeconds) : WholeSlide();
+        var leftShare = Math.Max(step - dragged, 0) / step;
+        myTweener = dragged > 0 ? Slide(leftShare * SlideSeconds) : WholeSlide();
         MoveStartFun?.Invoke();
     }
 
-    // Pages that turn by themselves leave no garbage.
     private Tween WholeSlide()
     {
         wholeSlide?.Restart();
@@ -143,7 +161,11 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         rightBtn?.Enabled = allowed;
     }
 
-    private int Wrapped(int index) => index < 0 ? maxPageIndex : index > maxPageIndex ? 0 : index;
+    private int Wrapped(int index)
+    {
+        if (index < 0) return maxPageIndex;
+        return index > maxPageIndex ? 0 : index;
+    }
 
     private void refreshShowList()
     {
@@ -156,7 +178,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         {
             var page = itemList[Wrapped(nowPageIndex + offset)];
             if (page.Parent != scrollCont.Owner) page.SetParent(scrollCont.Owner);
-            (page.Transform.LocalPosition, page.Transform.LocalScale) = (new Vector3(offset * step, 0, 0), Vector3.One);
+            page.Transform.LocalPosition = new Vector3(offset * step, 0, 0);
+            page.Transform.LocalScale = Vector3.One;
             page.SetActive(true);
         }
     }

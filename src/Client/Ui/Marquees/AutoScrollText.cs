@@ -1,25 +1,29 @@
 namespace Yorunami.Client;
 
-/// <summary>Runs a text that is too long for its box round and round. Three copies side by side hide the seam.</summary>
+/// <summary>
+/// A text that scrolls sideways without end if it is too long for its box. It consists of three copies, so that the next one
+/// follows without a gap.
+/// </summary>
 public class AutoScrollText : Component
 {
     private const float CopyY = -17;
 
     [Wired] public Text leftText = null!, centerText = null!, rightText = null!;
 
-    /// <summary>The box.</summary>
+    /// <summary>The box in which the text is seen.</summary>
     [Wired] public Transform thisRT = null!;
 
-    /// <summary>What moves: the parent of the copies.</summary>
+    /// <summary>The parent of the three copies, which moves.</summary>
     [Wired] public Transform count = null!;
 
-    /// <summary>Runs to the left; otherwise to the right.</summary>
+    /// <summary>Whether the text scrolls to the left, and not to the right.</summary>
     public bool lOrR = true;
 
+    /// <summary>The space between two copies.</summary>
     public float Gap;
     public Color textColor = Color.White;
 
-    /// <summary>Characters a second.</summary>
+    /// <summary>In characters a second.</summary>
     public float speed = 2;
 
     private Tween? myTween;
@@ -31,8 +35,13 @@ public class AutoScrollText : Component
         {
             foreach (var copy in Copies) copy.Value = value;
             if (text == "") return;
+
             foreach (var copy in Copies)
-                (copy.Transform.Width, copy.Color) = (Math.Max(copy.PreferredWidth, thisRT.Width), textColor);
+            {
+                copy.Transform.Width = Math.Max(copy.PreferredWidth, thisRT.Width);
+                copy.Color = textColor;
+            }
+
             var isTooLong = centerText.PreferredWidth > thisRT.Width;
             leftText.Owner.SetActive(isTooLong);
             rightText.Owner.SetActive(isTooLong);
@@ -70,7 +79,7 @@ public class AutoScrollText : Component
         myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
-    // In a copy the text may be set before the rest: it is laid out again once all is there.
+    // When the object is copied, the text may be set before the other members. So it is laid out again when all are.
     protected override void OnCreated() => text = text;
 
     private void PlaceCopies()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A notice of the operators that runs once across its area, from right to left.</summary>
+/// <summary>A notice from the game's operators. It moves over the screen once, from right to left.</summary>
 public sealed class NoticeScroll : Component
 {
     [Wired] public Text showText = null!;
@@ -8,12 +8,12 @@ public sealed class NoticeScroll : Component
     /// <summary>The area in which the notice is seen.</summary>
     [Wired] public Transform thisRT = null!;
 
-    /// <summary>The strip that moves, with the icon and the text.</summary>
+    /// <summary>The object that moves. It holds the icon and the text.</summary>
     [Wired] public Transform count = null!;
 
     [Wired] public Transform Icon = null!;
 
-    /// <summary>World units a frame, in fixed steps.</summary>
+    /// <summary>How far the notice moves in 50 frames, in world units.</summary>
     public float speed = 2;
 
     public Action? completeCallBack;

@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the requests of the message box queue, one at a time.</summary>
+/// <summary>A message box. <see cref="MessageBoxManage"/> shows one at a time, and uses the same object for all.</summary>
 public sealed class MessageBox : GameView
 {
     private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
 
-    /// <summary>A box that comes longer after the last press has come by itself.</summary>
+    /// <summary>
+    /// How many seconds after the player's last press a box still counts as an answer to it. If it comes later, it has come by
+    /// itself, and the player needs time to see it.
+    /// </summary>
     private const double LongestAnswer = 1;
 
     private static readonly Vector2 ItemPlace = new(0, 13);
@@ -19,22 +22,32 @@ public sealed class MessageBox : GameView
     [Wired] public Text enterBtnText = null!, cancelBtnText = null!;
     [Wired] public InputField inputeField = null!;
 
-    /// <summary>An extra picture that a caller may fill and show after posting its request.</summary>
+    /// <summary>An additional picture. It is hidden unless the caller shows it after the box has opened.</summary>
     [Wired] public GameImage img = null!;
 
-    /// <summary>What goods stand on, and what shows in a box that only waits.</summary>
-    [Wired] public SceneObject goodsStrip = null!, busyMark = null!;
+    /// <summary>The panel with an item and its name.</summary>
+    [Wired] public SceneObject goodsStrip = null!;
+
+    /// <summary>The sign that something is being waited for. It is shown in boxes without buttons.</summary>
+    [Wired] public SceneObject busyMark = null!;
 
     [Wired] public Text headline = null!, goodsName = null!;
     [Wired] public ChangeStrip changes = null!;
 
-    /// <summary>All between the title and the buttons, in a column.</summary>
+    /// <summary>The column with all that is between the title and the buttons.</summary>
     [Wired] public ColumnLayout body = null!;
 
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
+
+    /// <summary>The object that the caller has added to the box, or null.</summary>
     private SceneObject? inset;
-    private float plainHeight, dim;
+
+    /// <summary>The height of the box in its template.</summary>
+    private float plainHeight;
+
+    /// <summary>The alpha of the dark background in the template.</summary>
+    private float dim;
 
     /// <summary>
     /// Whether the back key may answer the box: whenever a click could, also while a guide runs. A box that only waits has no button.
@@ -53,13 +66,15 @@ public sealed class MessageBox : GameView
     public void SetData(MessageBoxData data)
     {
         if (!data.isPrivate) Log.Warning("MessageBoxData", data.msg);
-        Subject.Set(Owner, showData = data);
+        showData = data;
+        Subject.Set(Owner, data);
         priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
         ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);
         specialStrText.Value = data.specialStr;
-        (enterBtnText.Value, cancelBtnText.Value) = (data.enterLabel, data.cancelLabel);
+        enterBtnText.Value = data.enterLabel;
+        cancelBtnText.Value = data.cancelLabel;
         commonBg.Owner.SetActive(data.isShowCommonBg);
         lockBg.Owner.SetActive(data.isLockUI);
         lockBg.Alpha = data.shiftX == 0 ? dim : 0;
@@ -87,7 +102,8 @@ public sealed class MessageBox : GameView
     // The queue must move on even when a callback fails, or no box would ever come again.
     public void OnEnterBtn()
     {
-        var (request, typed) = (showData, new MessageBoxEvent(inputeField.Text));
+        var request = showData;
+        var typed = new MessageBoxEvent(inputeField.Text);
         Close();
         EngineLog.Guard(request.enterCallBack, this);
         EngineLog.Guard(() => request.inputCallBack?.Invoke(Owner, typed), this);
@@ -106,8 +122,11 @@ public sealed class MessageBox : GameView
 
     protected override void OnAwake()
     {
-        (isHideParentPanel, isNoHideByChildPanel, cancelSound) = (false, true, false);
-        (plainHeight, dim) = (bg.Transform.Height, lockBg.Alpha);
+        isHideParentPanel = false;
+        isNoHideByChildPanel = true;
+        cancelSound = false;
+        plainHeight = bg.Transform.Height;
+        dim = lockBg.Alpha;
         enterBtn.Clicked.Add(OnEnterBtn);
         cancelBtn.Clicked.Add(OnCancelBtn);
         inputeField.EditEnded.Add(OnEditEnded);
@@ -178,7 +197,9 @@ public sealed class MessageBox : GameView
         goodsStrip.SetActive(goods is not null);
         item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>(PrefabPaths.NORMAL_ITEM_PATH, goodsStrip);
         if (item == null || goods is null) return;
-        (item.Transform.AnchoredPosition, item.Transform.LocalScale) = (ItemPlace, new Vector3(ItemScale));
+
+        item.Transform.AnchoredPosition = ItemPlace;
+        item.Transform.LocalScale = new Vector3(ItemScale);
         goodsName.Value = RewardFacts.Of(goods.type, goods.id)?.Name ?? LanguageManager.Get("boxGoods");
         item.OpenItemLabel();
         item.SetItem(goods.id, goods.type, goods.count);
@@ -188,15 +209,17 @@ public sealed class MessageBox : GameView
     {
         var special = data.style == MessageBoxStyle.Special;
 
-        // The strip tells the balance too, and with its name.
+        // The changes show how much the player has, too. So the icon with that number isn't needed.
         specialCont.SetActive(special && data.changes.Count == 0);
         specialMsgTxt.Owner.SetActive(special);
         msgText.Owner.SetActive(!special);
         if (!special) return;
-        if (data.specialIcon != null || data.spriteAtlasName == "" || data.spriteName == "")
-            specialIcon.Sprite = data.specialIcon;
-        else
+
+        var hasSpriteName = data.spriteAtlasName != "" && data.spriteName != "";
+        if (data.specialIcon == null && hasSpriteName)
             UIIconFactory.GetIconOfPath(data.spriteAtlasName, data.spriteName, specialIcon);
+        else
+            specialIcon.Sprite = data.specialIcon;
         specialIcon.Enabled = specialIcon.Sprite != null;
         if (specialIcon.Sprite != null) specialIcon.Transform.Size = specialIcon.Sprite.Size;
     }

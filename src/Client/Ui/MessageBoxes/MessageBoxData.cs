@@ -1,16 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>A request for a message box. Fill it and <see cref="Show"/> it; it waits for its turn.</summary>
+/// <summary>
+/// What a message box shall show, and what its buttons do. After <see cref="Show"/> the box opens as soon as no other is open.
+/// </summary>
 public sealed class MessageBoxData
 {
     private const string LostLine = "wangluocuowu";
 
-    /// <summary>It takes the place of a busy box.</summary>
+    /// <summary>Whether the box tells of an error. Then it replaces a box without buttons that is open.</summary>
     public bool isError;
 
     public MessageBoxType type = MessageBoxType.Ordinary;
 
-    /// <summary>Without them it only tells that something is under way, and whoever asked for it ends it.</summary>
+    /// <summary>
+    /// Whether the box has a button. One without only says that the game is busy, and is closed by whoever has opened it.
+    /// </summary>
     public bool HasButtons => type is not (MessageBoxType.Unknown or MessageBoxType.PureText);
 
     public MessageBoxStyle style;
@@ -18,7 +22,7 @@ public sealed class MessageBoxData
     public string msg = "";
     public string spriteAtlasName = "", spriteName = "";
 
-    /// <summary>Goes before the atlas and sprite names.</summary>
+    /// <summary>The icon, or null if <see cref="spriteAtlasName"/> and <see cref="spriteName"/> name one.</summary>
     public Sprite? specialIcon;
 
     public string specialStr = "";
@@ -28,55 +32,63 @@ public sealed class MessageBoxData
     public bool isShowCommonBg;
     public Action? enterCallBack;
 
-    /// <summary>Also what the back key runs, on a box with one button too.</summary>
+    /// <summary>Called when the player says no. On a box with one button, Esc does that too.</summary>
     public Action? cancelCallBack;
 
     public Action<object, MessageBoxEvent>? inputCallBack;
     public ItemInfo? item;
 
-    /// <summary>The box lies above everything, the loading screen included.</summary>
+    /// <summary>Whether the box lies above everything else, even the loading screen.</summary>
     public bool isService;
 
-    /// <summary>The deed can't be undone: its button has the danger style, and Enter doesn't press it.</summary>
+    /// <summary>
+    /// Whether a yes does something that can't be undone. Then its button looks dangerous, and the Enter key doesn't press it.
+    /// </summary>
     public bool isDanger;
 
-    /// <summary>Its answer costs something, or can't be undone.</summary>
+    /// <summary>Whether a yes costs something or can't be undone.</summary>
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
 
-    /// <summary>Yes ends or takes away what can be had again. Enter may say so, but not in haste.</summary>
+    /// <summary>
+    /// Whether a yes ends or removes something, even if the player can get it back. Then it counts only after the box could be
+    /// read.
+    /// </summary>
     public bool needsReading;
 
     /// <summary>
-    /// It ends the game, and has come uninvited: a hand that reaches it may have been on its way to something else. So nobody can
-    /// answer before it can have been read.
+    /// Whether the box ends the game, and has come by itself. Then its button is disabled until the box could be read, since the
+    /// player may have been about to click something else.
     /// </summary>
     public bool isLastWord;
 
-    /// <summary>The message stays out of the log.</summary>
+    /// <summary>Whether the message must not be written to the log.</summary>
     public bool isPrivate;
 
-    /// <summary>The first line of the message stands larger above the rest.</summary>
+    /// <summary>Whether the first line of the message is a headline.</summary>
     public bool hasHeadline;
 
-    /// <summary>One or two numbers before and after the deed, in a strip below the message.</summary>
+    /// <summary>One or two amounts that a yes would change. They are shown below the message.</summary>
     public IReadOnlyList<Change> changes = [];
 
-    /// <summary>True once the question has become pointless. Then the box goes by itself, unanswered.</summary>
+    /// <summary>Returns whether the question has become pointless. Then the box closes by itself, without an answer.</summary>
     public Func<bool> isMoot = static () => false;
 
-    /// <summary>Moves the box to the right, for a screen that shows something beside it. That stays undimmed.</summary>
+    /// <summary>
+    /// How far the box is moved to the right, for a screen that shows something beside it. If it is moved, the screen isn't
+    /// darkened.
+    /// </summary>
     public float shiftX;
 
-    /// <summary>Makes a part of the caller's own under the given parent. It stands below the message.</summary>
+    /// <summary>Creates an additional object below the message, or null. It gets the parent for that object.</summary>
     public Func<SceneObject, SceneObject?>? inset;
 
-    /// <summary>The box has gone, and its callback has run.</summary>
+    /// <summary>Completed when the box has been closed and its callback has run.</summary>
     public Completion Ended { get; private set; } = new();
 
-    // The queue must be listening before the first request is posted.
+    // This creates the manager, which has to listen before the first box is asked for.
     public MessageBoxData() => MessageBoxManage.GetInstance();
 
-    /// <summary>A one-button warning whose action is the only way on, so the back key runs it too.</summary>
+    /// <summary>A warning with one button. Its action runs however the player closes the box.</summary>
     public static MessageBoxData Unavoidable(string msg, Action action) => new()
     {
         type = MessageBoxType.SingleButton,
@@ -87,27 +99,35 @@ public sealed class MessageBoxData
         cancelCallBack = action,
     };
 
-    /// <summary>The box for a connection or a download that failed, perhaps since the disk takes no more.</summary>
-    /// <param name="reason">The key of its text, where it is known already.</param>
+    /// <summary>A warning that a connection or a download has failed. If the disk is full, it says so.</summary>
+    /// <param name="reason">The language key of the reason, or null if it isn't known yet.</param>
     public static MessageBoxData NetworkError(Action action, string? reason = null)
     {
         reason ??= StorageTrouble.Find() ?? LostLine;
         var data = Unavoidable(LanguageManager.Get(reason), action);
-        data.isError = data.isService = data.hasHeadline = true;
+        data.isError = true;
+        data.isService = true;
+        data.hasHeadline = true;
         if (reason == LostLine)
-            (data.style, data.specialIcon) = (MessageBoxStyle.Special, Resources.Find<Sprite>("start/broken-line"));
+        {
+            data.style = MessageBoxStyle.Special;
+            data.specialIcon = Resources.Find<Sprite>("start/broken-line");
+        }
+
         return data;
     }
 
+    /// <summary>Opens the box, or lets it wait until those before it are closed.</summary>
     /// <returns><see cref="Ended"/>, for a routine that waits for the answer.</returns>
     public ICompletion Show()
     {
-        (Ended, enterCallBack) = (new Completion(), Purpose.Bind(enterCallBack));
+        Ended = new Completion();
+        enterCallBack = Purpose.Bind(enterCallBack);
         EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
         return Ended;
     }
 
-    /// <summary>Takes it back without an answer, whether the box is up or still waits.</summary>
+    /// <summary>Closes the box without an answer. If it still waits, it will never open.</summary>
     public void Close()
     {
         if (!MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().TakeBack(this);

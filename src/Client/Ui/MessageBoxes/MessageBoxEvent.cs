@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player typed into an input box.</summary>
+/// <summary>The text that the player has typed into a message box.</summary>
 public sealed record MessageBoxEvent(string inputMsg = "");

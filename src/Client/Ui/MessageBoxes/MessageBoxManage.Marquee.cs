@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
+// Notices that move along the lower edge of the screen.
 public sealed partial class MessageBoxManage
 {
     private const float ScreenFoot = -320;
 
-    /// <summary>The notice that is running, if any.</summary>
+    /// <summary>The notice that is shown now, or null.</summary>
     public NoticeScroll? ScrollText { get; private set; }
 
-    /// <summary>Runs a maintenance notice along the foot of the screen, and looks up what it announces.</summary>
+    /// <summary>Shows a notice about maintenance, and fetches the document that says when it is.</summary>
     public void showSrollText(string text)
     {
         ScrollComplete();
@@ -19,6 +20,7 @@ public sealed partial class MessageBoxManage
             ScrollText.completeCallBack = ScrollComplete;
             ScrollText.startMove();
         }
+
         SceneConstant.routineHost.StartRoutine(FetchMaintenance());
     }
 

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The queue of message boxes: first in, first out, one at a time.</summary>
+/// <summary>Shows message boxes one after the other, in the order in which they were asked for.</summary>
 public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 {
+    /// <summary>The box that is shown now, and those that wait.</summary>
     private readonly List<MessageBoxData> DataArr = [];
     private MessageBox? msgBox;
     private bool isEnabled = true;
@@ -13,82 +14,113 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.HIDE_MESSAGE_BOX, OnHideRequested);
     }
 
-    /// <summary>The request now shown.</summary>
+    /// <summary>What the present box shows, or null if none is open.</summary>
     public MessageBoxData? showData { get; private set; }
 
-    /// <summary>From a one-button popup until the queue has run empty.</summary>
+    /// <summary>Whether a box with one button has been asked for since no box was last open or waiting.</summary>
     public bool isPopupShowed { get; private set; }
 
-    /// <summary>The box now shown.</summary>
+    /// <summary>The present box, or null if none is open.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
-    /// <summary>No request is shown or waits for its turn.</summary>
+    /// <summary>Whether no box is open or waits.</summary>
     public static bool IsIdle => IsNUll || GetInstance().DataArr.Count == 0;
 
-    /// <summary>What is shown only waits for something, as for a purchase.</summary>
+    /// <summary>Whether the present box has no buttons, since the game waits for something, such as a purchase.</summary>
     public static bool IsBusy => !IsNUll && GetInstance().showData is { HasButtons: false };
 
-    // Beneath the loading screen a box could never be answered, and between two scenes it would go with the old one.
+    /// <summary>
+    /// Whether a box among the views couldn't be answered, since the loading screen covers them or the next scene replaces them.
+    /// </summary>
     private static bool AreViewsCovered =>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
+    /// <summary>Shows a text in a box with one button.</summary>
+    /// <param name="enter">Called when the player closes the box.</param>
+    /// <param name="enterLabel">The label of the button. Unless given, it is "OK".</param>
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
     /// <param name="isLastWord">As <see cref="MessageBoxData.isLastWord"/>.</param>
     public static void ShowOneBtnPopup(
-        string text, Action? enter = null, string? enterLabel = null, Func<SceneObject, SceneObject?>? inset = null,
-        bool isLastWord = false) =>
-        ShowPopup(
-            new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset, isLastWord = isLastWord }, text, enter, enterLabel);
+        string text,
+        Action? enter = null,
+        string? enterLabel = null,
+        Func<SceneObject, SceneObject?>? inset = null,
+        bool isLastWord = false)
+    {
+        var data = new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset, isLastWord = isLastWord };
+        ShowPopup(data, text, enter, enterLabel);
+    }
 
-    /// <summary>The text of that key, in a box with one button.</summary>
+    /// <summary>Shows a text from the language table in a box with one button.</summary>
     public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));
 
+    /// <summary>Shows a text and an item in a box with one button.</summary>
     public static void ShowOneBtnGoodsPopup(string text, ItemInfo item, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.itemSingleButton, item = item }, text, enter, enterLabel);
 
+    /// <summary>Asks a question that the player can answer with yes or no.</summary>
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
     /// <param name="needsReading">As <see cref="MessageBoxData.needsReading"/>.</param>
     public static void ShowTwoButtonPopup(
-        string text, Action? enter, string? enterLabel = null, string? cancelLabel = null, Action? cancel = null,
-        Func<SceneObject, SceneObject?>? inset = null, bool needsReading = false) =>
-        Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel, inset = inset, needsReading = needsReading },
-            text, enterLabel, cancelLabel);
+        string text,
+        Action? enter,
+        string? enterLabel = null,
+        string? cancelLabel = null,
+        Action? cancel = null,
+        Func<SceneObject, SceneObject?>? inset = null,
+        bool needsReading = false)
+    {
+        var data = new MessageBoxData
+        {
+            enterCallBack = enter,
+            cancelCallBack = cancel,
+            inset = inset,
+            needsReading = needsReading,
+        };
+        Ask(data, text, enterLabel, cancelLabel);
+    }
 
+    /// <summary>Asks the player to type something.</summary>
     public static void ShowInputePopup(
         string text, Action<object, MessageBoxEvent> input, string? enterLabel = null, string? cancelLabel = null) =>
         Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);
 
     /// <summary>
-    /// For a box that was cleared away with all views: its request is shown anew, or the queue would wait for ever. One
-    /// without buttons is finished instead, since whoever would end it went with the views.
+    /// Called when an open box was removed together with all views. Since nobody has answered it, it is opened again. A box
+    /// without buttons isn't, since whoever would have closed it was removed too.
     /// </summary>
     public static void ShowAnew(MessageBox box)
     {
-        if (IsNUll || GetInstance() is not { showData: { } shown } queue || !ReferenceEquals(queue.msgBox, box)) return;
-        (queue.msgBox, queue.showData) = (null, null);
+        if (IsNUll) return;
+
+        var queue = GetInstance();
+        if (queue.showData is not { } shown || !ReferenceEquals(queue.msgBox, box)) return;
+
+        queue.msgBox = null;
+        queue.showData = null;
         if (shown.HasButtons) queue.ShowNext();
         else queue.GoOn();
     }
 
-    /// <summary>While disabled, requests wait silently.</summary>
+    /// <summary>Allows boxes to open, or lets them wait.</summary>
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;
         ShowNext();
     }
 
+    /// <summary>Closes a box without an answer, or removes it from those that wait.</summary>
     internal void TakeBack(MessageBoxData request)
     {
         if (request == showData) EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
         else if (DataArr.Remove(request)) request.Ended.Complete();
     }
 
-    /// <summary>Drops all requests, and the box of the shown one: nobody would hear its buttons.</summary>
+    /// <summary>Closes the present box, and removes all that wait.</summary>
     public void Dispose()
     {
         DataArr.Clear();
-        Box?.Close();
-        (msgBox, showData) = (null, null);
+        CloseBox();
     }
 
     public override void Destroy()
@@ -100,7 +132,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
     private static void ShowPopup(MessageBoxData data, string text, Action? enter, string? enterLabel)
     {
-        (data.msg, data.enterCallBack, data.cancelCallBack) = (text, enter, enter);
+        data.msg = text;
+        data.enterCallBack = enter;
+        data.cancelCallBack = enter;
         data.enterLabel = string.IsNullOrEmpty(enterLabel) ? "OK" : enterLabel;
         data.Show();
         GetInstance().isPopupShowed = true;
@@ -126,21 +160,28 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         {
             ShowNext();
 
-            // Each request is heard, also one that only joins the queue.
+            // This sound is played for each box, even if it has to wait.
             SoundControll.GetInstance().CreateSound(SoundUtilName.DIALOG);
         }
     }
 
     private void OnHideRequested(EngineEvent e) => FinishShown();
 
-    // A box with buttons has closed itself before it reports; any other is closed here.
     private void FinishShown()
     {
-        Box?.Close();
-        (msgBox, showData) = (null, null);
+        CloseBox();
         GoOn();
     }
 
+    private void CloseBox()
+    {
+        // A box whose button was pressed has closed itself already.
+        Box?.Close();
+        msgBox = null;
+        showData = null;
+    }
+
+    /// <summary>Removes the box that was open, and opens the next.</summary>
     private void GoOn()
     {
         var finished = DataArr.FirstOrDefault();

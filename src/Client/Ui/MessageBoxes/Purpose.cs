@@ -1,15 +1,20 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What the player is about to do when a check stops them, and perhaps sells what they lack for it: a fight, a draw. Nothing is
-/// sold for what has ended. So it is asked whether that is still on before the checks, and again before each yes that follows.
+/// Something that the player wants to do, such as a fight or a gacha draw, while the game checks whether they have all that it needs.
+/// <para>
+/// Such a check may offer to sell what is missing. Meanwhile the thing itself can end, and then nothing may be sold for it any more.
+/// So this asks whether it can still be done: before the checks, and again whenever the player agrees to buy something.
+/// </para>
 /// </summary>
 internal static class Purpose
 {
+    /// <summary>Returns whether the thing for which the present checks run can still be done. Null while none run.</summary>
     private static readonly PerHost<Func<bool>?> Current = new();
 
-    /// <param name="isOn">It says why not.</param>
-    /// <param name="checks">All boxes that they show, and those to which a yes leads, are there for this purpose.</param>
+    /// <summary>Runs checks before an action, and returns whether they allow it.</summary>
+    /// <param name="isOn">Returns whether the action can still be done. If not, it also tells the player why.</param>
+    /// <param name="checks">The checks. All message boxes that they show belong to this purpose.</param>
     public static bool Allows(Func<bool> isOn, Func<bool> checks)
     {
         var isAllowed = false;
@@ -17,10 +22,12 @@ internal static class Purpose
         return isAllowed;
     }
 
+    /// <summary>Runs checks before an action, or code that may show message boxes with offers for it.</summary>
     /// <inheritdoc cref="Allows"/>
     public static void Pursue(Func<bool> isOn, Action checks)
     {
         if (!isOn()) return;
+
         var outer = Current.Value;
         Current.Value = isOn;
         try
@@ -33,7 +40,12 @@ internal static class Purpose
         }
     }
 
-    /// <summary>The answer to a question that is being asked, so that it counts only while the purpose can be had.</summary>
-    public static Action? Bind(Action? yes) =>
-        yes is null || Current.Value is not { } isOn ? yes : () => Pursue(isOn, yes);
+    /// <summary>
+    /// Returns what a yes to a message box does. If the box belongs to a purpose, that does nothing once the purpose has ended.
+    /// </summary>
+    public static Action? Bind(Action? yes)
+    {
+        if (yes is null || Current.Value is not { } isOn) return yes;
+        return () => Pursue(isOn, yes);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A small one-button notice that is opened directly, outside the queue.</summary>
+/// <summary>A small notice with one button. Unlike other message boxes it opens at once, even if another one is open.</summary>
 public sealed class SimpleMessageBox : PopupView
 {
     [Wired] public Text message = null!;
@@ -24,7 +24,7 @@ public sealed class SimpleMessageBox : PopupView
         UiSound.Select();
     }
 
-    // In place of a view's usual start: this notice neither holds bundles nor ends a page change.
+    // This doesn't call the base class: the notice needs no bundles, and must not open the curtain between two pages.
     protected override void OnStarted()
     {
         cancelSound = false;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A light popup outside the view stack: it scales in and out, and a tap beside it closes it.</summary>
+/// <summary>A popup that isn't a view, and so can't be closed by Esc. A tap beside it closes it.</summary>
 public class SimpleWin : Component
 {
     protected Transform amContent { get; private set; } = null!;
@@ -16,7 +16,7 @@ public class SimpleWin : Component
     {
         amContent.TweenScale(Vector3.Zero, duration).Eased(ease).OnComplete(OnClose);
 
-        // A clear copy of the mask lies over the shrinking window and takes the taps.
+        // An invisible copy of the mask catches all taps while the popup gets smaller.
         mask?.Owner.Copy(mask.Owner.Parent).Get<Image>()?.Color = Color.White.WithAlpha(0);
         UiSound.Cancel();
     }

@@ -1,27 +1,35 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's figure on the canvas, with its feet on this object.</summary>
+/// <summary>Shows a unit's figure on a screen. Its feet are where this object is.</summary>
 public sealed class FigureStand : Component
 {
-    /// <summary>How far the head of a figure that is seen to the waist may leave its place.</summary>
+    /// <summary>How far the head of a bust may move to the side with the animation.</summary>
     private const float WidestLean = 30;
 
-    private Unit3DModel? model, leaving;
+    private Unit3DModel? model;
 
+    /// <summary>The figure before, which stays until the present one has been painted. Null if there is none.</summary>
+    private Unit3DModel? leaving;
+
+    /// <summary>The table's record of the figure, or null if none is shown.</summary>
     public MUnitStructureList? Shown { get; private set; }
 
     public float Height { get; set; } = 400;
 
-    /// <summary>A figure that would be wider than this is made smaller.</summary>
+    /// <summary>The largest width. A figure that would be wider is made smaller as a whole.</summary>
     public float Widest { get; set; } = float.MaxValue;
 
     /// <summary>1 looks to the right, −1 to the left.</summary>
     public int Facing { get; set; } = 1;
 
-    /// <summary>For a figure that is seen to the waist: its head is over this object, wherever its feet are.</summary>
+    /// <summary>
+    /// Whether only the upper half of the figure is seen. Then its head is above this object, and not its feet.
+    /// </summary>
     public bool IsBust { get; set; }
 
-    /// <summary>How much the stand is scaled up, or is about to be: the figure is painted once for that size.</summary>
+    /// <summary>
+    /// The largest scale at which the screen shows this object. The figure is painted for it, so that it stays sharp.
+    /// </summary>
     public float Magnification
     {
         get;
@@ -42,19 +50,21 @@ public sealed class FigureStand : Component
         }
     } = Color.White;
 
-    /// <summary>However it jumps, its hat comes no higher: for a figure that is seen to the waist.</summary>
+    /// <summary>
+    /// The height that the top of the figure never exceeds. If it jumps higher, the whole figure is moved down.
+    /// </summary>
     public float HighestHat { get; set; } = float.MaxValue;
 
-    /// <summary>How high its head is now, as it breathes.</summary>
+    /// <summary>The present height of the head. It changes with the animation.</summary>
     public float HeadHeight => PlaceOf("head").Y;
 
     /// <summary>
-    /// Builds and paints the figure, unless it stands here already; until it can be seen the one before stays. None leaves the
-    /// stand empty.
+    /// Shows another figure, or none. Painting one takes a few frames, in which the figure before stays.
     /// </summary>
     public void Show(MUnitStructureList? structure)
     {
         if (structure == Shown) return;
+
         if (leaving == null) leaving = model;
         else model?.Owner.Destroy();
         Shown = structure;
@@ -68,25 +78,34 @@ public sealed class FigureStand : Component
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
         figure.Transform.LocalScale = new Vector3(scale);
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
-        (figure.Facing, figure.MayComeLate, figure.Tint) = (Facing, true, Tint);
+        figure.Facing = Facing;
+        figure.MayComeLate = true;
+        figure.Tint = Tint;
         if (IsBust) PutHeadInMiddle(figure);
         Paint();
         if (figure.IsPainted) LetGo();
     }
 
+    /// <summary>Repeats an animation until another one is played.</summary>
     public void Keep(string state) => model?.Figure.Animator.Keep(state);
 
-    /// <summary>One pass, then the figure rests again.</summary>
+    /// <summary>Plays an animation once. Then the figure rests again.</summary>
     public void Play(string state) => model?.Play(state);
 
     protected override void OnLateFrame()
     {
         if (leaving != null && model is { Figure.IsPainted: true }) LetGo();
-        if (model == null || !(IsBust || HighestHat < float.MaxValue)) return;
+
+        var isLimited = IsBust || HighestHat < float.MaxValue;
+        if (model == null || !isLimited) return;
+
+        // The places of head and top, seen from the figure's own place.
         var place = model.Transform.LocalPosition;
-        var (lean, crown) = (PlaceOf("head").X - place.X, PlaceOf("crown").Y - place.Y);
-        model.Transform.LocalPosition =
-            place with { X = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) - lean : 0, Y = Math.Min(HighestHat - crown, 0) };
+        var lean = PlaceOf("head").X - place.X;
+        var crown = PlaceOf("crown").Y - place.Y;
+        place.X = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) - lean : 0;
+        place.Y = Math.Min(HighestHat - crown, 0);
+        model.Transform.LocalPosition = place;
     }
 
     private void PutHeadInMiddle(Figure figure)

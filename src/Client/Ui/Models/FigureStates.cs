@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The clips that every figure has.</summary>
+/// <summary>The names of the animations that every figure has.</summary>
 public static class FigureStates
 {
     public const string Rest = "Rest", Idle = "Idle", Run = "Run", Attack = "Attack", Magic = "Magic", Skill = "Skill";

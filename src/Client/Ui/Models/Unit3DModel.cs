@@ -1,29 +1,37 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's figure as screens and the battle play it.</summary>
+/// <summary>Plays the animations of a unit's figure, on screens and in battles.</summary>
 public sealed class Unit3DModel : Component
 {
     private const float TouchDepth = 0.1f;
 
+    /// <summary>Called with the names of the present animation's events, or null.</summary>
     private Action<string>? onEvent;
 
-    /// <summary>The state played last. <see cref="PrivatePlay"/> lets it run on; clear this to have it start anew.</summary>
+    /// <summary>
+    /// The name of the last animation. <see cref="PrivatePlay"/> doesn't start the same one again while it runs; to make it do
+    /// so, clear this.
+    /// </summary>
     public string oldStateName { get; set; } = "";
 
+    /// <summary>The place of the HP bar when the unit is an enemy; zero if the bar is above the head.</summary>
     public Vector3 hpPosTop { get; set; }
+
+    /// <summary>The place of the HP bar when the unit is one of the heroes; zero if the bar is above the head.</summary>
     public Vector3 hpPosBottom { get; set; }
 
     public Figure Figure => Owner.GetOrAdd<Figure>();
 
     private FigureAnimator Animator => Figure.Animator;
 
-    /// <summary>Plays one pass of a state. An unknown state plays nothing, but whoever waits for it goes on.</summary>
-    /// <param name="eventCallback">Gets the names of the clip's events.</param>
-    /// <param name="returnState">What follows instead of the resting state.</param>
+    /// <summary>Plays an animation once. If the figure doesn't have it, <paramref name="finished"/> is called at once.</summary>
+    /// <param name="eventCallback">Called with the name of each event in the animation.</param>
+    /// <param name="returnState">The animation that follows, instead of the one in which the figure rests.</param>
     public void Play(string state, Action<string>? eventCallback = null, Action? finished = null, string? returnState = null)
     {
-        if (!Start(state, speed: 1, End)) finished?.Invoke();
-        else onEvent = eventCallback;
+        var hasStarted = Start(state, speed: 1, End);
+        if (hasStarted) onEvent = eventCallback;
+        else finished?.Invoke();
 
         void End()
         {
@@ -32,8 +40,11 @@ public sealed class Unit3DModel : Component
         }
     }
 
-    /// <param name="forcedDuration">Above 0, the seconds that the clip is fitted into.</param>
-    /// <returns>The seconds until <paramref name="finished"/>; −1 without it or without the state.</returns>
+    /// <summary>Plays an animation once, unless the same one is running already and nobody waits for its end.</summary>
+    /// <param name="forcedDuration">How many seconds the animation shall take, or -1 for its usual time.</param>
+    /// <returns>
+    /// The seconds until <paramref name="finished"/> is called. -1 if it won't be called, or if nothing was started.
+    /// </returns>
     public float PrivatePlay(string state, float forcedDuration = -1, Action? started = null, Action? finished = null)
     {
         var runsOn = state == oldStateName && state == Animator.CurrentState && finished == null;
@@ -44,16 +55,20 @@ public sealed class Unit3DModel : Component
         return finished == null ? -1 : duration;
     }
 
-    /// <summary>Plays one of the clips whose names begin like this, if there is any.</summary>
+    /// <summary>Plays one of the animations whose names begin like this, at random.</summary>
     public void PlayRandomStop(string prefix)
     {
         var clips = Animator.States.Where(clip => clip.Name.StartsWith(prefix, StringComparison.Ordinal)).ToList();
         if (clips.Count > 0) Play(Chance.Pick(clips).Name);
     }
 
-    /// <summary>From the foot, where that side's HP bar stands; none where the record leaves it over the head.</summary>
-    public Vector3? BarAnchor(bool isFriend) =>
-        (isFriend ? hpPosBottom : hpPosTop) is var anchor && anchor != Vector3.Zero ? anchor : null;
+    /// <summary>The place of the HP bar, seen from the figure's feet, or null if the bar is above the head.</summary>
+    /// <param name="isFriend">Whether the unit is on the heroes' side.</param>
+    public Vector3? BarAnchor(bool isFriend)
+    {
+        var anchor = isFriend ? hpPosBottom : hpPosTop;
+        return anchor == Vector3.Zero ? null : anchor;
+    }
 
     public BoxCollider InitBoxCollider()
     {
@@ -66,10 +81,14 @@ public sealed class Unit3DModel : Component
 
     protected override void OnCreated() => Animator.Happened += name => onEvent?.Invoke(name);
 
+    /// <summary>Starts an animation. False if the figure doesn't have it.</summary>
     private bool Start(string state, float speed, Action? finished)
     {
         if (!Animator.Play(state, End)) return false;
-        (oldStateName, onEvent, Animator.Speed) = (state, null, speed);
+
+        oldStateName = state;
+        onEvent = null;
+        Animator.Speed = speed;
         return true;
 
         void End()

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's figure in the light of its element, with its feet on this object.</summary>
+/// <summary>Shows a unit's figure with a light and an effect in the colour of its element.</summary>
 public sealed class UnitStage : Component
 {
     [Wired] public FigureStand ModelCont = null!;
     [Wired] public SceneObject effectContainer = null!;
 
-    /// <summary>Takes the colour of the element.</summary>
+    /// <summary>The light behind the figure.</summary>
     [Wired] public Image halo = null!;
 
     private EElementalType? element;

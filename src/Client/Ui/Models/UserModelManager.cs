@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Builds units' models and the effect of their element.</summary>
+/// <summary>Creates the figures of units and the effects of their elements.</summary>
 public static class UserModelManager
 {
-    /// <param name="localScale">Not used: the record's zoom sets the size.</param>
-    /// <param name="isUiModel">The model rests at ease instead of on guard.</param>
+    /// <summary>Creates a unit's figure. Null if there is no record or no figure for it.</summary>
+    /// <param name="localScale">Not used, since the record has the size.</param>
+    /// <param name="isUiModel">Whether the figure stands at ease, as on screens, and not ready to fight.</param>
     public static Unit3DModel? InitUnitModel(
         SceneObject parent, MUnitStructureList? structure, Vector3 localPosition, Vector3 localScale, bool isUiModel)
     {
@@ -12,13 +13,15 @@ public static class UserModelManager
         var model =
             ResoucesManage.LoadPrefab(structure.path, parent, localPosition, new Vector3(structure.zoom))?.Add<Unit3DModel>();
         if (model == null) return null;
-        (model.hpPosTop, model.hpPosBottom) = (structure.hpPosTop, structure.hpPosBottom);
+
+        model.hpPosTop = structure.hpPosTop;
+        model.hpPosBottom = structure.hpPosBottom;
         model.Owner.Layer = parent.Layer;
         model.Figure.Animator.RestState = isUiModel ? FigureStates.Rest : FigureStates.Idle;
         return model;
     }
 
-    /// <summary>Replaces the parent's children with the element's effect.</summary>
+    /// <summary>Replaces all children of the parent by the effect of an element.</summary>
     public static void InitUnitElementEffect(EElementalType element, SceneObject parent, Vector3 localPosition, Vector3 localSize)
     {
         foreach (var child in parent.Children) child.DestroyNow();
@@ -28,6 +31,7 @@ public static class UserModelManager
             Log.Warning("魔灵属性特效加载失败！");
             return;
         }
+
         effect.SetActive(true);
         foreach (var part in effect.SelfAndDescendants()) part.Layer = parent.Layer;
     }

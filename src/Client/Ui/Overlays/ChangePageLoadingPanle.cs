@@ -1,16 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>Covers the screen while one page takes the place of another.</summary>
+/// <summary>Covers the screen with a curtain while one page is replaced by another.</summary>
 public sealed class ChangePageLoadingPanle : Component
 {
     [Wired] public AlphaGroup canvasGroup = null!;
     [Wired] public PageCurtain curtain = null!;
+
+    /// <summary>How many seconds the panel needs to fade in, and to fade out.</summary>
     public float loadingTime = 1;
 
-    /// <summary>Where the fade-in starts and the fade-out ends.</summary>
+    /// <summary>The alpha at which the panel starts to fade in, and to which it fades out.</summary>
     public float startAlpha = 0.5f;
 
     private ChangePageLoadingPanleState state;
+
+    /// <summary>Whether the panel is fading in or out.</summary>
     private bool isPlaying;
     private Action? _showComplete;
 
@@ -23,10 +27,10 @@ public sealed class ChangePageLoadingPanle : Component
         CLOSEING,
     }
 
-    /// <summary>The old page still shows through.</summary>
+    /// <summary>Whether the panel is fading in, so that the old page is still seen.</summary>
     public bool IsCovering => isPlaying && state == ChangePageLoadingPanleState.SHOWING;
 
-    /// <summary>Calls back once the screen is covered; at once when the panel is up already: nobody waits for ever.</summary>
+    /// <summary>Covers the screen and then calls back. If the panel is shown already, it calls back at once.</summary>
     public void Show(Action? showComplete)
     {
         if (isPlaying || Owner.ActiveSelf || state != ChangePageLoadingPanleState.UNKNOWN)
@@ -34,6 +38,7 @@ public sealed class ChangePageLoadingPanle : Component
             showComplete?.Invoke();
             return;
         }
+
         Owner.SetActive(true);
         _showComplete = showComplete;
         curtain.DrawIn(loadingTime);
@@ -59,10 +64,12 @@ public sealed class ChangePageLoadingPanle : Component
         Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Ease.InExpo, Vanish);
     }
 
-    // The eases keep the curtain opaque while it is seen: half clear, it only looks murky.
+    // With these eases the panel is opaque for nearly the whole time. A transparent curtain would look dirty.
     private void Fade(ChangePageLoadingPanleState during, float from, float to, Ease ease, Action then)
     {
-        (isPlaying, state, canvasGroup.Alpha) = (true, during, from);
+        isPlaying = true;
+        state = during;
+        canvasGroup.Alpha = from;
         Tween.Number(this, from, to, loadingTime, alpha => canvasGroup.Alpha = alpha).Eased(ease).Unscaled().OnComplete(() =>
         {
             isPlaying = false;

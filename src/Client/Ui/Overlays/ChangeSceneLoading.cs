@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The loading screen: changing pictures and tips over a bar. It has a layer of its own above the views.</summary>
+/// <summary>The loading screen, with changing pictures, tips and a progress bar. It lies above all views.</summary>
 public sealed class ChangeSceneLoading : Component
 {
     private const float FadeInSeconds = 0.18f, FadeOutSeconds = 0.3f;
@@ -11,15 +11,15 @@ public sealed class ChangeSceneLoading : Component
     [Wired] public TouchArea touches = null!;
     [Wired] public GameImage bg = null!;
 
-    /// <summary>Lies over <see cref="bg"/> and fades the previous picture out.</summary>
+    /// <summary>The previous picture, which lies over <see cref="bg"/> and fades out.</summary>
     [Wired] public GameImage bgInterim = null!;
 
-    /// <summary>Stands in while no picture is to be had.</summary>
+    /// <summary>The picture that is shown if no other can be loaded.</summary>
     [Wired] public Sprite plainBg = null!;
 
     [Wired] public Text tipText = null!, tipsTitleTxt = null!;
 
-    /// <summary>The panel on which tip and title stand.</summary>
+    /// <summary>The panel with a tip and its title.</summary>
     [Wired] public SceneObject tipPanel = null!;
 
     [Wired] public ProgressBar progressBar = null!;
@@ -30,19 +30,32 @@ public sealed class ChangeSceneLoading : Component
     private List<MTips> tipsListCurrentText = [];
     private List<MTipsBg> tipsListCurrentBg = [];
     private string progressTitle = "";
-    private Tween? tw, fade;
+
+    /// <summary>The fading out of <see cref="bgInterim"/>.</summary>
+    private Tween? tw;
+
+    /// <summary>The fading in or out of the whole screen.</summary>
+    private Tween? fade;
+
+    /// <summary>Whether the screen is fading out.</summary>
     private bool isLeaving;
+
+    /// <summary>What the screen was last shown for.</summary>
     private EMTipsType occasion;
 
-    /// <summary>It stands over the views, or is fading in. While it fades out, they have the player already.</summary>
+    /// <summary>
+    /// Whether the loading screen is shown or fading in. While it fades out, the player can use the views already.
+    /// </summary>
     public bool IsUp => Owner.IsActive && !isLeaving;
 
-    /// <summary>What lies beneath can change unseen.</summary>
+    /// <summary>Whether nothing of the views is seen.</summary>
     public bool CoversAll => IsUp && group.Alpha >= 1;
 
+    /// <summary>Shows the loading screen.</summary>
+    /// <param name="type">The occasion, which decides the pictures, the tips and the layout.</param>
     public IEnumerable<Wait> StartLoading(EMTipsType type, bool isSceneChange)
     {
-        // The next step of the same occasion follows at once: nobody could have read the picture and the tip yet.
+        // If the next step of the same loading follows at once, picture and tip stay, since nobody could have read them yet.
         var goesOn = IsUp && type == occasion;
         occasion = type;
         if (!goesOn) CancelAllDelayed();
@@ -74,7 +87,8 @@ public sealed class ChangeSceneLoading : Component
         circleBar.SetActive(false);
         bg.DestroySprite();
         bgInterim.DestroySprite();
-        bg.Sprite = bgInterim.Sprite = null;
+        bg.Sprite = null;
+        bgInterim.Sprite = null;
     }
 
     protected override void OnFrame() => percentText.Show(progressBar.ShownPercent);
@@ -84,7 +98,8 @@ public sealed class ChangeSceneLoading : Component
         while (IsUp && !CoversAll) yield return Moment;
         SceneConstant.sceneController.LoadingComplete();
         yield return Moment;
-        (isLeaving, touches.Enabled) = (true, false);
+        isLeaving = true;
+        touches.Enabled = false;
         FadeTo(0, FadeOutSeconds).OnComplete(Hide);
     }
 
@@ -98,13 +113,15 @@ public sealed class ChangeSceneLoading : Component
     private Tween FadeTo(float alpha, float seconds)
     {
         fade?.Kill();
-        return fade = group.TweenAlpha(alpha, seconds).Eased(Ease.InOutSine).Unscaled();
+        fade = group.TweenAlpha(alpha, seconds).Eased(Ease.InOutSine).Unscaled();
+        return fade;
     }
 
     private void EndFade()
     {
         fade?.Kill();
-        (isLeaving, touches.Enabled) = (false, true);
+        isLeaving = false;
+        touches.Enabled = true;
         progressBar.Reset();
     }
 
@@ -113,7 +130,7 @@ public sealed class ChangeSceneLoading : Component
         var isDownload = type is >= EMTipsType.GAME_TUTORIAL_DOWNLOAD and <= EMTipsType.GAME_SOUND_DOWNLOAD;
         var isStartUp = type == EMTipsType.GAME_START_LOAD_DATA;
 
-        // The hidden bar still runs: its end lets the scene in.
+        // At the start-up the bar is only invisible. It still runs, since its end shows the scene.
         if (isStartUp) progressBar.Hide();
         else progressBar.Show(isDownload);
         circleBar.SetActive(isStartUp);
@@ -152,16 +169,18 @@ public sealed class ChangeSceneLoading : Component
         bgInterim.Owner.SetActive(Owner.ActiveSelf && bg.Sprite != null);
         if (!bgInterim.Owner.ActiveSelf) return;
 
-        // It takes the picture by name for itself, since the image below frees it on getting the next.
+        // It has to load the picture by name, since the image below frees its own when it gets the next one.
         if (bg.Sprite != plainBg) bgInterim.ResetSprite(bg.m_atlasName, bg.m_spriteName, hasDefault: false);
-        (bgInterim.Sprite, bgInterim.Color) = (bg.Sprite, Color.White);
+        bgInterim.Sprite = bg.Sprite;
+        bgInterim.Color = Color.White;
         tw = bgInterim.TweenAlpha(0, 1).Eased(Ease.Linear).OnComplete(() => bgInterim.Owner.SetActive(false));
     }
 
     private void SetTipsText(EMTipsType type)
     {
         CancelDelayed(ShowText);
-        tipText.Value = tipsTitleTxt.Value = "";
+        tipText.Value = "";
+        tipsTitleTxt.Value = "";
         tipsListCurrentText = Candidates<MTips>(type, record => record.type);
         ShowText();
     }
@@ -170,7 +189,8 @@ public sealed class ChangeSceneLoading : Component
     {
         if (tipsListCurrentText.Count == 0) return;
         var record = Chance.Pick(tipsListCurrentText);
-        (tipText.Value, tipsTitleTxt.Value) = (record.tipsContent, record.title);
+        tipText.Value = record.tipsContent;
+        tipsTitleTxt.Value = record.title;
         Delay(ShowText, record.durationTime);
     }
 

@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The look of a page change: a curtain is drawn in from the right and out to the left, and on it a dial is tuned to the next
-/// page. It starts slowly, so that the old page is seen to answer the tap, and clears early in the overlay's fade, so that the
-/// new page can be used at once. It stays for a moment where the page would still lack its figures or what the server knows.
+/// The curtain that covers the screen between two pages. It comes in from the right and goes out to the left. On it is the
+/// dial of a radio, whose needle moves to the next station.
+/// <para>
+/// It starts slowly, so that the player sees how the old page answers the tap, and leaves fast, so that the new page can be used
+/// at once. It stays up to a tenth of a second longer while the new page still waits for figures or for the server.
+/// </para>
 /// </summary>
 public sealed class PageCurtain : Component
 {
@@ -13,22 +16,30 @@ public sealed class PageCurtain : Component
     [Wired] public Transform cloth = null!, needle = null!;
     [Wired] public TouchArea shield = null!;
 
+    /// <summary>The movements of the curtain and of the needle.</summary>
     private Tween? move, tuning;
+
+    /// <summary>For how many seconds the curtain has been covering the new page, or null if it doesn't.</summary>
     private float? stayed;
 
-    /// <summary>The next page is there, but not yet seen.</summary>
+    /// <summary>Whether the curtain covers the new page, which is ready but can't be seen yet.</summary>
     public bool IsStaying => stayed != null;
 
     private float Way => cloth.Width * 1.04f;
 
+    /// <summary>Covers the screen at once.</summary>
     public void Cover()
     {
         move?.Kill();
         tuning?.Kill();
-        (cloth.AnchoredPosition, needle.AnchoredPosition, shield.Touchable, stayed) = (Vector2.Zero, Vector2.Zero, true, null);
+        cloth.AnchoredPosition = Vector2.Zero;
+        needle.AnchoredPosition = Vector2.Zero;
+        shield.Touchable = true;
+        stayed = null;
     }
 
-    /// <param name="secondsToWait">Until the next page comes: the needle finds its station then.</param>
+    /// <summary>Covers the screen from the right.</summary>
+    /// <param name="secondsToWait">The time until the next page comes. For so long the needle moves.</param>
     public void DrawIn(float secondsToWait)
     {
         Cover();
@@ -36,6 +47,7 @@ public sealed class PageCurtain : Component
         tuning = needle.TweenAnchoredX(NeedleWay, secondsToWait).From().Eased(Ease.InOutSine).Unscaled();
     }
 
+    /// <summary>Uncovers the new page as soon as it is complete.</summary>
     public void DrawAway()
     {
         Cover();

@@ -1,25 +1,28 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The busy panel of server requests. It has a layer of its own above the views, where no scene change destroys it.
+/// The panel that is shown while the game waits for the server. It lies above all views, and stays when the scene changes.
 /// </summary>
 public sealed class WaitPanle : Component
 {
     private const int HideDelayFrames = 5;
 
-    /// <summary>Blocks every touch.</summary>
+    /// <summary>The background, which keeps all touches from the views.</summary>
     [Wired] public Image bg = null!;
 
     [Wired] public SceneObject circle = null!;
     [Wired] public AlphaGroup fader = null!;
 
+    /// <summary>In how many frames the panel disappears, or null if nobody has hidden it.</summary>
     private int? framesUntilHidden;
+
+    /// <summary>The view that can be used although the panel is shown, or null.</summary>
     private GameView? inFront;
 
-    /// <summary>The player is seen to wait. Most replies come before.</summary>
+    /// <summary>Whether the player sees the spinning circle. It appears late, so that short waits don't show it.</summary>
     public bool IsSeen => circle.IsActive && circle.Get<AlphaGroup>() is { Alpha: > 0 };
 
-    /// <summary>Refused while the loading screen is up.</summary>
+    /// <summary>Shows the panel, unless the loading screen is shown.</summary>
     public void Show(bool showBackground = true)
     {
         if (this == null || SceneConstant.changeSceneLoading.IsUp) return;
@@ -27,15 +30,16 @@ public sealed class WaitPanle : Component
         Appear(showBackground, showCircle: true);
     }
 
+    /// <summary>Keeps touches from the views, without the spinning circle.</summary>
     public void ShowBg()
     {
         if (this != null) Appear(showBackground: true, showCircle: false);
     }
 
-    /// <summary>Hides a few frames later, so that the panel does not blink between two requests.</summary>
+    /// <summary>Hides the panel a few frames later, so that it doesn't flicker between two requests.</summary>
     public void DelayHide() => framesUntilHidden = HideDelayFrames;
 
-    /// <summary>While that view is open, it can be seen and tapped whatever is waited for.</summary>
+    /// <summary>Makes the panel invisible, and lets touches through, as long as this view is open.</summary>
     public void StandBehind(GameView? view)
     {
         inFront = view;

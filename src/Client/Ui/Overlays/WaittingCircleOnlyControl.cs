@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A spinner that only turns.</summary>
+/// <summary>A spinning circle that shows that something is loading.</summary>
 public sealed class WaittingCircleOnlyControl : Component
 {
     private const float DegreesPerFrame = -2;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The effect of recovered health. It can't be skipped.</summary>
+/// <summary>Shows how a unit recovers HP. The player can't skip it.</summary>
 [Unused("Health recovers only in battles, which show it themselves")]
 public class HPRecoveryEffect : UnitEffectBase
 {

@@ -1,17 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A presentation that shows one unit inside an effect of the effect tables, and ends with that effect's lifetime.
+/// Shows a unit in an effect from the effect table, for example when the player gets it from the gacha. It ends with the effect.
 /// </summary>
 public abstract class UnitEffectBase : Component
 {
+    /// <summary>The lifetime of effects that don't end by themselves.</summary>
     private const float Forever = 999999;
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 
-    /// <summary>Parts of the effect that a subclass finds, and fills in <see cref="SetUnitNameAndStar"/>.</summary>
+    /// <summary>The text in the effect that shows the unit's name. Set and used by subclasses.</summary>
     protected Text? nameTxt;
 
-    /// <inheritdoc cref="nameTxt"/>
+    /// <summary>The stars in the effect, plain and evolved. Set and used by subclasses.</summary>
     protected SceneObject? star01, star02, star03, star04, star05, star01_evo, star02_evo, star03_evo, star04_evo, star05_evo;
 
     public Unit3DModel? unit3DModel { get; private set; }
@@ -23,7 +24,7 @@ public abstract class UnitEffectBase : Component
     protected UserUnitData? unitData { get; private set; }
     protected MUnitStructureList? mUnitStructureList { get; private set; }
 
-    /// <summary>Lets the next lifted finger skip, once.</summary>
+    /// <summary>Whether the next touch skips the effect.</summary>
     protected bool isSkip { get; set; }
 
     public void SetEffectId(int id) => effectId = id;
@@ -34,7 +35,7 @@ public abstract class UnitEffectBase : Component
 
     public virtual void InitEffect() => LoadEffect();
 
-    /// <summary>Replaces the effect with a fresh one, for the next unit of a series.</summary>
+    /// <summary>Starts the effect anew, for the next of several units.</summary>
     public void MultipleGachaNextInit() => LoadEffect();
 
     public void ShowUnit()
@@ -55,14 +56,14 @@ public abstract class UnitEffectBase : Component
         unit3DModel.PrivatePlay(FigureStates.Magic);
     }
 
-    /// <summary>Ends the presentation, with its effect and the unit in it.</summary>
+    /// <summary>Ends the presentation, and destroys the effect and the unit in it.</summary>
     public new virtual void Destroy()
     {
         base.Destroy();
         if (effectGO != null) effectGO.Destroy();
     }
 
-    /// <summary>Jumps every animation of the effect to its end.</summary>
+    /// <summary>Lets all animations of the effect jump to their ends.</summary>
     public virtual void GotoEnd()
     {
         foreach (var animator in effectGO?.GetAllInTree<AnimatorBase>() ?? [])
@@ -74,8 +75,10 @@ public abstract class UnitEffectBase : Component
         }
     }
 
+    /// <summary>Shows the unit's name and stars in the effect.</summary>
     protected virtual void SetUnitNameAndStar() { }
 
+    /// <summary>Called when the player wants to skip the effect.</summary>
     protected virtual void CheckSkip() { }
 
     protected override void OnStarted() => InitEffect();
@@ -89,11 +92,13 @@ public abstract class UnitEffectBase : Component
 
     private void LoadEffect()
     {
-        if (MasterDataManage.GetMasterData<MEffectList>(effectId)?.mEffectList.FirstOrDefault()?.GetMEffect() is not { } effect)
+        var list = MasterDataManage.GetMasterData<MEffectList>(effectId);
+        if (list?.mEffectList.FirstOrDefault()?.GetMEffect() is not { } effect)
         {
             MessageBoxManage.ShowOneBtnPopup("no find eff , effId error:" + effectId);
             return;
         }
+
         mEffectData = effect;
         if (effectGO != null) effectGO.Destroy();
         effectGO = ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", null);
@@ -101,7 +106,7 @@ public abstract class UnitEffectBase : Component
         unitSlot = effectGO?.Find("UnitSlot");
         foreach (var camera in effectGO?.GetAllInTree<Camera>() ?? []) camera.Owner.Add<IpadCamera>();
 
-        // The lifetime of a replaced effect must not end the new one.
+        // Otherwise the end of the last effect's lifetime would end this one.
         CancelDelayed(Destroy);
         if (effect.lifeTime is > 0 and < Forever) Delay(Destroy, effect.lifeTime);
     }

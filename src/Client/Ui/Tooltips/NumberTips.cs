@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The small number on a menu button; hidden while there is nothing to tell.</summary>
+/// <summary>The badge with a number on a button, for example for new mail.</summary>
 public class NumberTips : Component
 {
     private Text numText = null!;
@@ -9,8 +9,10 @@ public class NumberTips : Component
 
     public void Hide() => Owner.SetActive(false);
 
+    /// <summary>Shows a number, or hides the badge if it is 0.</summary>
     public void SetMsgNum(int number) => Set(number.ToString(), number >= 1);
 
+    /// <summary>Shows a text, or hides the badge if it is empty.</summary>
     public void SetMsgStr(string? text) => Set(text ?? "", !string.IsNullOrEmpty(text));
 
     protected override void OnCreated()

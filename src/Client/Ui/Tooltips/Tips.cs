@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The tooltip: one box that is filled and sized for each kind of content.</summary>
+/// <summary>The box of a tooltip. It can show a text, a skill, an item, a disc or a union skill.</summary>
 public sealed class Tips : Component
 {
     [Wired] public Image bg = null!;
@@ -27,7 +27,8 @@ public sealed class Tips : Component
     [Wired] public DiskPackItemsControl diskItem = null!;
     [Wired] public Text diskNameTxt = null!;
 
-    // Two numbers are the size of the box; four are a part's size and then its place.
+    // The layout for each kind of content. A Vector2 is the size of the box. A Vector4 belongs to a part in it: first its size,
+    // then its place.
     public Vector2 skillParam = new(305, 300), cmbSkillParam = new(305, 300), itemParam = new(280, 160);
     public Vector4 skillIconParam = new(89, 87, 0, 95);
     public Vector4 skillDescParam = new(250, 160, 0, -70), cmbSkillDescParam = new(250, 160, 0, -70);
@@ -35,7 +36,7 @@ public sealed class Tips : Component
     public float initDescFontSize = 24, skillDescFontSize = 20, cmbSkillDescFontSize = 24, itemDescFontSize = 18;
     public float minWidth = 100, maxWidth = 400, minHeight = 100, maxHeight = 200, borderSize = 8;
 
-    /// <summary>Below a description that no button follows.</summary>
+    /// <summary>The space below a description if there is no button.</summary>
     public float footMargin = 26;
 
     private TipsData? showData;
@@ -46,7 +47,8 @@ public sealed class Tips : Component
     public void SetData(TipsData request)
     {
         showData = request;
-        (LabelTxt.Value, LabelTxt.Color) = ("", Color.White);
+        LabelTxt.Value = "";
+        LabelTxt.Color = Color.White;
         LabelTxt.Owner.SetActive(Enum.IsDefined(request.type));
         hitPanel.Owner.SetActive(request.isHideHitPanel);
         SkillTipsCont.SetActive(request.type == TipsType.Skill);
@@ -63,10 +65,11 @@ public sealed class Tips : Component
                 ShowUnionSkill(request.data as UnionSkillData, request);
                 break;
         }
+
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
-    /// <summary>A touch on the screen behind the tooltip.</summary>
+    /// <summary>Called when the player touches the screen behind the tooltip.</summary>
     public void CloseThis()
     {
         if (showData is { isHitHide: true }) Close();
@@ -86,7 +89,9 @@ public sealed class Tips : Component
 
     private void ShowText(string? text)
     {
-        var (least, most, border) = (new Vector2(minWidth, minHeight), new Vector2(maxWidth, maxHeight), new Vector2(borderSize));
+        var least = new Vector2(minWidth, minHeight);
+        var most = new Vector2(maxWidth, maxHeight);
+        var border = new Vector2(borderSize);
         Arrange(most, new Vector4(most - border, 0, 0), initDescFontSize, TextAlignment.Centre);
         LabelTxt.Value = text ?? "";
         var needed = new Vector2(MathF.Ceiling(LabelTxt.PreferredWidth), MathF.Ceiling(LabelTxt.PreferredHeight));
@@ -108,13 +113,17 @@ public sealed class Tips : Component
         Tighten(SkillTipsCont, closeBtn);
     }
 
-    /// <summary>Green when it is shorter than the skill's usual wait, red when longer.</summary>
+    /// <summary>
+    /// The text of a skill's cooldown, or an empty one if there is none. It is green if the cooldown is shorter than usual, and
+    /// red if it is longer.
+    /// </summary>
     private static string Cooldown(MSkillData skill, float remaining)
     {
         if (remaining <= 0) return "";
+
         var seconds = (int)remaining;
-        var usual =
-            skill is MActiveSkill active ? (int)(active.waitTime / GlobalManager.GetInstance().battleSpeedScale) : seconds;
+        var usual = seconds;
+        if (skill is MActiveSkill active) usual = (int)(active.waitTime / GlobalManager.GetInstance().battleSpeedScale);
         var color = seconds < usual ? "#00FF00FF" : "#FF0000FF";
         var number = seconds == usual ? $"{seconds}" : $"<color={color}>{seconds}</color>";
         return $"({LanguageManager.Get("jinengcdxmiao", number)})";
@@ -123,8 +132,10 @@ public sealed class Tips : Component
     private void ShowItem(PropData? item)
     {
         Arrange(itemParam, itemDescParam, itemDescFontSize);
-        (LabelTxt.Value, itemNameTxt.Value) = (item?.mData?.description ?? "", item?.mData?.name ?? "");
-        LabelTxt.Color = itemNameTxt.Color = UIColorManager.Orange;
+        LabelTxt.Value = item?.mData?.description ?? "";
+        LabelTxt.Color = UIColorManager.Orange;
+        itemNameTxt.Value = item?.mData?.name ?? "";
+        itemNameTxt.Color = UIColorManager.Orange;
         propItem.SetData(item);
         Tighten(itemTipsCont);
     }
@@ -132,8 +143,9 @@ public sealed class Tips : Component
     private void ShowDisc(DiscData? disc)
     {
         Arrange(cmbSkillParam, cmbSkillDescParam, initDescFontSize);
-        (LabelTxt.Value, diskNameTxt.Value) = (disc?.mDisc?.description.Replace("\\n", "\n") ?? "", disc?.mDisc?.name ?? "");
+        LabelTxt.Value = disc?.mDisc?.description.Replace("\\n", "\n") ?? "";
         LabelTxt.Color = UIColorManager.Orange;
+        diskNameTxt.Value = disc?.mDisc?.name ?? "";
         diskItem.Owner.SetActive(disc is not null);
         if (disc is not null) diskItem.setInfo(disc, isShowEquip: true);
         Tighten(DiskCont);
@@ -152,6 +164,7 @@ public sealed class Tips : Component
             if (unit is not null) slot.SetUnitData(unit);
             slot.Owner.SetParent(unit is null ? hideUnitCont : showUnitCont);
         }
+
         Tighten(CmbSkillTipsCont, cmbCloseBtn);
     }
 
@@ -168,14 +181,15 @@ public sealed class Tips : Component
         LabelTxt.Style = LabelTxt.Style with { Size = fontSize, Alignment = alignment };
     }
 
-    /// <summary>Takes out the room that a short description or an absent button leaves empty.</summary>
+    /// <summary>Makes the box smaller if the description is short or there is no button.</summary>
     private void Tighten(SceneObject parts, GameButton? button = null)
     {
         var label = LabelTxt.Transform;
         var top = Height / 2 - label.LocalPosition.Y - label.Height / 2;
         var foot = button is { Owner.ActiveSelf: true } ? Height - top - label.Height : footMargin;
         label.Height = Math.Min(label.Height, MathF.Ceiling(LabelTxt.PreferredHeight));
-        parts.Transform.Height = bg.Transform.Height = top + label.Height + foot;
+        bg.Transform.Height = top + label.Height + foot;
+        parts.Transform.Height = bg.Transform.Height;
         label.LocalPosition = label.LocalPosition with { Y = (foot - top) / 2 };
     }
 

@@ -1,42 +1,45 @@
 namespace Yorunami.Client;
 
-/// <summary>A request for the tooltip.</summary>
+/// <summary>What a tooltip shall show, and where.</summary>
 public sealed class TipsData
 {
-    /// <summary>The place that stands for "at the finger".</summary>
+    /// <summary>The value of <see cref="pos"/> for a tooltip at the pointer.</summary>
     public static readonly Vector3 AtFinger = Vector3.One;
 
     public TipsType type;
     public bool autoHide = true;
 
-    /// <summary>Seconds between "hide_tips" and the removal.</summary>
+    /// <summary>How many seconds the tooltip stays after the event "hide_tips".</summary>
     public float delayHideTime;
 
     /// <summary>
-    /// By type: a text, an <see cref="MSkillData"/>, a <see cref="PropData"/>, a union skill or a <see cref="DiscData"/>.
+    /// The content. Depending on <see cref="type"/>, it is a text, an <see cref="MSkillData"/>, a <see cref="PropData"/>, a
+    /// <see cref="UnionSkillData"/> or a <see cref="DiscData"/>.
     /// </summary>
     public object? data;
 
-    /// <summary>From the centre of the screen.</summary>
+    /// <summary>The tooltip's place, seen from the centre of the screen.</summary>
     public Vector3 pos = AtFinger;
 
+    /// <summary>How far the tooltip is moved away from <see cref="pos"/>.</summary>
     public float offsetX, offsetY;
 
-    /// <summary>The close button's label, if not the usual one.</summary>
+    /// <summary>The label of the close button, or empty for the usual one.</summary>
     public string lableStr = "";
 
-    /// <summary>Runs when the player closes the tooltip by its button or by the screen behind it.</summary>
+    /// <summary>Called when the player closes the tooltip.</summary>
     public Action? CallBackEvent;
 
+    /// <summary>Whether the tooltip has a close button.</summary>
     public bool isShowBtn = true;
 
-    /// <summary>A touch on the screen behind the tooltip closes it.</summary>
+    /// <summary>Whether a touch on the screen behind the tooltip closes it.</summary>
     public bool isHitHide = true;
 
-    /// <summary>The screen behind the tooltip is covered, so that it takes no touches.</summary>
+    /// <summary>Whether the screen behind the tooltip gets no touches.</summary>
     public bool isHideHitPanel;
 
-    /// <summary>A skill's remaining cooldown, shown when above 0.</summary>
+    /// <summary>How many seconds a skill still cools down. Shown only if it is more than 0.</summary>
     public float skillCD = -1;
 
     public TipsData() => TipsManage.GetInstance().InitEventListener();

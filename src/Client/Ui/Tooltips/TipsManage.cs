@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Owns the one tooltip: shows it on "show_tips", keeps it on the screen, and removes it on "hide_tips".</summary>
+/// <summary>Shows a tooltip on the event "show_tips", and removes it on "hide_tips". There is only one at a time.</summary>
 public sealed class TipsManage : AbsSingleBase<TipsManage>
 {
     private const float PopFrom = 0.1f, PopSeconds = 0.4f, Depth = -600;
 
-    /// <summary>Leaves the box room to overshoot when it pops up.</summary>
+    /// <summary>The space between the tooltip and the screen's edge. It needs some, since it gets larger for a moment.</summary>
     private const float ScreenMargin = 20;
 
     private SceneObject? canvas;
@@ -33,7 +33,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         showData = request.eventParams as TipsData;
         if (showData is null || Prepare() is not { } shown) return;
 
-        // A hide that is still pending was meant for the tooltip before.
+        // If the last tooltip was about to disappear, this one must not disappear in its place.
         shown.uiTimer.Pause();
         shown.SetData(showData);
         shown.Transform.LocalPosition = new Vector3(PlaceOf(showData, new Vector2(shown.Width, shown.Height)), Depth);
@@ -44,13 +44,14 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 
     private Tips? Prepare()
     {
-        // A soft restart makes a new manager, which nobody tells about the tooltips' layer.
+        // After a soft restart nobody has set this for the new manager.
         if (canvas == null) canvas = UIManage.instance != null ? UIManage.instance.canvas : SceneConstant.UIContainer;
         if (canvas == null)
         {
             Log.Warning("tips parent is null!!");
             return null;
         }
+
         if (tips == null) tips = ResoucesManage.LoadPrefab<Tips>(PrefabPaths.TIPS_PATH, canvas);
         tips?.Owner.Name = "NowTips";
         tips?.Owner.SetActive(true);
@@ -72,13 +73,16 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
             End();
             return;
         }
-        (tips.uiTimer.StepEvent, tips.uiTimer.step) = (End, showData.delayHideTime);
+
+        tips.uiTimer.StepEvent = End;
+        tips.uiTimer.step = showData.delayHideTime;
         tips.uiTimer.RePlay();
     }
 
     private void End()
     {
         if (tips != null) tips.Owner.DestroyNow();
-        (tips, showData) = (null, null);
+        tips = null;
+        showData = null;
     }
 }

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the tooltip manager where in the scene tooltips belong.</summary>
+/// <summary>Holds the object in the scene that tooltips become children of.</summary>
 public sealed class UIManage : Component
 {
     private static readonly PerHost<UIManage?> Latest = new();
 
     [Wired] public SceneObject canvas = null!;
 
-    /// <summary>The one created last.</summary>
+    /// <summary>The component that was created last, or null.</summary>
     public static UIManage? instance => Latest.Value;
 
     protected override void OnCreated() => Latest.Value = this;

@@ -3,8 +3,10 @@ namespace Yorunami.Client;
 public partial class GameView
 {
     /// <summary>
-    /// For a tap that one of the view's own cells has told of: does what it means here, and then lets others hear of it, once.
+    /// Handles a tap on one of the view's cells, and then posts an event about it.
     /// </summary>
+    /// <param name="tapped">What was tapped. It is also the event's value.</param>
+    /// <param name="act">What the tap does on this view.</param>
     protected static void Decide<T>(T tapped, string eventType, Action<T> act)
     {
         act(tapped);

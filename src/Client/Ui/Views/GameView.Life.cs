@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// What others may ask about the view's life, and all that changes it.
+// The view's life: what others can ask about it, and the methods that change it.
 public partial class GameView
 {
     private readonly ViewLife life = new();
@@ -10,48 +10,57 @@ public partial class GameView
     /// <inheritdoc cref="Yorunami.Client.Opening"/>
     public Opening Opening => life.Opening;
 
-    /// <summary>From the call of <see cref="Close"/>, or the clearing of all views, until it is opened again.</summary>
+    /// <summary>Whether the view is closed. It may still be seen while it disappears.</summary>
     public bool IsClosed => Opening.IsOver;
 
     public GameViewState gameViewState => IsClosed ? GameViewState.CLOSE : GameViewState.OPEN;
 
-    /// <summary>It has finished showing. A closed view goes on with what it does each frame until it is out of sight.</summary>
+    /// <summary>
+    /// Whether the view has appeared completely. This stays true after it was closed, until it has disappeared.
+    /// </summary>
     public bool isShowComplete => Stage is ViewStage.Shown or ViewStage.Leaving;
 
-    /// <summary>Since the opening nothing has been chosen on the view but what it begins with.</summary>
+    /// <summary>
+    /// Whether the view was just opened, so that its first tab or entry is still to be chosen by the view itself.
+    /// </summary>
     public bool isOpenUI { get; private set; }
 
-    /// <summary>Nobody can have read it yet.</summary>
+    /// <summary>Whether the view has appeared so recently that the player can't have read it yet.</summary>
     public bool IsNew => Clock.UnscaledTime - life.Since < Sight.SecondsToRead;
 
-    /// <summary>How long the view has been put away; none while it is in use.</summary>
+    /// <summary>For how many seconds the view's object has been kept unused, or null if it is in use.</summary>
     internal double? RestedSeconds => Stage == ViewStage.Resting ? Clock.UnscaledTime - life.Since : null;
 
-    /// <summary>Changes the page once the overlay covers the screen, if the view is then still as it is now.</summary>
+    /// <summary>
+    /// Covers the screen and then calls back. If the view has meanwhile been closed or opened, the screen is only uncovered
+    /// again.
+    /// </summary>
     public void BehindOverlay(Action change)
     {
-        var (opening, stage) = (Opening, Stage);
+        var opening = Opening;
+        var stage = Stage;
         SceneConstant.changePageLoading.Show(() =>
         {
-            if (!IsGone && Opening == opening && Stage == stage) change();
+            var isUnchanged = !IsGone && Opening == opening && Stage == stage;
+            if (isUnchanged) change();
             else SceneConstant.changePageLoading.Close();
         });
     }
 
-    /// <summary>The choice that a view begins with makes no sound, any later one does.</summary>
+    /// <summary>Plays the sound of a choice, unless the view itself makes this choice when it is opened.</summary>
     public void PlayChoiceSound(bool isSilent = false)
     {
         if (!isOpenUI && !isSilent) UiSound.Select();
         isOpenUI = false;
     }
 
-    /// <summary>The next choice is the view's own again.</summary>
+    /// <summary>Makes the next choice a silent one, as after the opening.</summary>
     public void BeginAnew() => isOpenUI = true;
 
-    /// <summary>The pool hands the view out again.</summary>
+    /// <summary>Called when the view's object is used again.</summary>
     internal void TakeOut() => Enter(ViewStage.Made);
 
-    /// <summary>Hides the view at once, whatever it was about to do.</summary>
+    /// <summary>Hides the view at once, and keeps its object to be used again.</summary>
     internal void PutAway()
     {
         ViewAnimation.CancelOn(Owner);
@@ -59,24 +68,25 @@ public partial class GameView
         Owner.SetActive(false);
     }
 
-    /// <summary>All views have been cleared away, and with them this one, which nobody had closed.</summary>
+    /// <summary>Called when all views are removed, as for another scene, while this one is still open.</summary>
     protected internal virtual void OnCleared() { }
 
-    /// <summary>Closes the view where it stands, for whoever clears all views next.</summary>
+    /// <summary>Makes the view count as closed, although it stays visible.</summary>
     protected void MarkClosed() => Enter(ViewStage.Leaving);
 
-    // What it opened as it started may cover it already.
+    // The view may be covered already by another one that it has opened when it started.
     private void FinishArriving()
     {
         if (Stage == ViewStage.Arriving) Enter(ViewStage.Shown);
     }
 
-    // A closed view may still be moving, and does not come back by that.
+    // A closed view may still be moving. The end of that movement must not open it again.
     private void Advance(ViewStage stage)
     {
         if (!IsClosed) Enter(stage);
     }
 
+    /// <summary>Changes the stage. False if the view can't come to this stage from the present one.</summary>
     private bool Enter(ViewStage stage)
     {
         var isDone = life.Enter(stage);

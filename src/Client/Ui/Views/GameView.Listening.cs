@@ -1,15 +1,22 @@
 namespace Yorunami.Client;
 
+// Events. A view hears them only while it is open.
 public partial class GameView
 {
-    private readonly EventListeners atEveryOpening = new(), untilClosed = new();
+    /// <summary>The listeners from the view's set-up, which work again whenever the view is opened.</summary>
+    private readonly EventListeners atEveryOpening = new();
+
+    /// <summary>The listeners that were added later, which end when the view is closed.</summary>
+    private readonly EventListeners untilClosed = new();
+
+    /// <summary>Whether <see cref="OnAwake"/> or <see cref="OnStart"/> is running.</summary>
     private bool isSettingUp;
 
     private EventListeners Listeners => isSettingUp ? atEveryOpening : untilClosed;
 
     /// <summary>
-    /// Listens until the view closes or is destroyed, also while another view hides it. What is asked for in
-    /// <see cref="OnAwake"/> or <see cref="OnStart"/>, which run only once, is listened to again at every later opening.
+    /// Calls back whenever the event is posted, until the view is closed, even while another view hides it. A listener that is
+    /// added in <see cref="OnAwake"/> or <see cref="OnStart"/>, which run only once, works again whenever the view is opened.
     /// </summary>
     public void Listen(string eventType, EngineEventManager.EventCallback callback)
     {

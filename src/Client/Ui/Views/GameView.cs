@@ -1,55 +1,65 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The base of every screen and popup. A view that is closed and opened again within five seconds is the same object and
-/// does not start again: load what it shows in <see cref="OnOpening"/>.
+/// The base of all screens and popups. If a view is opened again within five seconds, it is the same object and doesn't start
+/// again. So load what it shows in <see cref="OnOpening"/>.
 /// </summary>
 public partial class GameView : Component
 {
     private const float BehindModelsZ = 800;
 
-    /// <summary>Blocks touches behind a dialog; off while the view moves.</summary>
+    /// <summary>An image behind a dialog that keeps touches from the view beneath. It is off while the dialog moves.</summary>
     public Image? mask;
 
     public bool IsDialog;
 
-    /// <summary>Opened on top of this view as soon as this one has opened.</summary>
+    /// <summary>A view that is opened on top of this one as soon as this one is open, or null.</summary>
     public GameView? nextGameView;
 
-    /// <summary>The back key may reach this view.</summary>
+    /// <summary>Whether Esc can close this view.</summary>
     public bool escapeFlg = true;
 
+    /// <summary>Whether closing the view makes a sound.</summary>
     public bool cancelSound = true;
+
+    /// <summary>Whether the view lies in front of the figures, and not behind them.</summary>
     public bool isShowModelDemand = true;
 
-    /// <summary>Until its start step has run.</summary>
+    /// <summary>Whether <see cref="OnStart"/> has still to run.</summary>
     public bool isFirstInitialize { get; private set; } = true;
 
-    /// <summary>A view opened above this one never hides it.</summary>
+    /// <summary>Whether this view stays visible when another one is opened above it.</summary>
     public bool isNoHideByChildPanel { get; protected set; }
 
     public ViewPriority priority { get; protected set; }
 
-    /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
+    /// <summary>Whether this is a whole screen: it hides the view beneath, and a curtain covers the change.</summary>
     public bool isHideParentPanel { get; protected set; }
 
-    /// <summary>Whether the back key does anything on this view now. A running guide keeps it from all but message boxes.</summary>
+    /// <summary>Whether Esc does anything on this view now. While a guide runs, it works only in message boxes.</summary>
     public virtual bool TakesBackKey => escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null;
 
-    /// <summary>False while something has to end first.</summary>
+    /// <summary>Whether the view can be closed now.</summary>
     protected virtual bool MayClose => true;
 
-    /// <summary>It opens without the page-change overlay, because something else covers the screen by then.</summary>
+    /// <summary>Whether a whole screen opens without the curtain, because something else covers the change.</summary>
     protected bool opensCovered { get; init; }
 
-    /// <summary>The view opens inside the view on top.</summary>
+    /// <summary>Whether the view belongs to the one beneath, and is hidden and destroyed with it.</summary>
     public bool isChildPanel { get; set; }
 
+    /// <summary>The open views that belong to this one.</summary>
     public ViewStack childViewStack { get; } = new();
 
-    /// <summary>The open view of that class, if there is one. Between two scenes there is none.</summary>
-    public static T? TryGetView<T>() where T : GameView => SceneConstant.UIContainer == null ? null
-        : SceneConstant.UIContainer.Children.Select(child => child.Get<T>()).FirstOrDefault(view => view is { IsClosed: false });
+    /// <summary>The open view of this class, or null.</summary>
+    public static T? TryGetView<T>() where T : GameView
+    {
+        // Between two scenes there is no container.
+        if (SceneConstant.UIContainer == null) return null;
+
+        var views = SceneConstant.UIContainer.Children.Select(child => child.Get<T>());
+        return views.FirstOrDefault(view => view is { IsClosed: false });
+    }
 
     public virtual void Show()
     {
@@ -58,7 +68,7 @@ public partial class GameView : Component
         if (!isFirstInitialize) InitComplete();
     }
 
-    /// <summary>Called on a child panel whose parent comes back.</summary>
+    /// <summary>Called when the view that this one belongs to is shown again.</summary>
     public virtual void ShowAndRefresh() => ShowWithChildren();
 
     public virtual void Hide()
@@ -79,14 +89,16 @@ public partial class GameView : Component
             BehindOverlay(OnOpen);
             return;
         }
+
         OnOpen();
         if (nextGameView == null) return;
+
         Owner.SetActive(false);
         nextGameView.Open();
         nextGameView = null;
     }
 
-    /// <summary>Does nothing on a view that is closed already, or may not close now.</summary>
+    /// <summary>Closes the view, unless it is closed already or can't be closed now.</summary>
     public virtual void Close()
     {
         if (IsClosed || !MayClose) return;
@@ -106,7 +118,7 @@ public partial class GameView : Component
         if (TakesBackKey) OnBackKey();
     }
 
-    /// <summary>None means that the move is already over.</summary>
+    /// <summary>Lets the view appear. Null means that it has appeared at once, without a movement.</summary>
     public virtual IViewAnimation? PlayMoveInAnimation()
     {
         MoveInStart();
@@ -114,7 +126,7 @@ public partial class GameView : Component
         return null;
     }
 
-    /// <inheritdoc cref="PlayMoveInAnimation()"/>
+    /// <summary>Lets the view disappear. Null means that it has disappeared at once, without a movement.</summary>
     public virtual IViewAnimation? PlayMoveOutAnimation()
     {
         MoveOutStart();
@@ -136,32 +148,40 @@ public partial class GameView : Component
         return animation.MoveOut();
     }
 
-    /// <summary>Set the view's flags, then call this one: it keeps the view hidden until it is opened.</summary>
+    /// <summary>
+    /// Called once, when the object is made. Subclasses set the view's options here, and then call this one, which hides the view
+    /// until it is opened.
+    /// </summary>
     protected virtual void OnAwake() => Owner.SetActive(false);
 
-    /// <summary>At every opening, as soon as the view is shown: the first time, that is before <see cref="OnStart"/>.</summary>
+    /// <summary>Called whenever the view is opened. The first time, this is before <see cref="OnStart"/>.</summary>
     protected virtual void OnOpening() { }
 
+    /// <summary>Called once, when the view is opened for the first time.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>Each frame, once the view has finished showing.</summary>
+    /// <summary>Called in each frame after the view has appeared.</summary>
     protected virtual void OnUpdate() { }
 
-    /// <summary>Presses the button that <see cref="TakesEsc"/>. Only what has none needs a way back of its own.</summary>
+    /// <summary>
+    /// Called when the player presses Esc. It presses the button that <see cref="TakesEsc"/> marks. Only a view without such a
+    /// button overrides this.
+    /// </summary>
     protected virtual void OnBackKey()
     {
         if (TakesEsc.Foremost is { } button) Shortcut.Press(button);
     }
 
-    /// <summary>Once for each opening, with the view still in its place.</summary>
+    /// <summary>Called when the view is about to be closed, while it is still open.</summary>
     protected virtual void OnClosing() { }
 
-    /// <summary>Once for each opening, when others may take the view's place.</summary>
+    /// <summary>Called when the view was closed. Now other views can be opened in its place.</summary>
     protected virtual void OnClosed() { }
 
-    // Child panels go with their parent's object. Closing them would sound, long after the player left this view.
     protected virtual void OnDestroy()
     {
+        // The views that belong to this one are destroyed with it. They aren't closed, since that would make a sound, long after
+        // the player has left this view.
         childViewStack.Clear();
         MemoryOptimize.GetInstance().RemoveGameView(Owner.Name);
     }

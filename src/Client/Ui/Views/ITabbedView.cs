@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A screen that can be asked, before it opens, to begin on one of its tabs.</summary>
+/// <summary>A screen with tabs that can start with any of them.</summary>
 public interface ITabbedView
 {
+    /// <summary>Chooses the first tab. To be called before the screen is opened.</summary>
     void StartOnTab(int tab);
 }

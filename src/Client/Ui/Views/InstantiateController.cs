@@ -1,12 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes a view's object from its template and puts it in its place.</summary>
+/// <summary>Creates views from their templates, and opens them.</summary>
 public sealed class InstantiateController : AbsSingleBase<InstantiateController>
 {
-    // A view that fills its parent reaches a little beyond it, so that no seam shows at the screen's edge.
+    /// <summary>
+    /// How far a view that fills the screen is larger than it, on each side. Otherwise a thin line could be seen at the edge.
+    /// </summary>
     private static readonly Vector2 Bleed = new(2);
 
-    /// <summary>Makes the view under the UI container, lets the caller fill it, and opens it.</summary>
+    /// <summary>Opens a view. Null if its template is missing or if it is open already.</summary>
+    /// <param name="setUp">Called before the view is opened.</param>
     public static T? Open<T>(string path, Action<T>? setUp = null) where T : GameView, new()
     {
         if (GetInstance().InstantiateStackView<T>(path) is not { } view) return null;
@@ -15,7 +18,7 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
         return view;
     }
 
-    /// <summary>Opens a screen that is known by its template alone.</summary>
+    /// <summary>Opens a view whose class the caller doesn't know.</summary>
     public static GameView? Open(string path, Action<GameView>? setUp = null)
     {
         if (Create(path) is not { } view) return null;
@@ -24,9 +27,12 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
         return view;
     }
 
+    /// <summary>Creates a view without opening it. Null if its template is missing or if it is open already.</summary>
     public static GameView? Create(string path) => GetInstance().InstantiateStackView(path)?.Get<GameView>();
 
-    /// <summary>None, with a log line, when the template is missing or its one object is in use.</summary>
+    /// <summary>Creates a view without opening it. Null if its template is missing or if it is open already.</summary>
+    /// <param name="parent">The object that gets the view. Null means the usual container.</param>
+    /// <param name="limitFIFO">Whether a view that is open already is closed and used again.</param>
     public T? InstantiateStackView<T>(
         string path, Vector3 position = default, Vector3? scale = null, SceneObject? parent = null, bool limitFIFO = false)
         where T : Component, new() => InstantiateStackView(path, position, scale, parent, limitFIFO)?.GetOrAdd<T>();
@@ -40,6 +46,7 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
             EngineLog.Warning($"The view {path} is missing or already open");
             return null;
         }
+
         instance.Name = Path.GetFileName(path);
         instance.SetParent(parent ?? SceneConstant.UIContainer);
         Place(instance.Transform, position, scale ?? Vector3.One);
@@ -49,7 +56,8 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
     private static void Place(Transform transform, Vector3 position, Vector3 scale)
     {
         transform.LocalScale = scale;
-        if (transform.AnchorMin == Vector2.Zero && transform.AnchorMax == Vector2.One) transform.SetOffsets(-Bleed, Bleed);
+        var fillsParent = transform.AnchorMin == Vector2.Zero && transform.AnchorMax == Vector2.One;
+        if (fillsParent) transform.SetOffsets(-Bleed, Bleed);
         else if (transform.Size == Vector2.Zero) transform.LocalPosition = position;
         else transform.AnchoredPosition = position.AsVector2();
     }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Tells the lint that nothing in the game leads to this screen, or to this class that opens screens, and why. What it opens
-/// needs no mark of its own.
+/// Marks a screen that nothing in the game opens, and says why. A class that opens screens, but isn't used itself, can have this
+/// mark too. Then the screens need none. The lint checks this.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class NoWayInAttribute(string why) : Attribute

@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One opening of a view, from when its opener gets it until it closes. Whoever waits for an answer on the view's behalf
-/// keeps it: the same object may be open again by then, for something else.
+/// The time from a view's creation until it is closed. Keep this while you wait for a reply that is meant for the view. When the
+/// reply comes, the same view object may have been closed and opened again.
 /// </summary>
 public sealed class Opening
 {
+    /// <summary>Whether the view has been closed since.</summary>
     public bool IsOver { get; internal set; }
 }

@@ -1,16 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>Hands out view objects from the pool and takes them back.</summary>
+/// <summary>Creates the objects of views, and keeps them for a while after they are closed.</summary>
 public sealed class PrefabController : AbsSingleBase<PrefabController>
 {
     private static ViewPool spawnPool => Host.Service<ViewPool>();
 
-    /// <summary>With <paramref name="limitFIFO"/> an object that is in use is taken back and handed out again.</summary>
+    /// <summary>The object for a view's template. Null if the template is missing or the view is open already.</summary>
+    /// <param name="limitFIFO">Whether a view that is open already is closed and used again.</param>
     public SceneObject? GetPrefab(string path, bool limitFIFO) => spawnPool.Spawn(path, limitFIFO);
 
+    /// <summary>Hides a view's object, and keeps it to be used again.</summary>
     public void removePrefab(SceneObject instance) => spawnPool.Despawn(instance);
 
-    /// <summary>A view that is only kept goes on with its tweens, and those may count on a player who is gone.</summary>
+    /// <summary>
+    /// Destroys all objects, also those that are kept. After a logout this is needed, since their tweens go on and may use the
+    /// data of a player who is gone.
+    /// </summary>
     public static void DestroyPooled() => spawnPool.DestroyAll();
 
     public override void Destroy()

@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A whole screen: it hides the one beneath and changes behind the curtain.</summary>
+/// <summary>
+/// The base of all views that fill the screen. Such a view hides the one beneath, and a curtain covers the change.
+/// </summary>
 public abstract class ScreenView : GameView
 {
-    /// <summary>The opening has the machine to itself.</summary>
+    /// <summary>How many seconds the other tabs wait, so that they don't slow down the opening.</summary>
     private const float SecondsToSettle = 0.5f;
 
     protected ScreenView() => isHideParentPanel = true;
@@ -14,10 +16,12 @@ public abstract class ScreenView : GameView
         Delay(PaintOtherTabs, SecondsToSettle);
     }
 
-    /// <summary>Who stands on a tab that isn't shown yet is there as soon as it is.</summary>
+    /// <summary>Paints the figures on tabs that aren't open yet, so that they are seen at once when the tab is opened.</summary>
     private void PaintOtherTabs()
     {
         foreach (var figure in Owner.GetAllInTree<Figure>(includeInactive: true))
+        {
             if (figure is { MayComeLate: true, IsRunning: false }) figure.Prepare(figure.Transform.LocalScale.Y);
+        }
     }
 }

@@ -1,15 +1,35 @@
 namespace Yorunami.Client;
 
-/// <summary>The rules of opening and closing: which stack a view goes on, which view it hides, and which comes back.</summary>
+/// <summary>
+/// Opens and closes views: puts them onto the right stack, hides the view beneath, and shows it again afterwards.
+/// </summary>
 public sealed class ViewController : AbsSingleBase<ViewController>
 {
-    /// <summary>The view that the back key would leave now, unless something covers it.</summary>
-    public SceneObject? TakerOfBackKey =>
-        Front is { Owner: var view } && Input.GraphicAt(Screen.Rect.Centre)?.Owner.IsWithin(view) != false ? view : null;
+    /// <summary>The view that Esc would close now, or null if there is none or something covers it.</summary>
+    public SceneObject? TakerOfBackKey
+    {
+        get
+        {
+            if (Front?.Owner is not { } view) return null;
 
+            var inMiddle = Input.GraphicAt(Screen.Rect.Centre);
+            var isCovered = inMiddle is not null && !inMiddle.Owner.IsWithin(view);
+            return isCovered ? null : view;
+        }
+    }
+
+    /// <summary>The open views that don't belong to another one.</summary>
     private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
 
-    private GameView? Front => (Peek()?.childViewStack.Peek() ?? Peek()) is { TakesBackKey: true } view ? view : null;
+    /// <summary>The topmost view, if Esc closes it, or null.</summary>
+    private GameView? Front
+    {
+        get
+        {
+            var top = Peek()?.childViewStack.Peek() ?? Peek();
+            return top is { TakesBackKey: true } ? top : null;
+        }
+    }
 
     public GameView? Peek() => Parents.Peek();
 
@@ -22,25 +42,31 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         foreach (var higher in above) higher.Owner.BringToFront();
     }
 
-    /// <summary>The view need not be on top: its callback may have opened another before it closes.</summary>
+    /// <summary>
+    /// Closes a view. It needn't be the topmost one: the button that closes it may have opened another one before.
+    /// </summary>
     public void Close(GameView view)
     {
         if (view == null) return;
         var (beneath, above) = StackHolding(view).Remove(view);
         MoveOut(view, () =>
         {
-            // A result covers its stage until the loading screen does. Then all views are cleared away.
+            // While the scene changes, the view stays visible. It covers the old scene until the loading screen does, which then
+            // removes all views.
             if (SceneConstant.sceneController?.IsLeavingScene == true) return;
             view.Hide();
             PrefabController.GetInstance().removePrefab(view.Owner);
         });
-        if (above is not { isHideParentPanel: true } && Uncoverable(view, beneath) is { } uncovered) MoveIn(uncovered);
 
-        // A view that comes back takes the overlay down, but there may be none.
+        var isHiddenByAnother = above is { isHideParentPanel: true };
+        var uncovered = isHiddenByAnother ? null : Uncoverable(view, beneath);
+        if (uncovered is not null) MoveIn(uncovered);
+
+        // Usually the view that is shown again opens the curtain. But there may be none.
         if (view.isHideParentPanel) SceneConstant.changePageLoading.Close();
     }
 
-    /// <summary>Closes what was opened over the view, but no message box: that is for the player to answer.</summary>
+    /// <summary>Closes all views above this one, except message boxes, which the player has to answer.</summary>
     public void CloseAbove(GameView view)
     {
         foreach (var above in Parents.TopDown().TakeWhile(open => open != view))
@@ -51,7 +77,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
 
     public void OnBackKey() => Front?.BackKey();
 
-    /// <summary>Hides all views without their animations and gives their objects back.</summary>
+    /// <summary>Hides all views at once, and keeps their objects to be used again.</summary>
     public void Clear()
     {
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
@@ -66,18 +92,23 @@ public sealed class ViewController : AbsSingleBase<ViewController>
             view.Owner.SetParent(parent.Owner);
             return parent.childViewStack;
         }
+
         view.isChildPanel = false;
         return Parents;
     }
 
-    // A popup may be about what a question shows. A screen that was on its way when the question came belongs beneath it.
-    private static GameView? HostOf(GameView child) =>
-        child is PopupView ? Parents.Peek() : Parents.TopDown().FirstOrDefault(open => open.priority <= child.priority);
+    // The view that a new child belongs to. For a popup that is always the topmost one, even if it is a question, since the popup
+    // may explain something in it. Any other child goes beneath views with a higher priority, such as questions.
+    private static GameView? HostOf(GameView child)
+    {
+        if (child is PopupView) return Parents.Peek();
+        return Parents.TopDown().FirstOrDefault(open => open.priority <= child.priority);
+    }
 
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
 
-    /// <summary>The view beneath, if the upper one hides it while it is open.</summary>
+    /// <summary>The view beneath, if the upper one hides it while it is open, or else null.</summary>
     private static GameView? Uncoverable(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
 
@@ -88,11 +119,13 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         view.PlayMoveInAnimation();
     }
 
-    // An animation on a hidden object would never start, so a hidden view is finished at once.
     private static void MoveOut(GameView view, Action finish)
     {
         ViewAnimation.CancelOn(view.Owner);
-        if (view.PlayMoveOutAnimation() is { } animation && view.Owner.IsActive) animation.OnCompleteHandler += finish;
+        var animation = view.PlayMoveOutAnimation();
+
+        // The animation of a hidden view would never start, and so never end.
+        if (animation is not null && view.Owner.IsActive) animation.OnCompleteHandler += finish;
         else finish();
     }
 }

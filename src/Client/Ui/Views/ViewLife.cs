@@ -2,17 +2,17 @@ using static Yorunami.Client.ViewStage;
 
 namespace Yorunami.Client;
 
-/// <summary>Where a view is in its life. Only <see cref="Enter"/> changes that, and everything else reads it from here.</summary>
+/// <summary>The stage of a view's life, from its creation to its end, and the rules by which stages follow each other.</summary>
 public sealed class ViewLife
 {
     public ViewStage Stage { get; private set; }
 
-    /// <summary>When that stage began, in unscaled time.</summary>
+    /// <summary>When the present stage began, in seconds of unscaled time.</summary>
     public double Since { get; private set; } = Clock.UnscaledTime;
 
     public Opening Opening { get; private set; } = new();
 
-    /// <summary>False, with an error in the log, when the stage can't follow the present one.</summary>
+    /// <summary>Changes the stage. If it can't follow the present one, this logs an error and returns false.</summary>
     public bool Enter(ViewStage next)
     {
         if (!MayFollow(next))
@@ -20,13 +20,19 @@ public sealed class ViewLife
             EngineLog.Error($"A view can't become {next} when it is {Stage}");
             return false;
         }
-        if (next != Stage) (Stage, Since) = (next, Clock.UnscaledTime);
+
+        if (next != Stage)
+        {
+            Stage = next;
+            Since = Clock.UnscaledTime;
+        }
+
         if (next >= Leaving) Opening.IsOver = true;
         else if (Opening.IsOver) Opening = new Opening();
         return true;
     }
 
-    // Whoever keeps a closed view may open it again without asking the pool, also while it is leaving.
+    // A closed view can be opened again at any time by somebody who has kept it, even while it is still disappearing.
     private bool MayFollow(ViewStage next) => next switch
     {
         Made => Stage is Resting,

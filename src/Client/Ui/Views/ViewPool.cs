@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One object for each view template. One that was given back is kept for five seconds in case it is wanted again.
+/// Keeps one object for each view. After the view was closed, the object stays for five seconds, in case it is opened again.
 /// </summary>
 internal sealed class ViewPool : HostService
 {
@@ -12,19 +12,23 @@ internal sealed class ViewPool : HostService
     public ViewPool() => RunIn(FramePhase.Housekeeping, CullOne);
 
     /// <summary>
-    /// None when the template is missing, or when its object is in use and may not be taken back. A closed view is free, also
-    /// while it can still be seen.
+    /// Returns the object of a view, and creates it if necessary. Null if the template is missing or the view is open.
     /// </summary>
+    /// <param name="takeBack">Whether a view that is open is closed and used again.</param>
     public SceneObject? Spawn(string path, bool takeBack)
     {
         slots.RemoveAll(slot => slot.Instance == null);
         if (slots.Find(slot => slot.Path == path) is not { } slot) return Create(path);
+
+        // A closed view can be used again even while it is still disappearing.
         if (slot.View is not { IsClosed: true } && !takeBack) return null;
+
         Despawn(slot.Instance);
         slot.View?.TakeOut();
         return slot.Instance;
     }
 
+    /// <summary>Hides an object and keeps it. One that doesn't belong to a view of the pool is destroyed.</summary>
     public void Despawn(SceneObject instance)
     {
         if (instance == null) return;
@@ -64,7 +68,7 @@ internal sealed class ViewPool : HostService
     {
         public GameView? View => Instance.Get<GameView>();
 
-        /// <summary>For how many seconds; none while it is in use.</summary>
+        /// <summary>For how many seconds the object has been kept unused, or null if it is in use.</summary>
         public double? Rested => View?.RestedSeconds;
     }
 }

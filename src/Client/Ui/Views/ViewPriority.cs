@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>What opens comes up beneath all that stands higher and waits for the player's answer.</summary>
+/// <summary>Decides the order of open views. A new view opens beneath all those with a higher priority.</summary>
 public enum ViewPriority
 {
     Usual,
 
-    /// <summary>It comes uninvited.</summary>
+    /// <summary>A view that opens by itself, such as an invitation.</summary>
     Visitor,
 
-    /// <summary>Others queue behind it, perhaps the very one that the way out of a view above would ask.</summary>
+    /// <summary>
+    /// A message box. It is always on top, since other questions wait until it is answered, perhaps also one that is needed to
+    /// leave the view above.
+    /// </summary>
     Question,
 }

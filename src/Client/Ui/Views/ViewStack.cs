@@ -1,13 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Open views, the last opened on top. A view whose object was destroyed drops out by itself.</summary>
+/// <summary>The open views, with the newest on top. Destroyed views disappear from it by themselves.</summary>
 public sealed class ViewStack
 {
     private readonly List<GameView> views = [];
 
     public int Count => Living().Count;
 
-    /// <summary>Puts the view on top of all that don't stand higher, and gives the one beneath it and those above.</summary>
+    /// <summary>
+    /// Adds a view on top of all others, but beneath those with a higher priority. Returns the view beneath it and those above.
+    /// </summary>
     public (GameView? Beneath, GameView[] Above) Push(GameView view)
     {
         views.Remove(view);
@@ -27,7 +29,7 @@ public sealed class ViewStack
 
     public bool Contains(GameView view) => views.Contains(view);
 
-    /// <summary>Takes the view out wherever it stands, and gives the views that were next to it.</summary>
+    /// <summary>Removes a view. Returns the views directly beneath and above it.</summary>
     public (GameView? Beneath, GameView? Above) Remove(GameView view)
     {
         var place = Living().IndexOf(view);
@@ -36,7 +38,7 @@ public sealed class ViewStack
         return (views.ElementAtOrDefault(place - 1), views.ElementAtOrDefault(place));
     }
 
-    /// <summary>A snapshot.</summary>
+    /// <summary>A copy of the stack, from the topmost view down. Views can be opened and closed while it is used.</summary>
     public GameView[] TopDown() => [.. Enumerable.Reverse(Living())];
 
     public void Clear() => views.Clear();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Holds the stack of parent views.</summary>
+/// <summary>Holds the stack of all open views that don't belong to another one.</summary>
 public sealed class ViewStackController : AbsSingleBase<ViewStackController>
 {
     public ViewStack pushStack { get; } = new();
@@ -11,12 +11,12 @@ public sealed class ViewStackController : AbsSingleBase<ViewStackController>
 
     public GameView? Peek() => pushStack.Peek();
 
-    /// <summary>Hides every view, top first, and forgets it.</summary>
+    /// <summary>Hides all views, from the topmost one down, and removes them from the stack.</summary>
     public void Clear()
     {
         while (Pop() is { } view) view.Hide();
     }
 
-    /// <summary>Forgets the views without touching them.</summary>
+    /// <summary>Removes all views from the stack without hiding them.</summary>
     public void FetchClear() => pushStack.Clear();
 }

@@ -1,15 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The stages of a view's life, those of a closed one last.</summary>
+/// <summary>The stages of a view's life. From <see cref="Leaving"/> on the view is closed.</summary>
 public enum ViewStage
 {
-    /// <summary>Its opener has it and may fill it in.</summary>
+    /// <summary>Created, but not opened yet.</summary>
     Made,
 
-    /// <summary>Opened, and hidden until the page-change overlay covers the screen.</summary>
+    /// <summary>Opened, but hidden until the curtain covers the screen.</summary>
     Awaited,
 
-    /// <summary>On its way up.</summary>
+    /// <summary>Appearing.</summary>
     Arriving,
 
     Shown,
@@ -17,11 +17,12 @@ public enum ViewStage
     /// <summary>Hidden by the view above it.</summary>
     Covered,
 
-    /// <summary>Closed, and still seen until the overlay covers it or it has moved out.</summary>
+    /// <summary>Closed, but still visible until it has disappeared.</summary>
     Leaving,
 
-    /// <summary>Put away, in case it is wanted again.</summary>
+    /// <summary>Hidden and kept for a while, in case it is opened again.</summary>
     Resting,
 
+    /// <summary>Destroyed.</summary>
     Gone,
 }

@@ -1,16 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>Offers stamina and arena energy in exchange for crystals.</summary>
+/// <summary>The questions that offer the player stamina and arena tickets for crystals.</summary>
 internal static class EnergyOffers
 {
     private const int ArenaEnergyShopId = 310016;
 
+    /// <summary>Offers stamina to a player who has too little for a quest.</summary>
     public static void OfferStamina() => AskToRefill("huifuapqueren", RefillStamina);
 
-    /// <summary>The "+" beside the stamina, for which nobody needs to be short of it.</summary>
+    /// <summary>Offers stamina to a player who has pressed the "+" beside it. If it is full, this only says so.</summary>
     public static void TopUpStamina() => TopUpStamina(RefillStamina);
 
     /// <inheritdoc cref="TopUpStamina()"/>
+    /// <param name="pay">Called when the player agrees.</param>
     public static void TopUpStamina(Action pay)
     {
         if (Money.Stamina.Owned >= Money.Stamina.Cap) Toast.Show(LanguageManager.Get("standbyStaminaFull"));
@@ -20,10 +22,14 @@ internal static class EnergyOffers
     public static void AskToRefill(string question, Action pay) =>
         Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, pay).For(Change.Filling(Money.Stamina)).Show();
 
-    /// <summary>Without a question, unless crystals are short.</summary>
-    public static void RefillStamina() => Offers.Spend(
-        DataManage.Parameters.fillMissionEnCost,
-        () => SceneConstant.UIContainer.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest()).Then(TellStaminaRefilled));
+    /// <summary>Buys stamina without another question. If the player has too few crystals, this offers some.</summary>
+    public static void RefillStamina()
+    {
+        Offers.Spend(DataManage.Parameters.fillMissionEnCost, () =>
+            SceneConstant.UIContainer
+                .Ask<FillMissionEnApi>(request => request.FillMissionEnRequest())
+                .Then(TellStaminaRefilled));
+    }
 
     public static void OfferArenaEnergy() =>
         Offers.Question("zhandounengliangbuzhushifougoumai", NameArenaPrice, cancelKey: "quxiao").Show();

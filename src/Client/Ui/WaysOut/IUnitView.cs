@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A screen that shows one unit.</summary>
+/// <summary>A screen that shows the details of a unit. It may also list the player's other units.</summary>
 public interface IUnitView
 {
     void SetData(UserUnitData unit);
 
-    /// <summary>For a player who has asked for this very unit: a screen that also lists the others goes straight to it.</summary>
+    /// <summary>Shows only the details of this unit, without a list of the others.</summary>
     void ShowClosely(UserUnitData unit) => SetData(unit);
 
-    /// <summary>The same, for the unit's discs.</summary>
+    /// <summary>Shows the unit's discs.</summary>
     void ShowDiscs(UserUnitData unit) => ShowClosely(unit);
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The boxes and steps that the ways out of a refused action share. Where that action may end meanwhile, it is their
-/// <see cref="Purpose"/>.
+/// Makes the message boxes that offer the player what they lack for something, such as crystals. If that something can end
+/// meanwhile, as a raid can, it is the <see cref="Purpose"/> of these boxes.
 /// </summary>
 public static class Offers
 {
@@ -18,7 +18,7 @@ public static class Offers
         cancelCallBack = no,
     };
 
-    /// <summary>A question that names a price and shows the player's crystals before and after.</summary>
+    /// <summary>A question that names a price in crystals, and shows how many the player has before and after.</summary>
     public static MessageBoxData Priced(string key, int price, Action yes, Action? no = null, string cancelKey = "bushi")
     {
         var box = Question(key, yes, no, cancelKey);
@@ -27,7 +27,7 @@ public static class Offers
         return box.WithIcon("icon_crystal_", $"{DataManage.Player.coin}");
     }
 
-    /// <summary>Shows what the price buys, beside it.</summary>
+    /// <summary>Adds to a question what the player gets for the price.</summary>
     public static MessageBoxData For(this MessageBoxData box, Change gain)
     {
         box.changes = [gain, .. box.changes];
@@ -43,6 +43,7 @@ public static class Offers
         return box;
     }
 
+    /// <summary>Makes a question look like one about a purchase.</summary>
     public static MessageBoxData AsPurchase(this MessageBoxData box)
     {
         box.type = MessageBoxType.MultiButton;
@@ -54,7 +55,7 @@ public static class Offers
 
     public static int PriceOf(int shopId) => ProductOf(shopId).price;
 
-    /// <summary>Says how many crystals are missing, and offers to buy some.</summary>
+    /// <summary>A question that says how many crystals are missing, and offers to buy some.</summary>
     public static MessageBoxData TooDear(int price, Action toTheShop, Action? no = null)
     {
         var box = Question("shuijinbuzhushifougoumai", toTheShop, no).AsPurchase();
@@ -62,7 +63,7 @@ public static class Offers
         return box;
     }
 
-    /// <summary>Pays when the crystals suffice, and else offers the crystal shop.</summary>
+    /// <summary>Calls <paramref name="pay"/> if the player has enough crystals, or else offers the crystal shop.</summary>
     public static void Spend(int price, Action pay)
     {
         if (ValidateManager.CoinIsEnough(price))

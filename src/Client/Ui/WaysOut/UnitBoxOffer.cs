@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>Offers more room for units in exchange for crystals.</summary>
-/// <param name="whenGrown">Runs when the room has been bought.</param>
+/// <summary>The question that offers the player more room for units for crystals.</summary>
+/// <param name="whenGrown">Called when the player has bought room.</param>
 internal sealed class UnitBoxOffer(Action? whenGrown = null)
 {
     private const int ShopId = 310027;
@@ -10,30 +10,41 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
 
     private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
 
-    /// <summary>What whoever buys room only for this should know; none when one purchase is all that it takes.</summary>
-    /// <param name="places">How many it needs.</param>
+    /// <summary>
+    /// A warning for a player who would buy room only for one thing: that one purchase isn't enough for it, or that too little
+    /// would be left to pay for it. Null if there is nothing to warn of.
+    /// </summary>
+    /// <param name="places">How many free places the thing needs.</param>
+    /// <param name="cost">The price of the thing itself.</param>
     public static string? WarningBefore(int places, Cost cost)
     {
         var lacking = places - (DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count);
         if (lacking <= 0 || ValidateManager.UnitGridIsMax()) return null;
         if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
             return LanguageManager.Get("roomNeverEnough");
+
         var purchases = (lacking + PlacesAdded - 1) / PlacesAdded;
-        var unpaid = cost.Amount - cost.Held + (cost.IsInCrystals ? purchases * Price : 0);
-        return unpaid > 0 && cost.Amount > 0 ? LanguageManager.Get("roomLeavesTooLittle", unpaid)
-            : purchases > 1 ? LanguageManager.Get("roomTakesSeveral", purchases)
-            : null;
+        var unpaid = cost.Amount - cost.Held;
+        if (cost.IsInCrystals) unpaid += purchases * Price;
+        if (unpaid > 0 && cost.Amount > 0) return LanguageManager.Get("roomLeavesTooLittle", unpaid);
+        return purchases > 1 ? LanguageManager.Get("roomTakesSeveral", purchases) : null;
     }
 
-    /// <param name="reason">Goes before the text, where that names none.</param>
-    /// <param name="warning">Goes after it.</param>
+    /// <summary>Shows the question.</summary>
+    /// <param name="reason">A text before the question that says why the room is needed, or null.</param>
+    /// <param name="warning">A text after the question, or null.</param>
     public void Show(string textKey, string? reason = null, string? warning = null)
     {
         var box = Offers.Priced(textKey, Price, Accept).For(MoreRoom()).AsPurchase();
         box.msg = string.Join('\n', new[] { reason, box.msg, warning }.OfType<string>());
 
-        // At its largest the box neither grows nor costs anything: the answer says so.
-        if (ValidateManager.UnitGridIsMax()) (box.changes, box.style) = ([], MessageBoxStyle.Orinary);
+        // If the player has the largest room already, nothing will change or be paid. The answer to a yes says so.
+        if (ValidateManager.UnitGridIsMax())
+        {
+            box.changes = [];
+            box.style = MessageBoxStyle.Orinary;
+        }
+
         box.Show();
     }
 
@@ -63,10 +74,12 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         whenGrown?.Invoke();
     }
 
-    // The text's last line is the two sizes with a gap between them, which is off centre when one has more digits.
+    // Puts an arrow into the gap between the two numbers in the last line. If they have different lengths, the gap isn't in the
+    // middle.
     private static void PlaceArrow(MessageBox box, string left, string right)
     {
-        var (arrow, message) = (box.GetImg(), box.msgText);
+        var arrow = box.GetImg();
+        var message = box.msgText;
         arrow.Owner.SetActive(true);
         UIIconFactory.GetIconOfPath("UnitUI", "icon_unit_arrow", arrow);
         float x = (Width(left) - Width(right)) / 2;

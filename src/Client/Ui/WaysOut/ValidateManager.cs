@@ -1,22 +1,25 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Asked before an action. A check that refuses says why and offers a way out; the way out never resumes the action by itself.
+/// Checks before an action whether the player has all that it needs, such as stamina or room. If not, a check says what is
+/// missing and offers it. The player then has to start the action again.
 /// </summary>
 public static class ValidateManager
 {
-    /// <summary>What <see cref="DiscIsFullCheck"/> is asked before. For anything else it offers no way out.</summary>
+    /// <summary>The actions before which <see cref="DiscIsFullCheck"/> is called.</summary>
     public const int BuyingADisc = 1, StartingABattle = 2, TakingAPresent = 3, AnythingElse = -1;
 
     private static DataManage Store => DataManage.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
-    /// <param name="isMax">Only a box that holds more than its size counts as full.</param>
-    /// <param name="multipleFlg">A box without room for a draw of ten counts as full.</param>
-    public static bool UnitIsFull(bool isMax, bool multipleFlg) =>
-        isMax ? Store.unitList.Count > Player.unitGridNum
-        : multipleFlg ? Player.UnitIsFullMulti
-        : Player.UnitIsFull;
+    /// <summary>Whether the player has no room for more units.</summary>
+    /// <param name="isMax">Whether only more units than there is room for count as full.</param>
+    /// <param name="multipleFlg">Whether less room than ten units need counts as full.</param>
+    public static bool UnitIsFull(bool isMax, bool multipleFlg)
+    {
+        if (isMax) return Store.unitList.Count > Player.unitGridNum;
+        return multipleFlg ? Player.UnitIsFullMulti : Player.UnitIsFull;
+    }
 
     public static bool UnitGridIsMax() => Player.unitGridNum >= DataManage.Parameters.maxUnitGridNum;
 
@@ -24,7 +27,11 @@ public static class ValidateManager
 
     public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
 
-    /// <summary>The one check whose <b>true</b> means stop.</summary>
+    /// <summary>
+    /// Whether the player has no room for more discs. If so, this also tells the player. Unlike with the other checks, true means
+    /// that the action can't go on.
+    /// </summary>
+    /// <param name="type">The action: one of the values above.</param>
     public static bool DiscIsFullCheck(int type)
     {
         if (!DiscIsFull()) return false;
@@ -50,7 +57,7 @@ public static class ValidateManager
     public static bool ShopBuyUnitCheck(Cost cost = default) => HasRoom(
         !Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan", warning: UnitBoxOffer.WarningBefore(places: 1, cost));
 
-    /// <summary>For whatever a battle may bring.</summary>
+    /// <summary>Checks whether the player has room for the units and discs that a battle may bring.</summary>
     public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
 
     public static bool StartBattleUnitCheck() => HasRoom(!UnitIsFull(true, false), "unitshuliangshangxianshifoukuozhan");

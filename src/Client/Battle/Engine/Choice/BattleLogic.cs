@@ -6,8 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class BattleLogic
 {
-    /// <summary>How many skills all units together have chosen by the boss rules. A cyclic skill is due at its
-    /// multiples.</summary>
+    /// <summary>
+    /// How many skills all units together have chosen by the boss rules. A cyclic skill is due at its multiples.
+    /// </summary>
     private static readonly PerHost<int> ActionCnt = new();
 
     /// <summary>
@@ -21,7 +22,8 @@ public static partial class BattleLogic
 
     /// <summary>
     /// Whether the skill is strong or weak against the defender: by the skill's own elements if it has any, else by the
-    /// attacker's. </summary>
+    /// attacker's.
+    /// </summary>
     public static EElementalStatus ElementStatus(UnitLogic attacker, SkillData skill, UnitLogic defender) =>
         skill.isHasElementalType
             ? skill.GetElementalStatus(defender.elementalType)

@@ -12,7 +12,8 @@ public sealed record TreasureBoxData(int mTreasureBoxRarity, int mResourceTypeId
 
     /// <summary>
     /// The entry for this box's rarity in a list of four, from the lowest to the highest. An unknown rarity counts as the
-    /// highest. </summary>
+    /// highest.
+    /// </summary>
     public T OfItsRarity<T>(IReadOnlyList<T> things) =>
         mTreasureBoxRarity is >= 1 and <= 3 ? things[mTreasureBoxRarity - 1] : things[3];
 }

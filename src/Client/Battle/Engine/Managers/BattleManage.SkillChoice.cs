@@ -73,8 +73,9 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Called when the player taps a skill. In semi-automatic mode the hero will use it from now on; else its target is
-    /// chosen next. </summary>
+    /// Called when the player taps a skill. In semi-automatic mode the hero will use it from now on; else its target is chosen
+    /// next.
+    /// </summary>
     /// <param name="value">The hero whose skills are shown. Only semi-automatic mode needs it.</param>
     public void SelectSkill(int index, UnitLogic? value)
     {

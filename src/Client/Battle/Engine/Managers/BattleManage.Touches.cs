@@ -89,7 +89,8 @@ public abstract partial class BattleManage
 
     /// <summary>
     /// Called when the player touches an enemy: marks it as the default target. In automatic mode a second touch removes the
-    /// mark. </summary>
+    /// mark.
+    /// </summary>
     protected virtual void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         if (gamePause) return;
@@ -125,8 +126,9 @@ public abstract partial class BattleManage
         BattleSounds.Play(BattleSounds.Tap);
     }
 
-    /// <summary>Marks the first living enemy as the default target in semi-automatic mode. The other modes begin without
-    /// one.</summary>
+    /// <summary>
+    /// Marks the first living enemy as the default target in semi-automatic mode. The other modes begin without one.
+    /// </summary>
     protected virtual void SetDefaultTarget()
     {
         ReleaseDefaultTarget();

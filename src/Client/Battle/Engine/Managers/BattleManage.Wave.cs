@@ -25,8 +25,9 @@ public abstract partial class BattleManage
         WalkOn();
     }
 
-    /// <summary>Lets the units walk on while the wave's title is shown. Enemies with a boss only come after its
-    /// warning.</summary>
+    /// <summary>
+    /// Lets the units walk on while the wave's title is shown. Enemies with a boss only come after its warning.
+    /// </summary>
     protected virtual void WalkOn()
     {
         if (!battleData.isBossBattle) enemyTroops.WalkOn();

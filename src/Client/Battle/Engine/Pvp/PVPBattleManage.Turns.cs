@@ -39,8 +39,9 @@ public sealed partial class PVPBattleManage
     }
 
     /// <summary>
-    /// A random generator for this buff alone. The buffs can't share one, since each client goes through the units in
-    /// another order. </summary>
+    /// A random generator for this buff alone. The buffs can't share one, since each client goes through the units in another
+    /// order.
+    /// </summary>
     public override SeededRandom RollsOutsideActions(BuffLogic buff) =>
         GameRandom.GetFixedRandom(unchecked(lastSeed + buff.mHeroLogic.unitId + buff.mAttachBuff.id));
 

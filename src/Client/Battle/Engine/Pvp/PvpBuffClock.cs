@@ -22,7 +22,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     /// <summary>
     /// From how many lost seconds on the clock rests. After such a hitch the commands that have come meanwhile must be read
-    /// first. </summary>
+    /// first.
+    /// </summary>
     private const double ShortestHitch = 0.25;
 
     /// <summary>How many seconds the clock rests after a hitch.</summary>

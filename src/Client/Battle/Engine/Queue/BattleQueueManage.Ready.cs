@@ -12,15 +12,17 @@ public sealed partial class BattleQueueManage
     /// <summary>The slot of the offered hero, or <see cref="NoSlot"/>.</summary>
     private int unitIndex = NoSlot;
 
-    /// <summary>The hero that the player tapped before its energy was full, or null. Until it is full, no other is
-    /// offered.</summary>
+    /// <summary>
+    /// The hero that the player tapped before its energy was full, or null. Until it is full, no other is offered.
+    /// </summary>
     private UnitLogic? clickUnitLogic;
 
     /// <summary>The hero for whom the player chooses a skill now, or null.</summary>
     public UnitLogic? GetContextHero() => unitIndex < 0 ? null : readyQueue[unitIndex];
 
-    /// <summary>Called when the player has chosen: takes the offered hero out of its slot and returns it, or null if none
-    /// can act.</summary>
+    /// <summary>
+    /// Called when the player has chosen: takes the offered hero out of its slot and returns it, or null if none can act.
+    /// </summary>
     public UnitLogic? LineUpBattle()
     {
         if (GetContextHero() is not { IsEnergyFull: true } hero) return null;

@@ -1,12 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Fits the kit's button drawing, label and wave to the button's size, and greys them while it is not interactable.
+/// The look of a button: its drawing, its label and, on a main button, the wave. They fit the button's size, and are grey while
+/// the button is disabled.
 /// </summary>
 public sealed class ButtonFace : Component
 {
-    // The drawing's measures: a lip at its foot lifts the label above the middle.
+    // Measures in the drawing. The lip is its thick lower edge, so the label's middle is a little higher than the drawing's.
     private const float DrawnHeight = 64, LipShare = 0.1f, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
+
+    /// <summary>From this width on, the label of a main button is in the middle, although the wave is at the right.</summary>
     private const float CentredLabelFromWidth = 200;
     private static readonly Color DisabledInk = Color.FromRgb(0xF7F4FB);
 
@@ -18,6 +21,8 @@ public sealed class ButtonFace : Component
 
     private Vector2 fittedSize;
     private Look look;
+
+    /// <summary>How the button looks when it is neither dangerous nor disabled.</summary>
     private (Sprite? Sprite, TextStyle Style, Color Ink) ownLook;
 
     private enum Look
@@ -27,10 +32,10 @@ public sealed class ButtonFace : Component
         Disabled,
     }
 
-    /// <summary>Dresses a main button as the danger button, for a dialog that asks about both kinds of deed.</summary>
+    /// <summary>Whether the button looks dangerous, as in a message box that asks whether something shall be deleted.</summary>
     public bool IsDangerous { get; set; }
 
-    /// <summary>It carries the wave.</summary>
+    /// <summary>Whether this is a main button: one with a wave.</summary>
     public bool IsMain => wave != null && look == Look.Own;
 
     protected override void OnEnabled()
@@ -41,7 +46,7 @@ public sealed class ButtonFace : Component
 
     protected override void OnDisabled() => EnterKey.Remove(button);
 
-    // A view may switch its button off in the frame that opens it, before this component has started.
+    // A view may disable its button in the frame that opens it. So this can't wait until the component has started.
     protected override void OnCreated() => button.InteractableChanged.Add(ShowState);
 
     protected override void OnLateFrame()
@@ -50,8 +55,11 @@ public sealed class ButtonFace : Component
         ShowState(button.Interactable);
     }
 
-    protected override void CopyStateFrom(Component original) =>
-        (look, ownLook) = (((ButtonFace)original).look, ((ButtonFace)original).ownLook);
+    protected override void CopyStateFrom(Component original)
+    {
+        look = ((ButtonFace)original).look;
+        ownLook = ((ButtonFace)original).ownLook;
+    }
 
     private void Fit()
     {
@@ -69,8 +77,10 @@ public sealed class ButtonFace : Component
 
     private void ShowState(bool interactable)
     {
-        var wanted = !interactable ? Look.Disabled : IsDangerous ? Look.Dangerous : Look.Own;
+        var wanted = IsDangerous ? Look.Dangerous : Look.Own;
+        if (!interactable) wanted = Look.Disabled;
         if (wanted == look) return;
+
         if (look == Look.Own) ownLook = (face.Sprite, label.Style, label.Color);
         look = wanted;
         (face.Sprite, label.Style, label.Color) = look switch

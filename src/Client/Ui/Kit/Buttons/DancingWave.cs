@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets the bars of the signal dance, each a third of a beat after the one before.</summary>
+/// <summary>Lets the bars of a wave grow and shrink one after the other, like a sound's.</summary>
 public sealed class DancingWave : Component
 {
     private const float LoopSeconds = 0.9f, Lowest = 13, Highest = 28;
@@ -11,6 +11,10 @@ public sealed class DancingWave : Component
     {
         var beat = (float)(Clock.UnscaledTime % LoopSeconds) / LoopSeconds;
         for (var i = 0; i < bars.Count; i++)
-            bars[i].Height = float.Lerp(Lowest, Highest, (1 + float.SinPi(2 * (beat - (float)i / bars.Count))) / 2);
+        {
+            var ownBeat = beat - (float)i / bars.Count;
+            var share = (1 + float.SinPi(2 * ownBeat)) / 2;
+            bars[i].Height = float.Lerp(Lowest, Highest, share);
+        }
     }
 }

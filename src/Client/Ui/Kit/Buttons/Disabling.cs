@@ -2,11 +2,13 @@ namespace Yorunami.Client;
 
 public static class Disabling
 {
-    /// <summary>Enables the control, or disables it with the reason that a tap on it then shows.</summary>
+    /// <summary>Enables a control, or disables it and shows the reason whenever the player taps it.</summary>
+    /// <param name="otherwise">The reason.</param>
     public static void AllowIf(this Control control, bool isAllowed, string otherwise) =>
         control.AllowIf(isAllowed, () => otherwise);
 
-    /// <summary>The same with a reason that may change until the tap.</summary>
+    /// <summary>Enables a control, or disables it and shows the reason whenever the player taps it.</summary>
+    /// <param name="otherwise">Returns the reason. It is called at each tap.</param>
     public static void AllowIf(this Control control, bool isAllowed, Func<string> otherwise)
     {
         control.Interactable = isAllowed;

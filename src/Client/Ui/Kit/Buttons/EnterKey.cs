@@ -1,17 +1,22 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Lets Enter tap the main button: the only one that a finger could reach now. So it leads on, and confirms
-/// what a finger has asked for. It starts nothing that has a price, nor does it pay for what it has led to itself.
+/// Lets the Enter key press the main button, if exactly one can be clicked now.
+/// <para>
+/// A press that costs something must have been started by the mouse. So Enter presses a grave button only in a message box, and
+/// only if the last press before was a click.
+/// </para>
 /// </summary>
 public sealed class EnterKey : Component
 {
     private static readonly PerHost<List<Button>> Candidates = new(() => []);
 
     private readonly Shortcut key = new();
+
+    /// <summary>Whether the player has clicked since Enter was last pressed.</summary>
     private bool followsTouch;
 
-    /// <summary>It is there, and a main button as long as it looks like one.</summary>
+    /// <summary>Adds a button that Enter may press while it is a main button.</summary>
     public static void Add(Button candidate) => Candidates.Value.Add(candidate);
 
     public static void Remove(Button candidate) => Candidates.Value.Remove(candidate);
@@ -32,7 +37,7 @@ public sealed class EnterKey : Component
         button is { IsRunning: true, Interactable: true } && button.Get<ButtonFace>() is not { IsMain: false }
         && Shortcut.CanReach(button.Owner);
 
-    /// <summary>None where there are two.</summary>
+    /// <summary>The only main button that can be clicked now, or null if there is none or more than one.</summary>
     private static Button? FindMain()
     {
         Button? main = null;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The price on a button. It is written as the button's label would be, so it greys with the button.</summary>
+/// <summary>Shows a price on a button. The price looks like the button's label, and gets grey with it.</summary>
 public sealed class PriceTag : Component
 {
     [Wired] public Button button = null!;
@@ -8,25 +8,27 @@ public sealed class PriceTag : Component
     [Wired] public Counter price = null!;
     [Wired] public Image icon = null!;
 
-    /// <summary>For a price that the player can't pay.</summary>
+    /// <summary>The colour of a price that the player can't pay.</summary>
     public Color shortColor;
 
     private int asked;
     private Func<int>? held;
 
-    /// <summary>A price in something that the player's record counts.</summary>
+    /// <summary>Shows a price in a currency.</summary>
     public void Show(Money money, int amount)
     {
         icon.Sprite = money.Icon;
         Show(amount, () => money.Owned);
     }
 
-    /// <summary>A price under the icon that is set already.</summary>
-    /// <param name="held">What the player has of it, which may change while the price stands there.</param>
+    /// <summary>Shows a price with the icon that was set before.</summary>
+    /// <param name="held">Returns how much the player has. It is called in each frame. Without it, the price is never
+    /// short.</param>
     public void Show(int amount, Func<int>? held = null)
     {
-        price.Show(asked = amount);
+        asked = amount;
         this.held = held;
+        price.Show(amount);
     }
 
     protected override void OnEnabled() => OnLateFrame();
@@ -34,8 +36,10 @@ public sealed class PriceTag : Component
     protected override void OnLateFrame()
     {
         caption.Owner.SetActive(caption.Value != "");
-        caption.Style = price.Style = label.Style;
+        caption.Style = label.Style;
         caption.Color = label.Color;
-        price.Color = held?.Invoke() < asked && button.Interactable ? shortColor : label.Color;
+        price.Style = label.Style;
+        var isShort = button.Interactable && held?.Invoke() < asked;
+        price.Color = isShort ? shortColor : label.Color;
     }
 }

@@ -1,19 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>A button that names the order of a list, and turns to the next order at each tap.</summary>
+/// <summary>A button that shows by what a list is sorted. Each tap chooses the next order.</summary>
 public sealed class SortButton : Component
 {
     [Wired] public GameButton button = null!;
+
+    /// <summary>The names of all orders.</summary>
     public List<string> orders = [];
 
+    /// <summary>Sent when the player chooses another order, with its index.</summary>
     public Signal<int> Sorted { get; } = new();
 
+    /// <summary>The index of the present order.</summary>
     public int Current { get; private set; }
 
-    /// <param name="key">What it sorts by, as a language key.</param>
+    /// <summary>The name of an order.</summary>
+    /// <param name="key">The language key of what the list is sorted by.</param>
     public static string NameOf(string key) => LanguageManager.Get(key) + "順";
 
-    /// <summary>Shows that order, and tells nobody.</summary>
+    /// <summary>Chooses an order without sending <see cref="Sorted"/>.</summary>
     public void Select(int order)
     {
         Current = order;

@@ -1,11 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Marks a main button that doesn't wear the kit's face.</summary>
+/// <summary>Makes a button one that Enter can press, although it has no <see cref="ButtonFace"/>.</summary>
 public sealed class TakesEnter : Component
 {
     private Button button = null!;
 
-    protected override void OnEnabled() => EnterKey.Add(button = Get<Button>()!);
+    protected override void OnEnabled()
+    {
+        button = Get<Button>()!;
+        EnterKey.Add(button);
+    }
 
     protected override void OnDisabled() => EnterKey.Remove(button);
 }

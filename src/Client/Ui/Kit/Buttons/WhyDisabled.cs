@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells in a toast why its control does nothing, when it is tapped while disabled.</summary>
+/// <summary>Shows a toast with the reason when the player taps a disabled control.</summary>
 public sealed class WhyDisabled : Component, IPressHandler, IClickHandler
 {
-    // The tap itself may disable the control.
+    /// <summary>Whether the control was disabled when the tap began. The tap itself may disable it.</summary>
     private bool wasDisabled;
 
     public Func<string> Reason { get; set; } = () => "";

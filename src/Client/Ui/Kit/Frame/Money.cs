@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player owns and pays with.</summary>
+/// <summary>A currency: something that the player can pay with.</summary>
 public enum Money
 {
     Stamina,

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>One balance in the header. It follows the player's record by itself, and counts to each new amount.</summary>
+/// <summary>Shows in a screen's header how much the player has of a currency. It counts up or down to each new amount.</summary>
 public sealed class MoneyChip : Component
 {
-    /// <summary>Amounts beyond it would not fit.</summary>
+    /// <summary>The largest amount that fits. More is shown as this.</summary>
     public const int LargestShown = 999_999_999;
 
     private const float CountSeconds = 0.5f;
@@ -13,7 +13,10 @@ public sealed class MoneyChip : Component
     [Wired] public Counter amount = null!;
     public Money kind;
 
+    /// <summary>The amounts between which the chip counts.</summary>
     private int from, to;
+
+    /// <summary>How far the chip has counted, from 0 to 1.</summary>
     private float share;
 
     private int Shown => (int)Math.Round(double.Lerp(from, to, share));
@@ -30,19 +33,26 @@ public sealed class MoneyChip : Component
 
     protected override void OnEnabled()
     {
-        from = to = Owned;
+        to = Owned;
+        from = to;
         amount.Show(to, kind.Cap ?? 0);
     }
 
     protected override void OnFrame()
     {
         if (kind == Money.Stamina) LetStaminaRecover();
-        if (to != Owned) (from, to, share) = (Shown, Owned, 0);
+        if (to != Owned)
+        {
+            from = Shown;
+            to = Owned;
+            share = 0;
+        }
+
         share = Math.Min(share + Clock.UnscaledDelta / CountSeconds, 1);
         amount.Show(Shown, kind.Cap ?? 0);
     }
 
-    // Asking for the countdown is what credits the points that are due.
+    // Gives the player the stamina that has recovered meanwhile: asking for the countdown does that.
     private static void LetStaminaRecover()
     {
         if (Money.Stamina.Cap == 0) return;

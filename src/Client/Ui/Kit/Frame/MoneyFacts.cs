@@ -15,7 +15,7 @@ public static class MoneyFacts
             _ => "icon/crystal",
         });
 
-        /// <summary>What a balance of it is called.</summary>
+        /// <summary>The name of the currency, as the player reads it.</summary>
         public string Caption => LanguageManager.Get(money switch
         {
             Money.Stamina => "moneyStamina",
@@ -29,20 +29,29 @@ public static class MoneyFacts
             _ => "moneyCrystals",
         });
 
-        public int Owned => DataManage.GetInstance().playerData is not { } player ? 0 : money switch
+        /// <summary>How much the player has.</summary>
+        public int Owned
         {
-            Money.Stamina => player.missionEn,
-            Money.ArenaTickets => player.arenaEn,
-            Money.Gold => player.gold,
-            Money.PaidCrystals => player.coin - player.freeCoin,
-            Money.FreeCrystals => player.freeCoin,
-            Money.GachaPoints => player.gachaPt,
-            Money.Medals => player.redwhiteCoin,
-            Money.FestivalCoins => DataManage.GetInstance().dropEventShopCoin,
-            _ => player.coin,
-        };
+            get
+            {
+                if (DataManage.GetInstance().playerData is not { } player) return 0;
 
-        /// <summary>Up to where it recovers by itself; none for what doesn't.</summary>
+                return money switch
+                {
+                    Money.Stamina => player.missionEn,
+                    Money.ArenaTickets => player.arenaEn,
+                    Money.Gold => player.gold,
+                    Money.PaidCrystals => player.coin - player.freeCoin,
+                    Money.FreeCrystals => player.freeCoin,
+                    Money.GachaPoints => player.gachaPt,
+                    Money.Medals => player.redwhiteCoin,
+                    Money.FestivalCoins => DataManage.GetInstance().dropEventShopCoin,
+                    _ => player.coin,
+                };
+            }
+        }
+
+        /// <summary>The amount up to which the currency recovers by itself, or null if it doesn't recover.</summary>
         public int? Cap => money switch
         {
             Money.Stamina => DataManage.GetInstance().playerData is { rank: > 0 } player ? player.StaminaCap : 0,

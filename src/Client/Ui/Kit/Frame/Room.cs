@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The picture behind a screen. A room that is drawn in planes comes to rest as if the player had just stepped back into
-/// the doorway: what is near moves more than what is far. At rest it is one picture, which costs a frame the least.
+/// The picture behind a screen.
+/// <para>
+/// Some pictures have two planes, a far and a near one. When such a room is entered, both get smaller for a moment, the near one
+/// more, as if the player had just come in. Afterwards the planes are replaced by one picture, which is faster to draw.
+/// </para>
 /// </summary>
 public sealed class Room : Image
 {
@@ -11,18 +14,26 @@ public sealed class Room : Image
     [Wired] public Image far = null!, near = null!;
 
     private Tween? settling;
+
+    /// <summary>The picture that shall be shown as soon as it is loaded, or null.</summary>
     private Sprite? next;
+
+    /// <summary>The frame in which the room was entered.</summary>
     private long enteredAt;
+
+    /// <summary>The planes that are preloaded, since the player may need them next.</summary>
     private List<Sprite> expected = [];
 
-    // The frame that builds a screen enters its room, and may change its mind about which.
+    /// <summary>
+    /// Whether the player has seen the present picture. In its first frame a screen may still choose another one.
+    /// </summary>
     private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > enteredAt + 1;
 
-    /// <summary>What is seen of a place as it is entered.</summary>
+    /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>
     public static IEnumerable<Sprite> PlanesOf(Sprite place) => [PlaneOf(place, "far") ?? place, PlaneOf(place, "near") ?? place];
 
     /// <summary>
-    /// The room settles each time it is entered. While one is seen, it stays until the next can be drawn without a wait.
+    /// Changes the picture. If the player sees one, it stays until the next is loaded, so that no frame has to wait.
     /// </summary>
     public void ChangeTo(Sprite? place)
     {
@@ -30,7 +41,7 @@ public sealed class Room : Image
         if (place == null || !IsSeen || IsAtHand(place)) Enter();
     }
 
-    /// <summary>Keeps these places at hand for as long as the room is there, so that no tap waits for one.</summary>
+    /// <summary>Preloads the pictures to which the room may change.</summary>
     public void Expect(params IEnumerable<Sprite?> places) => expected = [.. places.OfType<Sprite>().SelectMany(PlanesOf)];
 
     protected override void OnFrame()
@@ -42,9 +53,12 @@ public sealed class Room : Image
     protected override void OnEnabled()
     {
         enteredAt = Clock.FrameCount;
-        (far.Sprite, near.Sprite) = (PlaneOf(Sprite, "far"), PlaneOf(Sprite, "near"));
+        far.Sprite = PlaneOf(Sprite, "far");
+        near.Sprite = PlaneOf(Sprite, "near");
         if (far.Sprite == null || near.Sprite == null) return;
-        far.Color = near.Color = Color;
+
+        far.Color = Color;
+        near.Color = Color;
         ShowPlanes(true);
         Zoom(1);
         settling = Tween.Number(this, 1, 0, Seconds, Zoom).Eased(Ease.OutCubic).Unscaled().OnComplete(Rest);
@@ -59,10 +73,14 @@ public sealed class Room : Image
     private static Sprite? PlaneOf(Sprite? place, string depth) =>
         place?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
 
-    // Each is asked, so that they are decoded side by side.
-    private static bool IsAtHand(Sprite place) => PlanesOf(place).Count(plane => !plane.Texture.Fetch()) == 0;
+    // Whether both planes are loaded. Asking starts the loading, so both are asked, to be loaded at the same time.
+    private static bool IsAtHand(Sprite place)
+    {
+        var missing = PlanesOf(place).Count(plane => !plane.Texture.Fetch());
+        return missing == 0;
+    }
 
-    // One after the other: nobody waits for them.
+    // Loads one plane after the other, since nobody waits for them yet.
     private void FetchExpected()
     {
         foreach (var plane in expected)
@@ -74,8 +92,11 @@ public sealed class Room : Image
         var place = next;
         next = null;
         if (Sprite == place) return;
+
+        // Being enabled again makes the room start with its planes.
         Enabled = false;
-        (Sprite, Enabled) = (place, true);
+        Sprite = place;
+        Enabled = true;
     }
 
     private void Zoom(float share)
@@ -87,8 +108,14 @@ public sealed class Room : Image
     private void Rest()
     {
         ShowPlanes(false);
-        far.Sprite = near.Sprite = null;
+        far.Sprite = null;
+        near.Sprite = null;
     }
 
-    private void ShowPlanes(bool shown) => (far.Enabled, near.Enabled, RendererAlpha) = (shown, shown, shown ? 0 : 1);
+    private void ShowPlanes(bool shown)
+    {
+        far.Enabled = shown;
+        near.Enabled = shown;
+        RendererAlpha = shown ? 0 : 1;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>On a tab's page: the room that the screen shows for as long as the tab is chosen.</summary>
+/// <summary>Changes the picture behind the screen when this page of a tab is opened.</summary>
 public sealed class RoomOfPage : Component
 {
     public Sprite? place;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Pops a badge whenever it appears.</summary>
+/// <summary>Lets a badge appear large and shrink to its size at once.</summary>
 public sealed class BadgePop : Component
 {
     private const float StartScale = 1.3f, Seconds = 0.2f;

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Small things of the place that the wind carries past, nearer than whoever stands there: they move while the place lies still.
+/// Lets small things, such as leaves, drift over the screen from right to left, in front of the characters.
 /// </summary>
 public sealed class Breeze : Component
 {
@@ -9,37 +9,60 @@ public sealed class Breeze : Component
 
     [Wired] public List<Image> things = [];
 
-    /// <summary>How long one takes across, in seconds, and the share of the height by which it rises or sinks on its way.</summary>
-    public float seconds = 18, fall = 0.5f;
+    /// <summary>How many seconds a thing needs from one side to the other.</summary>
+    public float seconds = 18;
 
-    /// <summary>Between which shares of the height, from above, they are halfway: unless told otherwise, below the faces.</summary>
-    public float highest = 0.56f, lowest = 0.8f;
+    /// <summary>How far a thing falls on its way, as a share of the screen's height.</summary>
+    public float fall = 0.5f;
 
-    /// <summary>Degrees that one turns on its way.</summary>
+    /// <summary>
+    /// The height of the highest thing halfway, as a share of the screen's height, from above. The default is below the faces.
+    /// </summary>
+    public float highest = 0.56f;
+
+    /// <summary>The height of the lowest thing halfway.</summary>
+    public float lowest = 0.8f;
+
+    /// <summary>By how many degrees a thing turns on its way.</summary>
     public float turn = 540;
 
     private float age;
 
-    /// <summary>Carries what drifts through the air of that stage.</summary>
+    /// <summary>Uses the things that belong to a battle's map.</summary>
     public void Carry(StageArt stage)
     {
         var air = stage.Layers.Air;
         foreach (var thing in things)
-            (thing.Sprite, thing.Color, thing.Additive) = (Resources.Find<Sprite>("Game/Fx/" + air.Name), air.Colour, air.IsLight);
+        {
+            thing.Sprite = Resources.Find<Sprite>("Game/Fx/" + air.Name);
+            thing.Color = air.Colour;
+            thing.Additive = air.IsLight;
+        }
     }
 
     protected override void OnFrame()
     {
         age += Clock.Delta;
-        for (var i = 0; i < things.Count; i++) Place(things[i], i * GoldenShare % 1, (age / seconds + (float)i / things.Count) % 1);
+        for (var i = 0; i < things.Count; i++)
+        {
+            // Multiples of the golden ratio spread the things evenly over the height, without a visible pattern.
+            var lane = i * GoldenShare % 1;
+            var way = (age / seconds + (float)i / things.Count) % 1;
+            Place(things[i], lane, way);
+        }
     }
 
+    /// <param name="lane">The thing's height, from 0, the highest, to 1.</param>
+    /// <param name="way">How far the thing has come, from 0 to 1.</param>
     private void Place(Image thing, float lane, float way)
     {
-        var (width, height) = (Transform.Width + 2 * Margin, Transform.Height);
+        var width = Transform.Width + 2 * Margin;
+        var height = Transform.Height;
         var middle = float.Lerp(highest, lowest, lane);
         var sway = float.SinPi(way * 5 + lane * 2) * 0.04f;
-        thing.Transform.AnchoredPosition = new Vector2((0.5f - way) * width, (0.5f - middle + (0.5f - way) * fall + sway) * height);
+        var fromMiddle = 0.5f - way;
+        var place = new Vector2(fromMiddle, 0.5f - middle + fromMiddle * fall + sway);
+        thing.Transform.AnchoredPosition = place * new Vector2(width, height);
         thing.Transform.LocalAngles = new Vector3(0, 0, way * turn + lane * 360);
         thing.Alpha = Math.Min(1, 8 * Math.Min(way, 1 - way));
     }

@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>A sheet that is only as tall as what lies on it, so that the place behind it shows. Its upper edge stays.</summary>
+/// <summary>Makes a panel only as high as its contents need, so that more of the picture behind it is seen.</summary>
 public sealed class FitsContent : LayoutRule
 {
-    /// <summary>What may lie on it; whatever is hidden doesn't count.</summary>
+    /// <summary>The objects for which the panel must have room. Hidden ones don't count.</summary>
     public List<Transform> contents = [];
 
-    /// <summary>The room that it leaves below them.</summary>
+    /// <summary>The space between the contents and the lower edge.</summary>
     public float below = 24;
 
+    /// <summary>The panel's height in its template, which is also the largest.</summary>
     private float tallest;
 
     protected override void OnCreated() => tallest = Transform.Height;
@@ -22,10 +23,11 @@ public sealed class FitsContent : LayoutRule
             if (!content.Owner.IsActive) continue;
             height = Math.Max(height, DepthOf(content) + content.Owner.PreferredSize(Axis.Vertical) + below);
         }
+
         if (height > 0) Transform.Height = Math.Min(height, tallest);
     }
 
-    // A list begins at its window's edge, however far it is scrolled.
+    // How far below the panel's upper edge the content begins. A scrolled list counts as if it weren't.
     private float DepthOf(Transform content)
     {
         var first = content.Owner.Parent?.Get<Mask>() is { } window ? window.Transform : content;

@@ -2,12 +2,15 @@
 
 namespace Yorunami.Client;
 
-/// <summary>The game's colours. A template writes <c>color="ink-minor"</c>, or "shadow/40" for 40 % of it.</summary>
+/// <summary>
+/// The game's colours. A template writes <c>color="ink-minor"</c> for <see cref="InkMinor"/>, and "shadow/40" for a
+/// <see cref="Shadow"/> with 40 % opacity.
+/// </summary>
 public static class Palette
 {
     public static readonly Color White = Color.White, Black = Color.Black, Clear = Color.Clear;
 
-    // Paper, and what is written on it.
+    // Light panels and the texts on them.
     public static readonly Color Paper = Rgb(0xFFFBF5), PaperFoot = Rgb(0xF1EAF6), PaperLine = Rgb(0xE5DAEC);
     public static readonly Color PaperEdge = Rgb(0xCFC3DF), Track = Rgb(0xDDD2E8), Disabled = Rgb(0xC9C3D6);
     public static readonly Color Ink = Rgb(0x251C4A), InkSoft = Rgb(0x4A3F78), InkMinor = Rgb(0x6E6590), InkFaint = Rgb(0x9A90B4);
@@ -15,16 +18,16 @@ public static class Palette
     public static readonly Color Chosen = Rgb(0xFFE9DF);
     public static readonly Color InkAlly = Rgb(0x0B4A48), InkWine = Rgb(0x5A1E3A);
 
-    // Night glass, and what is written on it.
+    // Dark panels and the texts on them.
     public static readonly Color Glass = Rgb(0x3A2E86), GlassDeep = Rgb(0x150F3C), GlassRim = Rgb(0xB7A9F5);
     public static readonly Color GlassMinor = Rgb(0xCFC4F2), Peach = Rgb(0xFFB59A);
     public static readonly Color Header = Rgb(0x43358F), HeaderDeep = Rgb(0x2A2163);
     public static readonly Color Violet = Rgb(0x5B4BB8), VioletLight = Rgb(0x7C68D8), Lilac = Rgb(0x8F80DB);
 
-    // What lies behind and below.
+    // Shadows and dark backgrounds.
     public static readonly Color Rim = Rgb(0x1B1440), Shadow = Rgb(0x120D33), Dim = Rgb(0x0C0828), Night = Rgb(0x1B1250);
 
-    // The main action, and warnings.
+    // Main buttons and warnings.
     public static readonly Color Signal = Rgb(0xFF4468), SignalLight = Rgb(0xFF8A55), SignalLip = Rgb(0xB3204E);
     public static readonly Color Coral = Rgb(0xFF7A6B), Alert = Rgb(0xFF5A6B), Danger = Rgb(0xD11F43), DangerDeep = Rgb(0xC2183C);
     public static readonly Color Blush = Rgb(0xFFC9C0), Rose = Rgb(0xFF9AB0), Wine = Rgb(0xA3233F);
@@ -43,11 +46,13 @@ public static class Palette
     public static readonly Color LightLight = Rgb(0xFFEFA0), Light = Rgb(0xF7A82A), LightDeep = Rgb(0xA85A12);
     public static readonly Color DarkLight = Rgb(0xC79BFF), Dark = Rgb(0x6B36D6), DarkDeep = Rgb(0x2E1470);
 
-    /// <summary>The text in the markup that gives it this colour.</summary>
+    /// <summary>The text with markup that gives it this colour.</summary>
     public static string In(this string text, Color color) =>
         $"<color=#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}>{text}</color>";
 
-    /// <summary>What a player wrote, made safe to stand in a text with markup. The added character has no shape.</summary>
+    /// <summary>
+    /// A player's text, changed so that markup in it has no effect. The character that is added for this is invisible.
+    /// </summary>
     public static string Literally(this string text) => text.Replace("<", "<\u200B");
 
     private static Color Rgb(uint rgb) => Color.FromRgb(rgb);

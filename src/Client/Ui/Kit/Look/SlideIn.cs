@@ -1,36 +1,50 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Lets a part of a screen come in from the nearest edge whenever it is shown. It is whole from its first frame on: half clear, it
-/// would only look late.
+/// Lets a part of a screen slide in from the nearest edge whenever it is shown. It doesn't fade in: that would only look slow.
 /// </summary>
 public sealed class SlideIn : Shift
 {
     private const float Way = 40, Seconds = 0.22f, SecondsApart = 0.03f;
 
-    // The frame that builds a screen may be long, and the curtain takes a moment to clear it.
-    private const float LongestStep = 1 / 30f, CurtainSeconds = 0.12f;
+    /// <summary>
+    /// The longest time that a frame counts for, in seconds. The frame that builds a screen may take much longer, and the
+    /// movement would be over before anything is seen.
+    /// </summary>
+    private const float LongestStep = 1 / 30f;
 
+    /// <summary>How long the curtain between two screens still covers the new one.</summary>
+    private const float CurtainSeconds = 0.12f;
+
+    /// <summary>For how many seconds the part has been moving. Negative while it waits.</summary>
     private float time;
+
+    /// <summary>The direction from which the part comes. Null until it is first drawn.</summary>
     private Vector2? from;
 
-    /// <summary>Its place in the order of the screen's parts, from 0.</summary>
+    /// <summary>The number of this part among those of the screen, from 0. Each starts a little after the one before.</summary>
     public int Turn { get; set; }
 
-    /// <summary>Told when it is drawn: a new component's first step comes a frame after its first picture.</summary>
+    /// <summary>How far the part is still away from its place.</summary>
     protected override Vector2 Offset
     {
         get
         {
             var left = 1 - Math.Clamp(time / Seconds, 0, 1);
-            return left > 0 ? ToPixels((from ??= TowardsNearestEdge()) * Way * left * left) : default;
+            if (left <= 0) return default;
+
+            // This can't wait for the component's first step, which comes a frame after the part is first drawn.
+            from ??= TowardsNearestEdge();
+            return ToPixels(from.Value * Way * left * left);
         }
     }
 
     protected override void OnEnabled()
     {
         var isCovered = SceneConstant.changePageLoading is { IsRunning: true };
-        (time, from) = (-Turn * SecondsApart - (isCovered ? CurtainSeconds : 0), null);
+        var wait = Turn * SecondsApart + (isCovered ? CurtainSeconds : 0);
+        time = -wait;
+        from = null;
     }
 
     protected override void OnLateFrame()
@@ -42,6 +56,7 @@ public sealed class SlideIn : Shift
     private Vector2 TowardsNearestEdge()
     {
         var place = Transform.ScreenRect.Centre / Screen.Size - new Vector2(0.5f);
-        return Math.Abs(place.X) > Math.Abs(place.Y) ? new Vector2(Math.Sign(place.X), 0) : new Vector2(0, place.Y > 0 ? 1 : -1);
+        var isSide = Math.Abs(place.X) > Math.Abs(place.Y);
+        return isSide ? new Vector2(Math.Sign(place.X), 0) : new Vector2(0, place.Y > 0 ? 1 : -1);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A row that is drawn smaller as a whole, about its pivot, when what it holds is wider than itself.</summary>
+/// <summary>A row of objects that gets smaller as a whole if the objects together are too wide for it.</summary>
 public sealed class SqueezedRow : LineLayout
 {
     public SqueezedRow() : base(Axis.Horizontal) { }

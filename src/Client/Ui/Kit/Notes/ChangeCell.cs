@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One number before and after. A balance that doesn't suffice stands beside what is needed, and says what is lacking.
+/// Shows an amount before and after a change. If the player has too little, it shows what is needed and what is missing instead.
 /// </summary>
 public sealed class ChangeCell : Component
 {
@@ -15,18 +15,23 @@ public sealed class ChangeCell : Component
 
     public void Show(Change change)
     {
-        (icon.Sprite, icon.Enabled, caption.Value) = (change.Icon, change.Icon != null, change.Caption);
+        icon.Sprite = change.Icon;
+        icon.Enabled = change.Icon != null;
+        caption.Value = change.Caption;
         var isLacking = change.After < 0;
         before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;
         before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? change.Before - change.After : 0);
         arrow.SetActive(!isLacking);
 
-        // The sign is never written, but has the counter write anew when only it has changed.
+        // The text never shows the second number. But if only the sign has changed, it makes the counter write the text anew.
         after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
         after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
-        after.Color = isLacking ? Palette.Danger : change.After < change.Before ? Palette.Ink : Palette.Gain;
+        if (isLacking) after.Color = Palette.Danger;
+        else after.Color = change.After < change.Before ? Palette.Ink : Palette.Gain;
+
         bar.SetActive(change.Full > 0);
         if (change.Full is not { } full) return;
+
         fill.Fill = (float)Math.Min(change.Before, change.After) / full;
         coming.Fill = (float)Math.Max(change.Before, change.After) / full;
     }

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>What a deed gives and what it costs, side by side.</summary>
+/// <summary>Shows side by side what an action gives the player and what it costs.</summary>
 public sealed class ChangeStrip : Component
 {
     [Wired] public ChangeCell first = null!, second = null!;
     [Wired] public SceneObject divider = null!;
 
-    /// <summary>One or two changes; none hide the strip.</summary>
+    /// <summary>Shows one or two changes. Without any, the strip is hidden.</summary>
     public void Show(params IReadOnlyList<Change> changes)
     {
         Owner.SetActive(changes.Count > 0);

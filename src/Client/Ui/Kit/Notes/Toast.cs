@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A short notice above everything, which takes no touch and goes by itself. A new one replaces the last.</summary>
+/// <summary>
+/// A short notice above everything else, which disappears by itself. Touches go through it. A new one replaces the last.
+/// </summary>
 public sealed class Toast : Component
 {
     private const string TemplatePath = "Kit/Toast";
@@ -8,9 +10,10 @@ public sealed class Toast : Component
     [Wired] public Text words = null!;
     [Wired] public Image icon = null!;
 
-    /// <summary>The one that is up, if any.</summary>
+    /// <summary>The toast that is shown now, or null.</summary>
     public static Toast? Current => SceneConstant.systemDlgCont.GetInTree<Toast>();
 
+    /// <summary>Shows a toast.</summary>
     /// <param name="icon">The path of a sprite, such as "icon/lock".</param>
     public static void Show(string text, string? icon = null)
     {

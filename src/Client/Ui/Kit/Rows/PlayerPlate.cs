@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a player's card, wherever it is shown: as much of it as the template has a place for.</summary>
+/// <summary>Shows a player: face, name, rank and more. Each template has only the parts that it needs.</summary>
 public sealed class PlayerPlate : Component
 {
     [Wired] public GameImage? face;
@@ -8,13 +8,14 @@ public sealed class PlayerPlate : Component
     [Wired] public SceneObject? male, female, official, online;
     [Wired] public UnitItem? unit;
 
+    /// <summary>The text of the rank, with "{0}" in the place of the number.</summary>
     public string rankFormat = "{0}";
 
     public void Show(PlayerCard player)
     {
         if (face != null) UIIconFactory.GetUserIcon(player.IconUrl, face, player.Gender);
 
-        // A page of cards needs all its faces in one frame: they are painted while the others are filled.
+        // This starts painting the face on another thread. A list of players needs all its faces in the same frame.
         face?.Sprite?.Texture.Prepare();
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);
@@ -27,8 +28,8 @@ public sealed class PlayerPlate : Component
         ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(player.LastLogin / 1000));
     }
 
-    /// <summary>For a screen with words of its own.</summary>
-    /// <param name="line">None for a player who is online.</param>
+    /// <summary>Shows when the player was last seen, in the words of the screen.</summary>
+    /// <param name="line">The text, or null if the player is online.</param>
     public void ShowLastSeen(string? line)
     {
         online?.SetActive(line is null);

@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The words that go with a skill's icon in a unit's skill bar. Each of them may be left out.</summary>
+/// <summary>The texts beside a skill's icon. A template can leave out any of them.</summary>
 public sealed class SkillCaption : Component
 {
     public Text? title, summary, kind;
 
-    /// <summary>Shown while the slot is empty.</summary>
+    /// <summary>An object that is shown only if there is no skill.</summary>
     public SceneObject? vacancy;
 
-    /// <summary>What the skill does, without the kind that some descriptions begin with.</summary>
+    /// <summary>The skill's description. Some start with the kind of the skill and a colon; that is left out.</summary>
     public static string SummaryOf(MSkillData? skill) => skill?.description.Split('：', 2)[^1] ?? "";
 
     public void Show(MSkillData? skill, string kindKey)

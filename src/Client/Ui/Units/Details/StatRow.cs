@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One line of a unit's stats: its title, the base value, and what discs add.</summary>
+/// <summary>A line with one of a unit's stats: the name, the value, and how much the discs add.</summary>
 public sealed class StatRow : Component
 {
     public UnitStat stat;
@@ -8,7 +8,7 @@ public sealed class StatRow : Component
     [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 
-    /// <summary>The name of the unit's type or race, or its number; and the bonus, empty without one.</summary>
+    /// <summary>The texts for a stat: its value, and what the discs add to it, or an empty text if they add nothing.</summary>
     public static (string Value, string Bonus) TextsOf(UserUnitData unit, UnitStat stat) => stat switch
     {
         UnitStat.Type => (unit.mUnitData?.mUnitTypeData?.name ?? "??", ""),
@@ -22,7 +22,7 @@ public sealed class StatRow : Component
         _ => Numbers(unit.luck, unit.additionalLuck, "%"),
     };
 
-    /// <summary>None empties the line.</summary>
+    /// <summary>Shows the stat of a unit, or nothing if there is no unit.</summary>
     public void Show(UserUnitData? unit)
     {
         var texts = unit is null ? (Value: "", Bonus: "") : TextsOf(unit, stat);

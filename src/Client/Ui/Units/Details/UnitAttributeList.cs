@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's level and experience. It can also replay what a fight has brought, level by level.</summary>
+/// <summary>Shows a unit's level and experience. It can also show, level by level, what the unit has gained in a fight.</summary>
 public sealed class UnitAttributeList : Component
 {
     private const int LargestGain = 999_999_999;
@@ -13,20 +13,28 @@ public sealed class UnitAttributeList : Component
     public Text? titleTxt, nameTxt;
     public SceneObject? expBanner, lvUpImg, lvMaxImg;
 
-    /// <summary>The size of the two numbers.</summary>
+    /// <summary>The font size of the two levels.</summary>
     public float fontSize = 26;
 
-    /// <summary>The seconds of a whole replay.</summary>
+    /// <summary>How many seconds it takes to show the whole gain.</summary>
     public float animationTimer = 1;
 
-    // Lengths count in whole bars: what is still to be filled, and what the replay's time is shared out over.
-    private float SurplusPoint, totalLengthSize;
+    /// <summary>How far the bar still has to be filled, in whole bars. Each level is one.</summary>
+    private float SurplusPoint;
+
+    /// <summary>How far the bar is filled altogether, in whole bars.</summary>
+    private float totalLengthSize;
+
+    /// <summary>The level that is shown now while the gain is shown.</summary>
     private int unitLevel;
     private Tween? filling;
 
     public UserUnitData? data { get; private set; }
 
-    /// <summary>Once there is one, the experience text shows its gain for good.</summary>
+    /// <summary>
+    /// The gain of a fight, or null. If there is one, the text shows how much experience the unit has gained, and not how much it
+    /// needs for the next level.
+    /// </summary>
     public MainUnitDot? resultData { get; private set; }
 
     public void SetData(UserUnitData unit)
@@ -36,15 +44,19 @@ public sealed class UnitAttributeList : Component
         Show(unit);
     }
 
+    /// <summary>Shows the unit as it was before a fight, and then what it has gained.</summary>
     public void SetNewData(MainUnitDot dot)
     {
         if (dot.unit is not { } after) return;
+
         filling?.Kill();
-        (resultData, unitLevel) = (dot, dot.beforeLv);
+        resultData = dot;
+        unitLevel = dot.beforeLv;
         ShowBadges(up: false, top: false);
         var before = new UserUnitData();
         before.CopyTo(after);
-        (before.lv, before.exp) = (dot.beforeLv, dot.beforeExp);
+        before.lv = dot.beforeLv;
+        before.exp = dot.beforeExp;
         before.SetMUnitID(after.mUnitId);
         Show(before);
         if (before.lv >= before.maxLevel) return;
@@ -67,14 +79,24 @@ public sealed class UnitAttributeList : Component
     {
         if (isMaxLevel)
         {
-            (expBar.Fill, expTxt.Value) = (1, "--");
+            expBar.Fill = 1;
+            expTxt.Value = "--";
             return;
         }
-        (expTxt.Value, expTxt.Color) = resultData is null
-            ? (GlobalManager.GetThousandNum((long)Math.Max(0, maxExp - exp)), Color.White)
-            : ("+" + GlobalManager.GetThousandNum(resultData.getExp, LargestGain), GainColor);
+
         expBar.Fill = Share(exp, maxExp);
-        titleTxt?.Value = resultData is null ? LanguageManager.Get("daoxiayidengji") : "EXP:";
+        if (resultData is null)
+        {
+            expTxt.Value = GlobalManager.GetThousandNum((long)Math.Max(0, maxExp - exp));
+            expTxt.Color = Color.White;
+            titleTxt?.Value = LanguageManager.Get("daoxiayidengji");
+        }
+        else
+        {
+            expTxt.Value = "+" + GlobalManager.GetThousandNum(resultData.getExp, LargestGain);
+            expTxt.Color = GainColor;
+            titleTxt?.Value = "EXP:";
+        }
     }
 
     public void SetName(string name) => nameTxt?.Value = name;
@@ -92,13 +114,15 @@ public sealed class UnitAttributeList : Component
         SetName(unit.name);
     }
 
-    // Whether a level is gained is read from the levels, never from what is left of the lengths.
+    // Fills the bar for one level, or for what is left after the last.
     private void changeExpBar(UserUnitData after)
     {
+        // This compares the levels, since the lengths have rounding errors.
         var isLvUp = unitLevel < after.lv;
         var length = isLvUp ? 1 - expBar.Fill : Math.Max(SurplusPoint, 0);
         SurplusPoint -= length;
-        filling = expBar.TweenFill(expBar.Fill + length, length / Math.Max(totalLengthSize, Unnoticeable) * animationTimer)
+        var seconds = length / Math.Max(totalLengthSize, Unnoticeable) * animationTimer;
+        filling = expBar.TweenFill(expBar.Fill + length, seconds)
             .Eased(Ease.Linear)
             .OnComplete(isLvUp ? () => expBarMoveComplete(after) : () => Show(after));
     }
@@ -106,7 +130,8 @@ public sealed class UnitAttributeList : Component
     private void expBarMoveComplete(UserUnitData after)
     {
         expBar.Fill = 0;
-        SetLevel(++unitLevel, after.maxLevel);
+        unitLevel++;
+        SetLevel(unitLevel, after.maxLevel);
         var isTop = unitLevel >= after.maxLevel;
         ShowBadges(up: !isTop, top: isTop);
         if (isTop) unitItem?.SetUnitData(after);

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Any unit at a glance, over whatever screen shows its icon. Its origin decides how much is told.</summary>
+/// <summary>
+/// The popup with the facts about a unit, which opens when the player holds down the unit's icon. How much it shows depends on
+/// whose unit it is.
+/// </summary>
 public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 {
     [Wired] public UnitItem unitItem = null!;
@@ -12,24 +15,34 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     [Wired] public UnitTurntable turntable = null!;
     [Wired] public TabBar tabs = null!;
 
-    /// <summary>What only units with a known turntable have, and what only the player's own have.</summary>
-    [Wired] public SceneObject myPanel = null!, ChangePanelBtn = null!;
+    /// <summary>The panel with the unit's discs. It is hidden if they aren't known.</summary>
+    [Wired] public SceneObject myPanel = null!;
+
+    /// <summary>The button that opens the screen where the player changes the discs. Only their own units have it.</summary>
+    [Wired] public SceneObject ChangePanelBtn = null!;
 
     [Wired] public SceneObject noLeaderSkill = null!;
 
     public UserUnitData? data { get; set; }
 
-    /// <summary>False once the unit has been sold or used up under a screen that lay on top.</summary>
+    /// <summary>Whether the player still has the unit. False if it was sold or used up while another screen was open.</summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 
-    // A screen exists only once, so it can't be opened a second time on top.
+    /// <summary>
+    /// Whether the popup lies over the screen with the unit's details. Then it can't open that screen, of which there is only
+    /// one.
+    /// </summary>
     private bool IsOverDetailScreen => Owner.Parent?.Name == Path.GetFileName(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE);
 
-    /// <summary>While the popup is up already, nothing happens.</summary>
+    /// <summary>Opens the popup, unless it is open already.</summary>
     public static void OpenFor(UserUnitData unit) =>
         InstantiateController.Open<UnitAttributeMiniUI>(PrefabPaths.UNIT_ATTRIBUTE_MINIUI_PATH)?.SetData(unit);
 
-    public void SetData(UserUnitData unit) => ShowData(data = unit);
+    public void SetData(UserUnitData unit)
+    {
+        data = unit;
+        ShowData(unit);
+    }
 
     public void ShowData(UserUnitData unit)
     {
@@ -66,7 +79,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         base.OnAwake();
     }
 
-    // Emptied only now, or it would go blank while it fades.
+    // This waits until the popup has faded out, so that it doesn't fade out empty.
     protected override void OnMoveOutComplete()
     {
         if (IsClosed) ClearAll();
@@ -88,6 +101,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("benmolinyibeifangsheng"), Close);
             return;
         }
+
         if (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) is IUnitView screen) show(screen, data);
         UiSound.Tap();
     }
@@ -103,15 +117,17 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private void RefreshDiscShow(UserUnitData unit)
     {
-        if (HasTurntable(unit.listType)) turntable.Show(unit);
-        if (HasTurntable(unit.listType) || unit.listType is UnitOrigin.Friend or UnitOrigin.Display) ShowSkill(unit);
+        var hasTurntable = HasTurntable(unit.listType);
+        if (hasTurntable) turntable.Show(unit);
+        if (hasTurntable || unit.listType is UnitOrigin.Friend or UnitOrigin.Display) ShowSkill(unit);
     }
 
     private void ShowSkill(UserUnitData? unit)
     {
         skillBar.SetUnitData(unit);
         var leading = unit?.mUnitData?.LeaderSkill;
-        (leaderNameTxt.Value, leaderDesTxt.Value) = (leading?.name ?? "", SkillCaption.SummaryOf(leading));
+        leaderNameTxt.Value = leading?.name ?? "";
+        leaderDesTxt.Value = SkillCaption.SummaryOf(leading);
         leaderElement.Show(leading?.mElementalType ?? EElementalType.unknown);
         leaderElement.Owner.SetActive(leaderElement.Enabled);
         noLeaderSkill.SetActive(leading is null);
@@ -124,7 +140,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);
     }
 
-    // Replies replace the owned records, so the unit is looked up anew.
+    // The unit is looked up again, since each reply of the server replaces the player's units by new objects.
     private void CheckUnitState()
     {
         if (data is not { listType: UnitOrigin.Own }) return;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's stats with what its discs add. It fills whichever <see cref="StatRow"/> lie below it.</summary>
+/// <summary>Shows a unit's stats, and what the discs add to them, in all <see cref="StatRow"/> objects below this one.</summary>
 public sealed class UnitAttributeShowList : Component
 {
     private static readonly string[] titleStrAry =
@@ -36,7 +36,7 @@ public sealed class UnitAttributeShowList : Component
     protected override void OnCreated() =>
         Rows.ForEach(row => row.title?.Value = LanguageManager.Get(titleStrAry[(int)row.stat]) + titleEnd);
 
-    // Discs may have changed while another tab was up.
+    // The player may have changed the unit's discs on another tab.
     protected override void OnEnabled() => ShowAttribute();
 
     private void Show(UserUnitData? unit)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's skills: the leader skill, its own two, and the first two that its discs teach.</summary>
+/// <summary>Shows a unit's skills: the leader skill, two of its own, and the first two that come from discs.</summary>
 public sealed class UnitAttributeSkillBar : Component
 {
     [Wired] public SkillItem leaderSkill = null!, skill00 = null!, skill01 = null!;
@@ -10,7 +10,7 @@ public sealed class UnitAttributeSkillBar : Component
 
     private IEnumerable<SkillItem> Slots => new[] { leaderSkill, skill00, skill01, skill02, skill03 }.OfType<SkillItem>();
 
-    /// <summary>None empties the bar.</summary>
+    /// <summary>Shows the skills of a unit, or none if there is no unit.</summary>
     public void SetUnitData(UserUnitData? unit)
     {
         data = unit;
@@ -30,14 +30,14 @@ public sealed class UnitAttributeSkillBar : Component
 
     public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
 
-    /// <summary>Covers those of the unit's own skills that are not in the centre of its turntable.</summary>
+    /// <summary>Darkens those of the unit's own skills that aren't in the centre slot of its board.</summary>
     public void setSkillMask(int centreSkillId)
     {
         foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])
             slot.PassiveSkillMask.Enabled = slot.data is { } skill && skill.id != centreSkillId;
     }
 
-    /// <summary>The leader skill keeps its highlight.</summary>
+    /// <summary>Removes the highlight from all skills but the leader skill.</summary>
     public void clearSelect()
     {
         foreach (var slot in Slots.Skip(1)) slot.selectBlue.Enabled = false;
@@ -56,7 +56,7 @@ public sealed class UnitAttributeSkillBar : Component
         if (slot == null) return;
         slot.SetData(skill);
 
-        // Outside a battle no skill waits to be tapped, so a passive one is as bright as the others.
+        // Only battles darken passive skills, since the player can't tap them there.
         slot.PassiveSkillMask.Enabled = false;
         slot.Get<SkillCaption>()?.Show(skill, kindKey);
     }
@@ -73,7 +73,7 @@ public sealed class UnitAttributeSkillBar : Component
         Fill(skill03, taught.ElementAtOrDefault(1), "fuwen");
     }
 
-    // By the skill and not by its place: the unit's list leaves out those that it lacks.
+    // The skills are compared, and not their places: the unit's list has no gaps for missing skills, as the bar has.
     private void initSkillCD(UserUnitData unit)
     {
         unit.RefreshSkill(unit.GetDiscs());

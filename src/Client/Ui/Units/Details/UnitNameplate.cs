@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's name with its element and stars.</summary>
+/// <summary>Shows a unit's name, element and stars.</summary>
 public sealed class UnitNameplate : Component
 {
     [Wired] public Text nameTxt = null!;
     [Wired] public ElementIcon element = null!;
     [Wired] public UnitStars stars = null!;
 
-    /// <summary>A longer name is set smaller.</summary>
+    /// <summary>The largest width of the name. A longer name gets smaller letters.</summary>
     public float widestName = 300;
 
     public void Show(UserUnitData? unit)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The lines of a unit's stats, in their order.</summary>
+/// <summary>The stats of a unit, in the order in which screens show them.</summary>
 public enum UnitStat
 {
     Type,

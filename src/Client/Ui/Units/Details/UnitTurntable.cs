@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's turntable, only to be looked at.</summary>
+/// <summary>Shows a unit's board with its discs. The player can't change it here.</summary>
 public sealed class UnitTurntable : Component
 {
     [Wired] public DiskEquipAreaControl discUI = null!;
@@ -18,7 +18,7 @@ public sealed class UnitTurntable : Component
         diskBgControl.setUnitDiskBg(unit.unitId, isShowConnectPrompt: true, unit.mUnitId);
     }
 
-    /// <summary>The bare board of a master unit.</summary>
+    /// <summary>Shows the board of a unit that nobody has, without discs.</summary>
     public void ShowForm(int mUnitId)
     {
         diskBgControl.setUnitDiskBg(DiscData.None, isShowConnectPrompt: true, mUnitId);

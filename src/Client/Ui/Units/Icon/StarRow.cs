@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Stars side by side, straight or on an arc, that drop into their places whenever the row is shown.</summary>
+/// <summary>
+/// Shows a row of stars, on a straight line or on an arc. Whenever the row is shown, they drop into their places one by one.
+/// </summary>
 public sealed class StarRow : Component
 {
     private const float DropSeconds = 0.2f, DropScale = 3;
@@ -9,18 +11,19 @@ public sealed class StarRow : Component
     public Sprite? sprite;
     public float size = 50, pitch = 50;
 
-    /// <summary>Of the arc, whose top is this object; 0 is straight.</summary>
+    /// <summary>The radius of the arc, whose highest point is this object. 0 means a straight line.</summary>
     public float radius;
 
-    /// <summary>Seconds from one star to the next.</summary>
+    /// <summary>The seconds between two stars.</summary>
     public float gap = 0.08f;
 
-    /// <summary>
-    /// If above 0, the last star is the new one: it is so much larger, and lands so many seconds after the start.
-    /// </summary>
-    public float newScale, newLanding;
+    /// <summary>How many times larger the last star is than the others, if it is new. 0 means that it isn't.</summary>
+    public float newScale;
 
-    /// <summary>Goes to the place of the last star.</summary>
+    /// <summary>After how many seconds the new star is in its place.</summary>
+    public float newLanding;
+
+    /// <summary>An object that is moved to the last star, or null.</summary>
     public Transform? halo;
 
     private readonly List<SceneObject> stars = [];
@@ -41,6 +44,7 @@ public sealed class StarRow : Component
             var star = AddStar((i - (count - 1) / 2f) * pitch, isNew ? size * newScale : size);
             Drop(star, isNew ? newLanding - DropSeconds : i * gap);
         }
+
         if (count > 0) halo?.Position = stars[^1].Transform.Position;
     }
 
@@ -49,16 +53,23 @@ public sealed class StarRow : Component
         Show(0);
         Tween.Number(star, 0, 1, DropSeconds, Show).Eased(Ease.InQuad).Delayed(delay);
 
-        void Show(float share) => (star.Alpha, star.Transform.LocalScale) = (share, new Vector3(float.Lerp(DropScale, 1, share)));
+        void Show(float share)
+        {
+            star.Alpha = share;
+            star.Transform.LocalScale = new Vector3(float.Lerp(DropScale, 1, share));
+        }
     }
 
     private Image AddStar(float along, float width)
     {
         var star = new SceneObject("star", Owner).Add<Image>();
         var turn = radius > 0 ? along / radius : 0;
-        (star.Sprite, star.Touchable, star.Transform.Size) = (sprite, false, new Vector2(width));
-        star.Transform.LocalPosition =
-            radius > 0 ? new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * radius : new Vector3(along, 0, 0);
+        star.Sprite = sprite;
+        star.Touchable = false;
+        star.Transform.Size = new Vector2(width);
+        star.Transform.LocalPosition = radius > 0
+            ? new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * radius
+            : new Vector3(along, 0, 0);
         star.Transform.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(turn));
         stars.Add(star.Owner);
         return star;

@@ -1,25 +1,35 @@
 namespace Yorunami.Client;
 
-/// <summary>The touch area of a unit's icon. Held down it opens the unit's popup; masked, it says why.</summary>
+/// <summary>
+/// The button of a unit's icon. Holding it down opens the popup with the unit's facts. If the unit can't be chosen, a tap shows
+/// the reason.
+/// </summary>
 public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5, Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;
 
+    /// <summary>When the button was pressed, in seconds.</summary>
     private double BtnDownTime;
-    private bool isDown, wasHeld;
+
+    /// <summary>Whether the button is held down and may still open the popup.</summary>
+    private bool isDown;
+
+    /// <summary>Whether the last press has opened the popup, so that it isn't a tap.</summary>
+    private bool wasHeld;
 
     public UnitButton() => MergesDoubleClick = true;
 
     public override void OnPress(PointerEvent pointer)
     {
         base.OnPress(pointer);
-        (BtnDownTime, wasHeld) = (Clock.UnscaledTime, false);
+        BtnDownTime = Clock.UnscaledTime;
+        wasHeld = false;
         isDown = !item.IsNullData && item.showType.OpensPopup;
     }
 
-    // A list that takes the drag releases its icon, so scrolling never opens the popup.
+    // This is also called when a list begins to scroll. So scrolling never opens the popup.
     public override void OnRelease(PointerEvent pointer)
     {
         base.OnRelease(pointer);
@@ -29,14 +39,19 @@ public sealed class UnitButton : Button
     public override void OnClick(PointerEvent pointer)
     {
         if (wasHeld) return;
+
         base.OnClick(pointer);
-        if (!Interactable && item is { IsMasked: true, MaskReason: { } reason } && !item.isSel) Explain(reason);
+        if (Interactable || item.isSel) return;
+
+        if (item is { IsMasked: true, MaskReason: { } reason }) Explain(reason);
     }
 
     protected override void OnFrame()
     {
         if (!isDown || Clock.UnscaledTime - BtnDownTime <= HoldSeconds + Rounding) return;
-        (isDown, wasHeld) = (false, true);
+
+        isDown = false;
+        wasHeld = true;
         if (item.data is { } unit && !UnitAwakeManager.GetInstance().IsPresenting)
             UnitAttributeMiniUI.OpenFor(unit);
     }

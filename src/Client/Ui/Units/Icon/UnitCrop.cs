@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The pictures that exist of every unit.</summary>
+/// <summary>The kinds of pictures that each unit has.</summary>
 public enum UnitCrop
 {
-    /// <summary>112 × 112.</summary>
+    /// <summary>The face, 112 × 112 pixels.</summary>
     Face,
 
-    /// <summary>156 × 198.</summary>
+    /// <summary>A small card, 156 × 198 pixels.</summary>
     Card,
 
-    /// <summary>360 × 480.</summary>
+    /// <summary>A large portrait, 360 × 480 pixels.</summary>
     Portrait,
 }

@@ -1,41 +1,48 @@
 namespace Yorunami.Client;
 
+// The marks on a unit's icon: that it is chosen, in a team or new, or that it can't be chosen.
 public partial class UnitItem
 {
     private const float FlashSeconds = 0.8f, FlashScale = 1.3f;
 
-    /// <summary>Greys or dims the picture with its frame, level and stars.</summary>
+    /// <summary>The group of picture, frame, level and stars, which gets grey or dark while the icon is masked.</summary>
     public AlphaGroup? mask;
 
     public SceneObject? isUseing, isSelAndAwake_Main, isSelAndAwake_Material, isSelEvolution;
 
-    /// <summary>Numbers on a badge, their parent: the place among the chosen, and the team that the unit is in.</summary>
-    public Text? placeTxt, teamTxt;
+    /// <summary>The unit's number among the chosen ones. Its parent is the badge.</summary>
+    public Text? placeTxt;
+
+    /// <summary>The team that has the unit. Its parent is the badge.</summary>
+    public Text? teamTxt;
 
     public Image? clickEffectImg;
 
+    /// <summary>How a masked icon is shown, or null if it isn't masked.</summary>
     private Shade? maskShade;
     private Tween? flash;
 
+    /// <summary>Whether the icon is grey or dark, since its unit can't be chosen.</summary>
     public bool IsMasked => maskShade is not null;
 
     public UnitMark ChosenAs { get; private set; }
 
     public bool isSel => ChosenAs != UnitMark.None;
 
-    /// <summary>The language key of what a tap on the masked icon answers.</summary>
+    /// <summary>The language key of the reason that a tap on the masked icon shows, or null.</summary>
     public string? MaskReason { get; set; }
 
-    private bool IsTaken => showType.GreysTheTaken && ChosenAs is (UnitMark.Chosen or UnitMark.Material);
+    /// <summary>Whether the icon is grey because the player has chosen its unit.</summary>
+    private bool IsTaken => showType.GreysTheTaken && ChosenAs is UnitMark.Chosen or UnitMark.Material;
 
-    /// <summary>A masked icon is grey and takes no tap.</summary>
+    /// <summary>Makes the icon grey and disables it, or takes both back.</summary>
     public void SetMaskStyle(bool masked)
     {
         SetMask(masked ? Shade.Grey : null);
         btn?.Interactable = !masked;
     }
 
-    /// <summary>In the encyclopedia a masked icon is only dimmed, and can still be looked at.</summary>
+    /// <summary>Makes the icon dark, or takes that back. This is for the encyclopedia, where it can still be tapped.</summary>
     public void SetUnitIndexMask(bool masked)
     {
         SetMask(masked ? Shade.Dim : null);
@@ -54,10 +61,10 @@ public partial class UnitItem
         ShowShade();
     }
 
-    /// <summary>From 1; 0 takes the badge off, and so does the end of the selection.</summary>
+    /// <summary>Shows the unit's number among the chosen ones, from 1, or hides the badge if it is 0.</summary>
     public void SetPlace(int place) => ShowBadge(placeTxt, place > 0 ? $"{place}" : null);
 
-    /// <summary>The marks of the unit box: the first quest team that has the unit, or that it is new.</summary>
+    /// <summary>Shows which of the player's quest teams has the unit. If none has it, shows whether it is new.</summary>
     public void ShowBoxMarks()
     {
         var team = UnitTeamManager.GetInstance().QuestTeamOf(unitId);
@@ -65,8 +72,12 @@ public partial class UnitItem
         Show(team is null && data is { isNew: true }, isNewIcon);
     }
 
-    /// <summary>Records are replaced by every reply, so only ids are compared.</summary>
-    public bool Shows(UserUnitData? unit) => unit is not null && data?.unitId == unit.unitId;
+    /// <summary>Whether this is the icon of the unit.</summary>
+    public bool Shows(UserUnitData? unit)
+    {
+        // Ids are compared, since each reply of the server replaces the player's units by new objects.
+        return unit is not null && data?.unitId == unit.unitId;
+    }
 
     public void ShowClickEffect()
     {
@@ -76,8 +87,11 @@ public partial class UnitItem
         flash = Tween.Number(image, 0, 1, FlashSeconds, Spread).OnComplete(clickEffectEnd);
         Spread(0);
 
-        void Spread(float share) =>
-            (image.Alpha, image.Transform.LocalScale) = (1 - share, new Vector3(float.Lerp(1, FlashScale, share)));
+        void Spread(float share)
+        {
+            image.Alpha = 1 - share;
+            image.Transform.LocalScale = new Vector3(float.Lerp(1, FlashScale, share));
+        }
     }
 
     public void clickEffectEnd()
@@ -101,9 +115,13 @@ public partial class UnitItem
     private void ShowShade()
     {
         var shade = maskShade ?? (IsTaken ? Shade.Grey : Shade.None);
-        if (mask != null) (mask.Grey, mask.Tint) = (shade.IsGrey, shade.Tint);
+        if (mask != null)
+        {
+            mask.Grey = shade.IsGrey;
+            mask.Tint = shade.Tint;
+        }
 
-        // Grey and a number say it already.
+        // On a grey icon the mark for "in use" isn't needed any more.
         isUseing?.Get<Image>()?.Enabled = mask == null || !IsTaken;
     }
 

@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
+// Taps on a unit's icon.
 public partial class UnitItem
 {
     public Button? btn;
 
-    /// <summary>Off, taps are ignored.</summary>
+    /// <summary>Whether the player can tap the icon.</summary>
     public bool isCanSel = true;
 
-    /// <summary>Tells of a tap on the shown unit. What it means is for the icon's owner to say, and to mark.</summary>
+    /// <summary>Sent when the player taps the icon, with its unit. The icon itself doesn't change.</summary>
     public Signal<UserUnitData> Tapped { get; } = new();
 
     public void OnClickEvent()

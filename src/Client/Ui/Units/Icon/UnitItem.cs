@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The icon of one unit: its picture in the frame of its rarity, with element, level, stars and marks. What the template leaves
-/// out is skipped.
+/// The icon of a unit: its picture in the frame of its rarity, with element, level, stars and marks. Each template has only the
+/// parts that it needs.
 /// </summary>
 public partial class UnitItem : Component
 {
@@ -17,34 +17,45 @@ public partial class UnitItem : Component
     public SceneObject? isLock, isTop, isNewIcon, friendTitleIcon, friendTitleIcon02;
     public GameImage? leaderSkillIcon;
 
-    /// <summary>By stars, and by element, each from 1.</summary>
-    public List<Sprite> frames = [], elements = [];
+    /// <summary>The frames by the unit's stars, from 1 on.</summary>
+    public List<Sprite> frames = [];
 
-    /// <summary>One picture for each number of stars, for the preview of an awakened form.</summary>
+    /// <summary>The signs of the elements, from fire on.</summary>
+    public List<Sprite> elements = [];
+
+    /// <summary>A picture for each number of stars. Only the preview of an awakened unit has them.</summary>
     public List<SceneObject> otherStarList = [];
 
     public UnitItemType showType;
     public UnitCrop crop;
 
-    /// <summary>Off, the picture is loaded only by <see cref="SetIcon"/> or <see cref="ShowIcon"/>.</summary>
+    /// <summary>
+    /// Whether the picture is loaded together with the unit, and not only by <see cref="SetIcon"/> or <see cref="ShowIcon"/>.
+    /// </summary>
     public bool isInitIcon = true;
 
     public bool isShowLockIcon = true, isShowTopIcon = true, isShowFriendTitle = true;
     public bool isShowSkillIcon, isShowPlayerName;
+
+    /// <summary>Whether <see cref="ShowIcon"/> has loaded the picture.</summary>
     public bool iconIsInit;
 
+    /// <summary>Whether somebody has set or cleared the unit before the component started.</summary>
     private bool isSetData;
 
     public UserUnitData? data { get; set; }
 
-    /// <summary>−1 without a unit.</summary>
+    /// <summary>The id of the unit, or -1 if there is none.</summary>
     public int unitId => data?.unitId ?? -1;
 
     public bool IsNullData => data is null;
 
     public UserUnitData? GetUnitData() => data;
 
-    /// <summary>None empties the icon. The lock, main and friend marks of the unit before may stay: clear it first.</summary>
+    /// <summary>
+    /// Shows a unit, or nothing if there is none. Some marks of the last unit can stay: if there was one, call
+    /// <see cref="Clear"/> before.
+    /// </summary>
     public void SetUnitData(UserUnitData? unit)
     {
         isSetData = true;
@@ -93,11 +104,11 @@ public partial class UnitItem : Component
         if (crop == UnitCrop.Face) UIIconFactory.GetUnitIcon(data.mUnitId, icon);
         else icon.ShowSprite(crop == UnitCrop.Card ? data.iconSmall : data.iconBig);
 
-        // A list needs all its icons in one frame: they are painted while the others are filled.
+        // This starts painting the picture on another thread. A list needs all its icons in the same frame.
         icon.Sprite?.Texture.Prepare();
     }
 
-    /// <summary>Loads the picture unless that has been done.</summary>
+    /// <summary>Loads the picture, unless this was called before.</summary>
     public void ShowIcon()
     {
         if (iconIsInit) return;
@@ -105,22 +116,26 @@ public partial class UnitItem : Component
         SetIcon();
     }
 
-    /// <summary>Units that are only material have no level.</summary>
+    /// <summary>Shows the unit's level. Units that are only material for others have none.</summary>
     public void SetLevel(int level)
     {
         foreach (var text in (ReadOnlySpan<Text?>)[levelTxt, maskLevelTxt])
         {
             if (text == null) continue;
-            (text.Value, text.FontSize) = (level == 0 ? "" : level.ToString(), LevelSize);
 
-            // The "Lv" before the number goes with it.
+            text.Value = level == 0 ? "" : level.ToString();
+            text.FontSize = LevelSize;
+
+            // The children are the letters "Lv" before the number.
             foreach (var caption in text.Owner.Children) caption.SetActive(level != 0);
         }
+
         if (level == 0) return;
 
-        // The red of the top level can't be read inside the usual dark rim.
-        var (ink, rim) = level < data?.maxLevel ? (Color.White, Palette.Rim) : (UIColorManager.UnitRed, Color.White);
-        levelTxt.Color = ink;
+        // The highest level is red. That needs a white rim, since red can't be read within the usual dark one.
+        var isHighest = !(level < data?.maxLevel);
+        levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
+        var rim = isHighest ? Color.White : Palette.Rim;
         if (levelTxt.Style.RimColor != rim) levelTxt.Style = levelTxt.Style with { RimColor = rim };
         ShowLevel(data?.mUnitData?.specialType is UnitSpecialType.Ordinary or UnitSpecialType.LockUnit);
     }
@@ -171,7 +186,7 @@ public partial class UnitItem : Component
         Show(!isOfficial, friendTitleIcon);
     }
 
-    /// <summary>Does nothing: whoever knows that the unit is new shows <see cref="isNewIcon"/>.</summary>
+    /// <summary>Does nothing. Screens that know whether the unit is new show <see cref="isNewIcon"/> themselves.</summary>
     public void SetNewIcon()
     {
     }

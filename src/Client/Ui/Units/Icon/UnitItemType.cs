@@ -1,33 +1,33 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a unit's icon stands, which decides how it looks and whether it can be touched.</summary>
+/// <summary>The places where unit icons are used. They decide how an icon looks and whether it can be touched.</summary>
 public enum UnitItemType
 {
     UnitTeam,
 
-    /// <summary>The grid of the detail screen.</summary>
+    /// <summary>In the list of the screen with a unit's details.</summary>
     UnitList,
 
     Single,
 
-    /// <summary>Only the long press works.</summary>
+    /// <summary>An icon that can only be held down, which opens the popup with the unit's facts.</summary>
     NoOperation,
 
     BeforeBattleList,
 
-    /// <summary>A place in a team.</summary>
+    /// <summary>In a slot of a team.</summary>
     ClearSelf,
 
     BeforeBattleTeam,
 
-    /// <summary>Neither tap nor long press, and no level.</summary>
+    /// <summary>An icon that can't be touched at all and shows no level.</summary>
     NoOperationAndNoShow,
 
     FriendUnit,
     UnitEvolutionList,
     UnitAwakeList,
 
-    /// <summary>The preview of an awakened form.</summary>
+    /// <summary>In the preview of an awakened unit.</summary>
     UnitAwakeItem,
 
     UnitComposeList,

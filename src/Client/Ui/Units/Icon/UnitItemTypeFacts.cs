@@ -4,16 +4,22 @@ internal static class UnitItemTypeFacts
 {
     extension(UnitItemType type)
     {
+        /// <summary>Whether the icon can be tapped.</summary>
         public bool TakesTaps => type is not (UnitItemType.NoOperation or UnitItemType.NoOperationAndNoShow);
 
+        /// <summary>Whether holding the icon down opens the popup with the unit's facts.</summary>
         public bool OpensPopup => type.ShowsLevel && type != UnitItemType.UnitList;
 
         public bool ShowsLevel => type is not (UnitItemType.NoOperationAndNoShow or UnitItemType.UnitIndexItem);
 
-        /// <summary>Whoever is taken from the list has gone to a place above it, and leaves a grey icon.</summary>
-        public bool GreysTheTaken => type is UnitItemType.UnitTeam or UnitItemType.BeforeBattleList or UnitItemType.UnitComposeList;
+        /// <summary>
+        /// Whether the icon gets grey when the player chooses its unit, since the unit is then shown above the list.
+        /// </summary>
+        public bool GreysTheTaken => type is UnitItemType.UnitTeam
+            or UnitItemType.BeforeBattleList
+            or UnitItemType.UnitComposeList;
 
-        /// <summary>The mark of the one unit, or of the several, that the list's screen is about.</summary>
+        /// <summary>The mark for the units that the player chooses in such a list.</summary>
         public UnitMark ChosenMark => type switch
         {
             UnitItemType.UnitEvolutionList or UnitItemType.UnitAwakeList or UnitItemType.UnitComposeList => UnitMark.Main,

@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>What a screen has taken a unit of its list for.</summary>
+/// <summary>What the player has chosen a unit of a list for.</summary>
 public enum UnitMark
 {
     None,
     Chosen,
 
-    /// <summary>The unit that is to grow.</summary>
+    /// <summary>To be enhanced, evolved or awakened.</summary>
     Main,
 
-    /// <summary>One that will be used up for it.</summary>
+    /// <summary>To be used up for another unit.</summary>
     Material,
 }

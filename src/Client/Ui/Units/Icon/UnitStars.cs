@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's stars: gold, or violet if it counts as evolved.</summary>
+/// <summary>Shows a unit's stars. They are gold, or violet if the unit is evolved.</summary>
 public sealed class UnitStars : Component
 {
     [Wired] public SceneObject plain = null!, evolved = null!;
 
-    /// <summary>Each row's children are its stars. Without a unit, neither row shows.</summary>
+    /// <summary>Shows a number of stars.</summary>
+    /// <param name="plainRow">The object whose children are the gold stars.</param>
+    /// <param name="evolvedRow">The object whose children are the violet stars.</param>
+    /// <param name="isEvolved">Whether the unit is evolved, or null if there is no unit. Then no star is shown.</param>
     public static void Show(SceneObject plainRow, SceneObject evolvedRow, int stars, bool? isEvolved)
     {
         plainRow.SetActive(isEvolved == false);

@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>The last cell of the unit box, which buys more room.</summary>
+/// <summary>The last cell in the list of the player's units. It buys space for more units.</summary>
 public sealed class UnitAddBtn : Button;

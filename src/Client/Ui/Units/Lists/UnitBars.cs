@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What bars a unit from a role in a list: the language key of the reason, or none when nothing does.</summary>
+/// <summary>
+/// The reasons why a unit of a list can't be chosen. Each method returns the language key of a reason, or null if the unit can be
+/// chosen.
+/// </summary>
 internal static class UnitBars
 {
     private const int MostStarsToAwaken = 4;
@@ -16,27 +19,41 @@ internal static class UnitBars
         _ => "unitBarNoEvolution",
     };
 
-    /// <summary>By stars and level alone.</summary>
-    public static string? FromAwakeningYet(UserUnitData unit) =>
-        unit.mUnitData?.StarLevel > MostStarsToAwaken ? "unitBarNoAwakening" : unit.lv < unit.maxLevel ? "unitBarLowLevel" : null;
+    /// <summary>Why the unit can't be awakened yet, if it is of a kind that can be awakened.</summary>
+    public static string? FromAwakeningYet(UserUnitData unit)
+    {
+        if (unit.mUnitData?.StarLevel > MostStarsToAwaken) return "unitBarNoAwakening";
+        return unit.lv < unit.maxLevel ? "unitBarLowLevel" : null;
+    }
 
-    public static string? FromAwakening(UserUnitData unit) =>
-        unit.mUnitData is { mUnitIdAfterAwake: not 0, specialType: not (UnitSpecialType.GoldUnit or UnitSpecialType.ExpUnit) }
-            ? FromAwakeningYet(unit)
-            : AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
+    public static string? FromAwakening(UserUnitData unit)
+    {
+        var canAwaken = unit.mUnitData is
+        {
+            mUnitIdAfterAwake: not 0,
+            specialType: not (UnitSpecialType.GoldUnit or UnitSpecialType.ExpUnit),
+        };
+        if (canAwaken) return FromAwakeningYet(unit);
+        return AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
+    }
 
-    /// <summary>From being used up, whatever for; teams aside.</summary>
-    public static string? FromLeaving(UserUnitData unit) =>
-        unit.IsMainUnit ? "unitBarMain" : unit.isLocked ? "unitBarLocked" : null;
+    /// <summary>Why the unit can't be sold or used up. That it is in a team doesn't count here.</summary>
+    public static string? FromLeaving(UserUnitData unit)
+    {
+        if (unit.IsMainUnit) return "unitBarMain";
+        return unit.isLocked ? "unitBarLocked" : null;
+    }
 
     public static string? InATeam(UserUnitData unit) =>
         UnitTeamManager.GetInstance().IsExistAll(unit.unitId) ? "unitBarInTeam" : null;
 
+    /// <summary>Why the unit can't be used up to awaken another one.</summary>
     public static string? FromAwakeningAnother(UserUnitData unit, UserUnitData main)
     {
         var isKin = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial
             || unit.mUnitData?.mUnitCategoryId == main.mUnitData?.mUnitCategoryId;
-        return !isKin ? "unitBarNoKin" : unit.starLevel < main.starLevel ? "unitBarFewStars" : null;
+        if (!isKin) return "unitBarNoKin";
+        return unit.starLevel < main.starLevel ? "unitBarFewStars" : null;
     }
 
     private static bool AwakensOnceEvolved(UserUnitData unit) =>

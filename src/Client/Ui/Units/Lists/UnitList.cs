@@ -1,31 +1,32 @@
 namespace Yorunami.Client;
 
-/// <summary>The unit box as a grid: the units, the free places, and a cell that buys more.</summary>
+/// <summary>The grid of the player's units. Behind them come the free places, and a cell that buys more.</summary>
 public sealed class UnitList : UnitListBase
 {
     private const int LastOrdinaryAccountType = 2;
 
     public Text? numTxt;
 
-    /// <summary>The count of units and the size of the box; these colours are for paper.</summary>
+    /// <summary>The text of <see cref="numTxt"/>, with "{0}" for the number of units and "{1}" for that of all places.</summary>
     public string numFormat = "<color=#000000FF>{0}</color><color=#FF00DEFF> / {1}</color>";
 
     public bool isShowAddButton = true;
 
-    /// <summary>The icons show their team, or that they are new.</summary>
+    /// <summary>Whether the icons show the unit's team, or that the unit is new.</summary>
     public bool isShowBoxMarks;
 
+    /// <summary>The unit that is highlighted, or null.</summary>
     private UserUnitData? highlighted;
 
     public UnitList() => showIconNum = 15;
 
-    /// <summary>The one unit that the list's screen is about.</summary>
+    /// <summary>The unit that was chosen last with <see cref="SetSingleItemSel"/>, or null.</summary>
     public UserUnitData? SingleSelData { get; private set; }
 
-    /// <summary>The last cell, when it is near enough to be there.</summary>
+    /// <summary>The cell that buys more places, or null if the list isn't scrolled near enough to it.</summary>
     public Button? AddUnitBoxBtn => Rows.Shown.OfType<UnitAddBtn>().FirstOrDefault();
 
-    /// <summary>If set, the next build takes only the units of this element.</summary>
+    /// <summary>The element of the units that are listed, or null for all. A change counts from the next build on.</summary>
     public EElementalType? OnlyElement { get; set; }
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
@@ -33,7 +34,9 @@ public sealed class UnitList : UnitListBase
     protected override bool OffersMore => isShowAddButton && DataManage.Player.type <= LastOrdinaryAccountType;
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
 
-    /// <summary>The list object that is shown already is not built again, whatever the index: see <see cref="Reload"/>.</summary>
+    /// <summary>
+    /// Lists these units. If it is the same list object as before, nothing is built; see <see cref="Reload"/>.
+    /// </summary>
     public void SetUnitList(List<UserUnitData> units, int index)
     {
         if (!ReferenceEquals(units, datas))
@@ -41,14 +44,16 @@ public sealed class UnitList : UnitListBase
             Reload(units, index);
             return;
         }
+
         EngineLog.QuietWarning("魔灵列表数据相同");
         EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE);
     }
 
-    /// <summary>Builds in any case, as a screen needs it that is opened again.</summary>
+    /// <summary>Lists these units, even if it is the same list object as before. Its content may have changed.</summary>
     public void Reload(List<UserUnitData> units, int index)
     {
-        (datas, sortIndex) = (units, index);
+        datas = units;
+        sortIndex = index;
         SortData();
     }
 
@@ -60,10 +65,12 @@ public sealed class UnitList : UnitListBase
         ShowUnitNum();
     }
 
-    /// <summary>Only the order changes. The callback is kept for the next build, and not called now.</summary>
+    /// <summary>Sorts the listed units anew.</summary>
+    /// <param name="callback">Called after the next build, not now.</param>
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
-        (sortIndex, sortCallBackFun) = (index, callback);
+        sortIndex = index;
+        sortCallBackFun = callback;
         CloseThis();
         EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) return;
@@ -71,6 +78,7 @@ public sealed class UnitList : UnitListBase
         EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
 
+    /// <summary>Marks this unit as chosen, and removes the mark from the last one.</summary>
     public void SetSingleItemSel(UserUnitData? unit)
     {
         if (unit?.unitId != SingleSelData?.unitId) ClearUnitItemSel(SingleSelData);
@@ -78,14 +86,16 @@ public sealed class UnitList : UnitListBase
         Mark(unit, itemType.ChosenMark);
     }
 
-    /// <summary>Highlights the unit without selecting it.</summary>
+    /// <summary>Highlights a unit without choosing it.</summary>
     public void SetOneClick(UserUnitData? unit)
     {
         highlighted = unit;
         foreach (var icon in AllIcons) ShowHighlight(icon);
     }
 
-    /// <summary>Who stands next to that unit, and marks its place once it is gone.</summary>
+    /// <summary>
+    /// The unit after this one in the list, or else the one before. When this one is gone, it shows where it was.
+    /// </summary>
     public UserUnitData? NeighbourOf(UserUnitData? unit)
     {
         List<UserUnitData> listed = [.. Units];

@@ -1,9 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of units to choose a team or a friend from. It reports its item type when it is built.</summary>
+/// <summary>A row of units, from which the player chooses a team or a friend's unit.</summary>
 public sealed class UnitListAndHorizontal : UnitListBase
 {
-    public UnitListAndHorizontal() => (listType, showIconNum) = (UnitListType.UnitTeam, 7);
+    public UnitListAndHorizontal()
+    {
+        listType = UnitListType.UnitTeam;
+        showIconNum = 7;
+    }
 
     protected override UnitOrders Orders => UnitOrders.OfRow;
     protected override object? Payload => (int)itemType;
@@ -11,7 +15,8 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     public void SetUnitList(List<UserUnitData> units, int index)
     {
-        (datas, sortIndex) = (units, index);
+        datas = units;
+        sortIndex = index;
         SortItemData();
     }
 
@@ -23,14 +28,15 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
-        (sortIndex, sortCallBackFun) = (index, callback);
+        sortIndex = index;
+        sortCallBackFun = callback;
         SortItemData();
         GotoItemPos(null);
     }
 
     public void SetSingleItemSel(UserUnitData? unit) => Mark(unit, itemType.ChosenMark);
 
-    /// <summary>Shows the mark of the evolution choice on the unit's icon.</summary>
+    /// <summary>Marks the unit as the one that shall be evolved.</summary>
     public void SetOneClick(UserUnitData? unit) => ItemOf(unit)?.isSelEvolution?.SetActive(true);
 
     public void OnAddUnitBoxEvent() => UiSound.Select();

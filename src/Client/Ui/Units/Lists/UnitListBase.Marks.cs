@@ -1,34 +1,42 @@
 namespace Yorunami.Client;
 
-// Whom the list's screen has chosen, and who can't be.
+// The marks on the icons: which units are chosen, and which can't be.
 public abstract partial class UnitListBase
 {
+    /// <summary>The marks of the chosen units, by the units' ids.</summary>
     private readonly Dictionary<int, UnitMark> marks = [];
+
+    /// <summary>The ids of the units that show their places, in order; null for an empty place.</summary>
     private List<int?> places = [];
 
     public List<UserUnitData>? selUnitList { get; private set; }
 
-    /// <summary>The item types whose icons <see cref="SetSelUnitList"/> marks.</summary>
+    /// <summary>Whether <see cref="SetSelUnitList"/> marks the units in this kind of list.</summary>
     protected abstract bool MarksChosen { get; }
 
-    // An icon that was scrolled away may come back as it was.
+    /// <summary>
+    /// All icons, also those that show no unit now: one that was scrolled away can come back without being filled anew.
+    /// </summary>
     protected IEnumerable<UnitItem> AllIcons => Rows.All.OfType<UnitItem>();
 
     public bool CanChoose(UserUnitData unit) => BarOf(unit) is null;
 
     public bool IsMarked(UserUnitData unit) => marks.ContainsKey(unit.unitId);
 
-    /// <summary>Marks the unit wherever it stands, and in every later list.</summary>
+    /// <summary>Marks a unit. The mark stays when other units are listed.</summary>
     public void Mark(UserUnitData? unit, UnitMark mark)
     {
         if (unit is null) return;
+
         if (mark == UnitMark.None) marks.Remove(unit.unitId);
         else marks[unit.unitId] = mark;
         foreach (var icon in AllIcons)
+        {
             if (icon.Shows(unit)) ShowMark(icon);
+        }
     }
 
-    /// <summary>Marks these units and no others. In a team list they show their places.</summary>
+    /// <summary>Marks these units as chosen, and no others. In a list for teams they also show their places.</summary>
     public void SetSelUnitList(List<UserUnitData> units)
     {
         selUnitList = units;
@@ -38,7 +46,7 @@ public abstract partial class UnitListBase
         ShowPlaces(itemType == UnitItemType.UnitTeam ? units : []);
     }
 
-    /// <summary>Numbers those of these units that are marked, from 1; none stands for an empty place.</summary>
+    /// <summary>Shows the numbers of the marked units, from 1. A null in the list is an empty place.</summary>
     public void ShowPlaces(IEnumerable<UserUnitData?> units)
     {
         places = [.. units.Select(unit => unit?.unitId)];
@@ -53,13 +61,13 @@ public abstract partial class UnitListBase
         foreach (var icon in AllIcons) ShowMark(icon);
     }
 
-    /// <summary>Judges all units anew, once another one, or none, is to be enhanced.</summary>
+    /// <summary>Updates which units can be chosen, after the unit that shall be enhanced has changed.</summary>
     public void RefreshListOfCompose() => ShowMasks();
 
-    /// <summary>Judges all units anew, once another one, or none, is to be awakened.</summary>
+    /// <summary>Updates which units can be chosen, after the unit that shall be awakened has changed.</summary>
     public void RefreshListOfAwake() => ShowMasks();
 
-    /// <summary>The language key of what keeps the unit from being chosen, if anything does.</summary>
+    /// <summary>The language key of the reason why the unit can't be chosen, or null if it can.</summary>
     protected virtual string? BarOf(UserUnitData unit) => itemType switch
     {
         UnitItemType.UnitEvolutionList => UnitBars.FromEvolving(unit),
@@ -71,11 +79,13 @@ public abstract partial class UnitListBase
         _ => null,
     };
 
+    /// <summary>The language key of the reason why the unit can't be awakened, or null if it can.</summary>
     protected abstract string? BarFromAwakening(UserUnitData unit);
 
+    /// <summary>The language key of the reason why the unit can't be used up for another one, or null if it can.</summary>
     protected abstract string? BarFromBeingMaterial(UserUnitData unit);
 
-    // Until a main unit is chosen every unit is judged as one; from then on all others are judged as its material.
+    // First the player chooses the unit that shall grow, and then the units that are used up for it.
     private static string? BarFromGrowth(
         UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> asMain, Func<UserUnitData, string?> asMaterialOf)
     {
@@ -103,6 +113,7 @@ public abstract partial class UnitListBase
             icon.SetUnitIndexMask(!DataManage.GetInstance().HasHeld(unit.mUnitData));
             return;
         }
+
         icon.MaskReason = BarOf(unit);
         icon.SetMaskStyle(icon.MaskReason is not null);
     }

@@ -3,85 +3,94 @@ namespace Yorunami.Client;
 public delegate void UnitSortCallBackDelegate();
 
 /// <summary>
-/// What the grid and the row of units share. Only units in and around sight have icons, so their marks are kept here. The list
-/// stays scrolled as it is, whatever it is given to show. A build rests while the list is hidden.
+/// The base of the lists that show units as icons: a grid and a row. Only the units that are seen, and those near them, have
+/// icons.
 /// </summary>
 public abstract partial class UnitListBase : ListeningComponent
 {
     [Wired] public ScrollArea scrollRect = null!;
 
-    /// <summary>Gives the cells their places and their size.</summary>
+    /// <summary>The layout of the cells.</summary>
     [Wired] public GridLayout cells = null!;
 
     public UnitItemType itemType;
     public UnitListType listType;
 
-    /// <summary>The template of the icons.</summary>
+    /// <summary>The path of the icons' template.</summary>
     public string itemPath = PrefabPaths.UNIT_UNITITEM_PATH;
 
-    /// <summary>Fills the list up to the size of the unit box with free places.</summary>
+    /// <summary>Whether the player's free places are shown behind the units.</summary>
     public bool isShowNullGrid = true;
 
     public bool isShowSkillIcon;
     public int showIconNum;
+
+    /// <summary>The order of the units, as an index of <see cref="UnitOrders"/>.</summary>
     public int sortIndex;
 
-    /// <summary>Called after every build.</summary>
+    /// <summary>Called after each build.</summary>
     public UnitSortCallBackDelegate? sortCallBackFun;
 
-    /// <summary>The caller's own list. Its order is left alone.</summary>
+    /// <summary>The list that the caller has given. It is never sorted or changed here.</summary>
     public List<UserUnitData>? datas
     {
         get;
-        protected set => (field, IsOutdated) = (value, false);
+        protected set
+        {
+            field = value;
+            IsOutdated = false;
+        }
     }
 
-    /// <summary>The player's units have been replaced since this list was given its own.</summary>
+    /// <summary>Whether a reply of the server has replaced the player's units since <see cref="datas"/> was set.</summary>
     public bool IsOutdated { get; private set; }
 
-    /// <summary>Those that are listed, in the order shown.</summary>
+    /// <summary>The listed units, in their present order.</summary>
     public IEnumerable<UserUnitData> Units => Rows.Entries.Select(place => place.Unit).OfType<UserUnitData>();
 
-    /// <summary>The icons that there are, in the order shown.</summary>
+    /// <summary>The icons of the units that are seen now and of those near them.</summary>
     public List<UnitItem> itemList => [.. Rows.Shown.OfType<UnitItem>()];
 
-    /// <summary>The number of units and free places.</summary>
+    /// <summary>The number of units and free places together.</summary>
     public int maxBoxNum { get; private set; } = 40;
 
-    /// <summary>Tells of a tap on a unit. What it means is for the list's screen to say, and to mark.</summary>
+    /// <summary>Sent when the player taps a unit. The list itself doesn't mark it.</summary>
     public Signal<UserUnitData> Tapped { get; } = new();
 
-    /// <summary>Tells this list's report from that of another list.</summary>
+    /// <summary>
+    /// Whether the list is being built. When it is done, it posts an event that doesn't tell which list has sent it: so a screen
+    /// with several lists asks this.
+    /// </summary>
     public bool IsBuilding { get; private set; }
 
     protected RowList<UnitPlace, Component> Rows => field ??= new(cells.Owner, MakerOf, place => place.Key, Fill);
 
     protected abstract UnitOrders Orders { get; }
 
-    /// <summary>What the report of a build carries.</summary>
+    /// <summary>The value of the event that is posted after each build.</summary>
     protected abstract object? Payload { get; }
 
-    /// <summary>A last cell buys more room.</summary>
+    /// <summary>Whether the last cell buys more places for units.</summary>
     protected virtual bool OffersMore => false;
 
-    /// <summary>The unit's icon, if it is near enough to have one.</summary>
+    /// <summary>The icon of a unit, or null if the unit isn't seen now.</summary>
     public UnitItem? ItemOf(UserUnitData? unit) => unit is null ? null : (UnitItem?)Rows.RowOf(unit.unitId);
 
-    /// <summary>The icon goes at once. No free place takes its stead.</summary>
+    /// <summary>Removes a unit from the list at once. The cells behind it move up.</summary>
     public void RemoveItemOfUnitId(int unitId)
     {
         marks.Remove(unitId);
         Rows.Show(Rows.Entries.Where(place => place.Unit?.unitId != unitId));
     }
 
-    /// <summary>Icons bring their pictures along, so nothing needs to ask for them.</summary>
+    /// <summary>Loads the pictures of the first icons, unless they are loaded already, as usual.</summary>
     public void ShowUnitIcon()
     {
         foreach (var item in itemList.Take(showIconNum)) item.ShowIcon();
     }
 
     /// <summary>Scrolls to the unit, or to the start if it isn't listed.</summary>
-    /// <param name="offset">Scrolls so much further.</param>
+    /// <param name="offset">How much further it scrolls, in pixels.</param>
     public void GotoItemPos(UserUnitData? unit, float offset = 0)
     {
         if (Rows.Entries.Count == 0) return;
@@ -89,7 +98,7 @@ public abstract partial class UnitListBase : ListeningComponent
         if (!isListed) Rows.Reveal(Rows.Entries[0].Key);
     }
 
-    /// <summary>Scrolls the unit as near to the middle as the ends allow, or to the start if it isn't listed.</summary>
+    /// <summary>Scrolls so that the unit is in the middle, as far as possible, or to the start if it isn't listed.</summary>
     public void Reveal(UserUnitData? unit)
     {
         if (unit is null || Rows.Centre(unit.unitId) is null) GotoItemPos(null);
@@ -97,16 +106,21 @@ public abstract partial class UnitListBase : ListeningComponent
 
     public bool IsInSight(UserUnitData unit) => Rows.IsInSight(unit.unitId);
 
-    /// <summary>Lays the same cells out on another grid. They take their new size when the list is shown anew.</summary>
+    /// <summary>
+    /// Changes the number and the size of the columns. Cells that are seen now change when the list is shown anew.
+    /// </summary>
     public void Reshape(int columns, Vector2 cell, Vector2 gap)
     {
-        (cells.Columns, cells.CellSize, cells.Spacing, cells.Padding) = (columns, cell, gap, new Margins(gap.X, gap.Y, 0, 0));
+        cells.Columns = columns;
+        cells.CellSize = cell;
+        cells.Spacing = gap;
+        cells.Padding = new Margins(gap.X, gap.Y, 0, 0);
         foreach (var row in Rows.All) row.Transform.Size = cell;
     }
 
     public void ClearAllItem() => Rows.Show([]);
 
-    /// <summary>Stops a running build, which then never reports.</summary>
+    /// <summary>Stops a running build. Then no event follows.</summary>
     public void CloseThis()
     {
         StopRoutines();
@@ -122,32 +136,33 @@ public abstract partial class UnitListBase : ListeningComponent
         StartRoutine(ShowItem());
     }
 
-    /// <summary>Lists them in that order, with the free places behind them.</summary>
+    /// <summary>Shows these units in this order, and the free places behind them.</summary>
     protected void ListUnits(IEnumerable<UserUnitData> units, Comparison<UserUnitData>? order)
     {
         List<UserUnitData> sorted = [.. units];
         if (order is not null) sorted.Sort(order);
         var taken = datas?.Count ?? 0;
         maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : taken;
-        var behind = sorted.Count + Math.Max(maxBoxNum - taken, 0);
-        Rows.Show(
-        [
-            .. sorted.Select((unit, number) => new UnitPlace(number, unit)),
-            .. Enumerable.Range(sorted.Count, behind - sorted.Count).Select(number => new UnitPlace(number)),
-            .. OffersMore ? [new UnitPlace(behind, IsOffer: true)] : Array.Empty<UnitPlace>(),
-        ]);
+        var free = Math.Max(maxBoxNum - taken, 0);
+
+        List<UnitPlace> places = [.. sorted.Select((unit, number) => new UnitPlace(number, unit))];
+        for (var i = 0; i < free; i++) places.Add(new UnitPlace(places.Count));
+        if (OffersMore) places.Add(new UnitPlace(places.Count, IsOffer: true));
+        Rows.Show(places);
     }
 
+    /// <summary>Whether the unit is listed.</summary>
     protected virtual bool Takes(UserUnitData unit) => true;
 
+    /// <summary>The function that makes a cell of the kind that this place needs.</summary>
     protected virtual Func<SceneObject, Component> MakerOf(UnitPlace place) => place.Unit is null ? MakeFreePlace : MakeIcon;
 
-    /// <summary>Sets a new icon's switches.</summary>
+    /// <summary>Sets the options of a new icon.</summary>
     protected abstract void Prepare(UnitItem icon);
 
     protected virtual void Show(UnitItem icon, UserUnitData unit)
     {
-        // They would stay from the unit before.
+        // These marks would stay from the last unit.
         icon.isLock?.SetActive(false);
         icon.isTop?.SetActive(false);
         icon.SetUnitData(unit);
@@ -160,6 +175,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
     private IEnumerable<Wait> ShowItem()
     {
+        // A hidden list is built when it is shown.
         yield return Wait.Until(() => Owner.IsActive);
         ListUnits((datas ?? []).Where(Takes), Orders[sortIndex]);
         yield return Wait.NextFrame;
@@ -171,7 +187,8 @@ public abstract partial class UnitListBase : ListeningComponent
     private Component MakeIcon(SceneObject list)
     {
         var icon = ResoucesManage.LoadPrefab<UnitItem>(itemPath, list)!;
-        (icon.showType, icon.isShowSkillIcon) = (itemType, isShowSkillIcon);
+        icon.showType = itemType;
+        icon.isShowSkillIcon = isShowSkillIcon;
         Prepare(icon);
         icon.Tapped.Add(OnTapped);
         return icon;
@@ -179,7 +196,8 @@ public abstract partial class UnitListBase : ListeningComponent
 
     private void Fill(Component cell, UnitPlace place)
     {
-        (cell.Owner.Name, cell.Transform.Size) = ($"item_{place.Number}", cells.CellSize);
+        cell.Owner.Name = $"item_{place.Number}";
+        cell.Transform.Size = cells.CellSize;
         if (place.Unit is not null) Show((UnitItem)cell, place.Unit);
     }
 

@@ -4,6 +4,8 @@ public enum UnitListType
 {
     Ordinary,
 
-    /// <summary>For choosing a team: units that are only material are masked or left out.</summary>
+    /// <summary>
+    /// A list from which the player chooses a team. Units that are only material can't be chosen, or aren't listed.
+    /// </summary>
     UnitTeam,
 }

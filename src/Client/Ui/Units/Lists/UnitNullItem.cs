@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>A free place in the unit box.</summary>
+/// <summary>A cell that shows a free place for a unit.</summary>
 public sealed class UnitNullItem : Component;

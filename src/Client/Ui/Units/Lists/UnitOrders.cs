@@ -1,48 +1,66 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The orders of unit lists by sort index: stars, level, element, race, type. The player's main unit always leads. The three
-/// sets differ only in how the race runs and in how the last tie of the star order is broken.
+/// The ways to sort a list of units: by stars, level, element, race or type. The player's main unit always comes first.
+/// <para>
+/// There are three sets of them. They differ in the direction in which races are sorted, and in the direction of the last key by
+/// which units with the same stars are sorted.
+/// </para>
 /// </summary>
 public sealed class UnitOrders
 {
-    /// <summary>A grid that is built anew.</summary>
+    /// <summary>For a grid that is built anew.</summary>
     public static readonly UnitOrders OfGrid = new(race: Up, lastOfStars: Up);
 
-    /// <summary>The cells of a grid, when its sort button is pressed.</summary>
+    /// <summary>For a grid that is only sorted anew.</summary>
     public static readonly UnitOrders OfCells = new(race: Down, lastOfStars: Down);
 
+    /// <summary>For a row of units.</summary>
     public static readonly UnitOrders OfRow = new(race: Up, lastOfStars: Down);
 
+    /// <summary>The directions: up means that the smallest value comes first.</summary>
     private const int Up = 1, Down = -1;
 
     private readonly Comparison<UserUnitData>[] orders;
 
     private UnitOrders(int race, int lastOfStars)
     {
-        Key main = new(unit => unit.IsMainUnit ? 1 : 0, Down), evolved = new(unit => unit.isEvolution ? 1 : 0, Down);
-        Key stars = new(unit => unit.starLevel, Down), level = new(unit => unit.lv, Down);
-        Key element = new(unit => (int)unit.elementalType, Up), master = new(unit => unit.mUnitId, Down);
+        var main = new Key(unit => unit.IsMainUnit ? 1 : 0, Down);
+        var stars = new Key(unit => unit.starLevel, Down);
+        var level = new Key(unit => unit.lv, Down);
+        var element = new Key(unit => (int)unit.elementalType, Up);
+        var evolved = new Key(unit => unit.isEvolution ? 1 : 0, Down);
+        var master = new Key(unit => unit.mUnitId, Down);
+        var raceKey = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, race);
+        var type = new Key(unit => unit.mUnitData?.mUnitTypeId ?? 0, Up);
         Key[] byStars = [stars, level, element, evolved, master with { Way = lastOfStars }];
 
-        var StarSort = By([main, .. byStars]);
-        var LevelSort = By([main, level, stars, element, evolved, master]);
-        var elementSort = By([main, element, stars, level, evolved, master]);
-        var phyleSort = By([main, new(unit => unit.mUnitData?.mUnitAttributeId ?? 0, race), .. byStars]);
-        var typeSort = By([main, new(unit => unit.mUnitData?.mUnitTypeId ?? 0, Up), .. byStars]);
-        orders = [StarSort, LevelSort, elementSort, phyleSort, typeSort];
+        orders =
+        [
+            By([main, .. byStars]),
+            By([main, level, stars, element, evolved, master]),
+            By([main, element, stars, level, evolved, master]),
+            By([main, raceKey, .. byStars]),
+            By([main, type, .. byStars]),
+        ];
     }
 
-    /// <summary>None for an index that means "leave them as they are".</summary>
+    /// <summary>The order with this index, or null for any other index, with which a list isn't sorted.</summary>
     public Comparison<UserUnitData>? this[int sortIndex] => orders.ElementAtOrDefault(sortIndex);
 
-    // Twins go by age, so that they don't change places from one build to the next.
     private static Comparison<UserUnitData> By(Key[] keys) => (a, b) =>
     {
         foreach (var (of, way) in keys)
-            if (of(a).CompareTo(of(b)) is var order and not 0) return order * way;
+        {
+            var order = of(a).CompareTo(of(b));
+            if (order != 0) return order * way;
+        }
+
+        // Equal units are sorted by their ids. Otherwise they could change places whenever the list is built.
         return a.unitId.CompareTo(b.unitId);
     };
 
+    /// <param name="Of">The value by which units are sorted.</param>
+    /// <param name="Way"><see cref="Up"/> or <see cref="Down"/>.</param>
     private sealed record Key(Func<UserUnitData, int> Of, int Way);
 }

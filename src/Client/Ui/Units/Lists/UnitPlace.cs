@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A cell of a unit list: a unit, a free place of the box, or the offer of more of these.</summary>
-/// <param name="Number">Counted from the start of the list.</param>
+/// <summary>What a cell of a unit list shows: a unit, a free place, or the offer to buy more places.</summary>
+/// <param name="Number">The cell's index in the list.</param>
 public sealed record UnitPlace(int Number, UserUnitData? Unit = null, bool IsOffer = false)
 {
-    /// <summary>A unit is the same one wherever it stands. The others are told apart by their numbers.</summary>
+    /// <summary>The id of the unit. Cells without a unit have a negative number, so that each has another key.</summary>
     public object Key => Unit?.unitId ?? -1 - Number;
 }

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Has the counter beside it say how many units the player has, and for how many there is room.</summary>
+/// <summary>Shows in the counter of this object how many units the player has, and for how many there is room.</summary>
 public sealed class UnitRoomCount : Component
 {
     protected override void OnEnabled() => OnFrame();
 
-    // More room can be bought from wherever it is shown.
+    // It is updated in each frame, since the player can buy more room on all screens that show it.
     protected override void OnFrame() =>
         Get<Counter>()!.Show(DataManage.GetInstance().unitList.Count, DataManage.Player.unitGridNum);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fades every active graphic of the view in from nothing, or out to nothing.</summary>
+/// <summary>Fades all graphics of a view in or out.</summary>
 public sealed class AlphaViewAnimation : ViewAnimation
 {
     private List<(Graphic Graphic, float Alpha)> graphicList = [];
@@ -8,11 +8,12 @@ public sealed class AlphaViewAnimation : ViewAnimation
     protected override void OnStarted()
     {
         graphicList = [.. Owner.GetAllInTree<Graphic>().Select(graphic => (graphic, graphic.Color.A))];
-        var (from, to) = m_isMoveIn ? (0, 1) : (1, 0);
+        var from = m_isMoveIn ? 0 : 1;
+        var to = 1 - from;
         InitEvent(Tween.Number(this, from, to, Duration, Show).Eased(Ease.InQuad));
     }
 
-    // The view is hidden by now, and may be opened again: it would fade in to nothing.
+    // Gives the graphics their alpha back. The view is hidden by now, but may be opened again.
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -1,14 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse.</summary>
+/// <summary>Lets a dialog grow a little while it fades in, or shrink while it fades out.</summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
+    /// <summary>The scale of the dialog when it appears.</summary>
     private const float Smallest = 0.9f;
 
-    // Two texts that lie half transparent over each other can't be read: the dialog is there before it has grown.
+    /// <summary>
+    /// The share of the movement after which the dialog is opaque. It is short, since a transparent text over another one can't
+    /// be read.
+    /// </summary>
     private const float OpaqueFrom = 0.3f;
 
-    // It takes its first look at once, or it would show whole for the frame before the move starts.
+    // The dialog has to be small at once. The movement starts a frame later, in which the dialog would be seen in its full size.
     public override IViewAnimation MoveIn()
     {
         Show(0);
@@ -18,6 +22,9 @@ public sealed class DialogViewAnimation : ViewAnimation
     protected override void OnStarted() =>
         InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));
 
-    private void Show(float share) =>
-        (Transform.LocalScale, Group.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), Math.Min(share / OpaqueFrom, 1));
+    private void Show(float share)
+    {
+        Transform.LocalScale = new Vector3(float.Lerp(Smallest, 1, share));
+        Group.Alpha = Math.Min(share / OpaqueFrom, 1);
+    }
 }

@@ -1,15 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>Scales its own object from the start vector to the end vector.</summary>
+/// <summary>Scales a view from <see cref="ViewAnimation.startVector3"/> to <see cref="ViewAnimation.endVector3"/>.</summary>
 public class ScaleViewAnimation : ViewAnimation
 {
+    /// <summary>What is scaled.</summary>
     protected virtual Transform Scaled => Transform;
 
-    /// <summary>The object takes its first scale at once, or it would show whole for the frame before the move starts.</summary>
+    /// <summary>Adds this animation to a view.</summary>
     public static ScaleViewAnimation On(SceneObject view, Vector3 from, Vector3 to)
     {
         var animation = view.Add<ScaleViewAnimation>();
-        (animation.startVector3, animation.endVector3) = (from, to);
+        animation.startVector3 = from;
+        animation.endVector3 = to;
+
+        // The movement starts a frame later, in which the view would be seen in its full size.
         view.Transform.LocalScale = from;
         return animation;
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Scales another object than its own.</summary>
+/// <summary>Scales another object than the view itself.</summary>
 [Unused("Every view scales itself")]
 public sealed class ScaleViewAtTargetAnimation : ScaleViewAnimation
 {

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A move that builds its tween when it starts, runs on unscaled time, and removes itself at its end. What moves out takes no
-/// more touches.
+/// The base of the movements with which views appear and disappear. At the end it removes itself. A view that disappears gets no
+/// touches any more.
 /// </summary>
 public abstract class ViewAnimation : Component, IViewAnimation
 {
@@ -14,17 +14,20 @@ public abstract class ViewAnimation : Component, IViewAnimation
     public Action? OnStartHandler { get; set; }
     public Action? OnCompleteHandler { get; set; }
 
+    /// <summary>Whether the view appears, and doesn't disappear.</summary>
     protected bool m_isMoveIn { get; private set; }
     protected AlphaGroup Group => field ??= Owner.GetOrAdd<AlphaGroup>();
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;
 
     /// <summary>
-    /// Ends the object's unfinished moves without their handlers: they would hide or return a view that is wanted again.
+    /// Ends all movements of a view without calling their handlers, which would hide the view although it is needed again.
     /// </summary>
     public static void CancelOn(SceneObject view)
     {
         foreach (var move in view.Components.OfType<ViewAnimation>())
+        {
             if (move.OnCompleteHandler != null) move.Destroy();
+        }
     }
 
     public virtual IViewAnimation MoveIn()
@@ -35,15 +38,22 @@ public abstract class ViewAnimation : Component, IViewAnimation
 
     public virtual IViewAnimation MoveOut()
     {
-        m_isMoveIn = Group.TakesTouches = false;
+        m_isMoveIn = false;
+        Group.TakesTouches = false;
         return this;
     }
 
-    protected void InitEvent(Tween move) => tween = move.Unscaled().OnStart(() => OnStartHandler?.Invoke()).OnComplete(() =>
+    /// <summary>Sets the tween of the movement. Subclasses call this when they start.</summary>
+    protected void InitEvent(Tween move)
     {
-        OnCompleteHandler?.Invoke();
-        Destroy();
-    });
+        tween = move.Unscaled();
+        tween.OnStart(() => OnStartHandler?.Invoke());
+        tween.OnComplete(() =>
+        {
+            OnCompleteHandler?.Invoke();
+            Destroy();
+        });
+    }
 
     protected override void OnDestroyed()
     {
