@@ -2,6 +2,6 @@ namespace Yorunami.Engine;
 
 public interface IClickHandler
 {
-    /// <summary>Pressed and released over this object.</summary>
+    /// <summary>Called when the pointer has been pressed and released over this object.</summary>
     void OnClick(PointerEvent pointer);
 }

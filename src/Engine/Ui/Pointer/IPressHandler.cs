@@ -4,6 +4,9 @@ public interface IPressHandler
 {
     void OnPress(PointerEvent pointer);
 
-    /// <summary>Comes wherever the pointer is by then; early when another object takes the drag or this one is hidden.</summary>
+    /// <summary>
+    /// Called at the end of a press, wherever the pointer is by then. That comes early when another object takes the drag, or
+    /// when this object is hidden.
+    /// </summary>
     void OnRelease(PointerEvent pointer);
 }

@@ -1,35 +1,44 @@
 namespace Yorunami.Engine;
 
-/// <summary>Remembers a thing on the screen by what a player would notice if it became another.</summary>
+/// <summary>Remembers how an object looked to the player, to tell later whether it has changed.</summary>
 internal sealed class Looks
 {
-    private readonly List<(Text Text, int Words)> words = [];
+    /// <summary>The texts that were seen on the object, each with the hash of its words.</summary>
+    private readonly List<(Text Text, int Hash)> words = [];
+
     private int state;
 
+    /// <summary>The remembered object; null where there was none.</summary>
     public SceneObject? Thing { get; private set; }
 
-    /// <summary>It is that thing, and it still is and says what it did. More may have come to it, such as a mark.</summary>
-    public bool AreOf(SceneObject? present)
+    /// <summary>
+    /// Whether that is the remembered object, and looks as it did. What has been added to it, such as a mark, is no change.
+    /// </summary>
+    public bool Match(SceneObject? present)
     {
         if (!ReferenceEquals(present, Thing) || StateOf(present) != state) return false;
-        foreach (var (text, said) in words)
-            if (text.IsRunning && text.HashOfWords != said) return false;
+        foreach (var (text, hash) in words)
+            if (text.IsRunning && text.HashOfWords != hash) return false;
         return true;
     }
 
     public void Remember(SceneObject? present)
     {
-        (Thing, state) = (present, StateOf(present));
+        Thing = present;
+        state = StateOf(present);
         words.Clear();
+
+        // Without a control it may be a whole screen, where some text is always changing.
         if (present?.Get<Control>() is not null) AddWords(present);
     }
 
+    /// <summary>A hash of since when the object has been shown, whether it can be used, and whom or what it is about.</summary>
     private static int StateOf(SceneObject? thing)
     {
         var state = new HashCode();
         if (thing?.Components is [var first, ..]) state.Add(first.RunningSinceFrame);
         state.Add(thing?.Get<Control>()?.Interactable);
-        for (; thing is not null; thing = thing.Parent) state.Add(thing.Get<Subject>()?.Key);
+        for (var part = thing; part is not null; part = part.Parent) state.Add(part.Get<Subject>()?.Key);
         return state.ToHashCode();
     }
 

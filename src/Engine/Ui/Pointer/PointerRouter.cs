@@ -3,62 +3,81 @@ namespace Yorunami.Engine;
 /// <summary>Turns the touch into presses, clicks and drags on the objects under it.</summary>
 internal sealed class PointerRouter(InputState input)
 {
+    /// <summary>How far the hand has to move before a press becomes a drag, in canvas units.</summary>
     private const float DragThreshold = 10;
 
-    /// <summary>A hand that only clicks stays within it.</summary>
+    /// <summary>How far a hand strays while it only clicks, in canvas units.</summary>
     private const float Tremor = 16;
 
-    /// <summary>What a press brings up is there by then.</summary>
+    /// <summary>How long after a press something may come up that the press has brought.</summary>
     private const double SecondsToFollow = 0.3;
 
-    /// <summary>A list goes on for so long after a turn of the wheel.</summary>
+    /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
     private const double SecondsToTurn = 0.5;
 
     private readonly Sight sight = new();
-    private SceneObject? target, pressed, clickable, draggable, hovered;
-    private bool isDragging, isPressing, wasMoving;
+
+    /// <summary>The topmost object under the pointer at the last look.</summary>
+    private SceneObject? target;
+
+    private SceneObject? pressed, clickable, draggable, hovered;
+    private bool isDragging, isPressing;
     private PointerEvent pointer;
 
-    /// <summary>Where the hand was when the latest thing came up.</summary>
-    private Vector2 resting;
+    /// <summary>
+    /// Where the hand was when something last came up under it. Once it has gone far from there, it has aimed anew.
+    /// </summary>
+    private Vector2 origin;
 
-    /// <summary>Something has come up by itself before a hand that was on its way elsewhere, and still is.</summary>
+    /// <summary>
+    /// Whether something has come up by itself before a hand that was on its way elsewhere, and that hasn't stopped since.
+    /// </summary>
     private bool isPassing;
 
+    private bool wasMoving;
     private double turnedAt = double.NegativeInfinity;
     private long pressedInFrame;
 
+    /// <summary>Whether something has come up over what the hand holds.</summary>
+    private bool IsCovered
+    {
+        get
+        {
+            var held = draggable ?? pressed;
+            if (held is null) return false;
+            var top = Input.GraphicAt(pointer.PressPosition);
+            return top is not null && top.RunningSinceFrame > pressedInFrame && !top.Owner.IsWithin(held);
+        }
+    }
+
     public void Route()
     {
-        var (before, touch) = (pointer.Position, input.Touch);
+        var before = pointer.Position;
+        var touch = input.Touch;
         pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
-        var phase = touch?.Phase;
-        if (before != pointer.Position || phase == TouchPhase.Began || sight.IsLookDue)
+        var isPress = touch?.Phase == TouchPhase.Began;
+        if (before != pointer.Position || isPress || sight.IsLookDue)
         {
-            Look(before, isPress: phase == TouchPhase.Began);
+            Look(before, isPress);
             Hover();
         }
 
         if (input.Wheel != 0) Turn();
-        if (phase == TouchPhase.Began) Press();
+        if (isPress) Press();
         if (pointer.Delta != Vector2.Zero && !IsCovered) Drag();
-        if (phase == TouchPhase.Ended) Lift(IsCovered ? pointer with { Position = pointer.PressPosition } : pointer);
+        if (touch?.Phase == TouchPhase.Ended) Lift();
     }
 
+    /// <summary>Ends the press of an object that has just been hidden, without a click.</summary>
     public void ReleaseHidden()
     {
         if (clickable is { IsActive: false }) clickable = null;
-        if (pressed is not { IsActive: false } || isPressing) return;
+        if (isPressing || pressed is not { IsActive: false }) return;
         clickable = null;
         Release(pointer);
     }
 
-    /// <summary>
-    /// Something has come up over what the hand holds. Let go there, it has no effect, as if the hand had gone back.
-    /// </summary>
-    private bool IsCovered => (draggable ?? pressed) is { } held && Input.GraphicAt(pointer.PressPosition) is { } top
-        && top.RunningSinceFrame > pressedInFrame && !top.Owner.IsWithin(held);
-
+    /// <summary>The object that a press there would reach, or else the topmost one.</summary>
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
 
@@ -66,34 +85,50 @@ internal sealed class PointerRouter(InputState input)
 
     private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
 
-    /// <summary>Things come up under a resting hand. What a moving one reaches was there already.</summary>
+    /// <summary>Takes note of what is under the pointer, and of whether the hand has come to it.</summary>
+    /// <param name="before">Where the pointer was in the last frame.</param>
+    /// <param name="isPress">Whether the hand presses in this frame.</param>
     private void Look(Vector2 before, bool isPress)
     {
-        var (wasThere, isMoving) = (target, before != pointer.Position);
+        var isMoving = before != pointer.Position;
+        var lastTarget = target;
         target = TargetAt(pointer.Position);
         var present = ReceiverOn(target);
-        var isTurning = Clock.RealTime - turnedAt < SecondsToTurn;
-        if (isTurning || (isMoving && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)))))
-            sight.TurnTo(present);
+
+        // Where nothing has changed at the place that the hand has left, what it meets now was there before too.
+        var hasMovedOn = isMoving && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)));
+        var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
+        if (hasMovedOn || isListMoving) sight.TurnTo(present);
+
         if (sight.Watch(present))
         {
-            resting = before;
-            isPassing = isMoving && wasMoving && Input.SecondsSincePress > SecondsToFollow
-                && wasThere?.Get<Graphic>() is null or { IsRunning: true, Touchable: true };
+            origin = before;
+            isPassing = isMoving && wasMoving && HasComeUpByItself(lastTarget);
         }
 
         wasMoving = isMoving;
 
-        // A hand that was on its way has come to what lies here only when it has stopped and set out anew.
+        // Once the hand has stopped, it means what it sets out for next.
         if (isPassing && !isMoving && !isPress)
         {
             isPassing = false;
-            resting = pointer.Position;
+            origin = pointer.Position;
         }
 
-        if (Vector2.Distance(pointer.Position, resting) <= Tremor * Canvas.ScreenScale) return;
-        if (isPassing) sight.Reach();
-        else sight.Aim();
+        var isFarFromOrigin = Vector2.Distance(pointer.Position, origin) > Tremor * Canvas.ScreenScale;
+        if (isFarFromOrigin && isPassing) sight.Reach();
+        else if (isFarFromOrigin) sight.Aim();
+    }
+
+    /// <summary>Whether what is new under the pointer was neither brought by a press nor uncovered.</summary>
+    /// <param name="lastTarget">What was there before.</param>
+    private static bool HasComeUpByItself(SceneObject? lastTarget)
+    {
+        if (Input.SecondsSincePress <= SecondsToFollow) return false;
+
+        // If that is still there, the new thing lies over it.
+        var covered = lastTarget?.Get<Graphic>();
+        return covered is null or { IsRunning: true, Touchable: true };
     }
 
     private void Hover()
@@ -108,9 +143,9 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnEnter(e));
     }
 
-    // Like a new aim, it brings under the pointer what the hand wants there.
     private void Turn()
     {
+        // Whoever turns the wheel wants what it brings under the pointer, as if the hand had come to it.
         sight.Aim();
         turnedAt = Clock.RealTime;
         Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
@@ -118,19 +153,19 @@ internal sealed class PointerRouter(InputState input)
 
     private void Press()
     {
-        (turnedAt, pressedInFrame) = (double.NegativeInfinity, Clock.FrameCount);
+        turnedAt = double.NegativeInfinity;
+        pressedInFrame = Clock.FrameCount;
         draggable = Receivers.Nearest<IDragHandler>(target);
-        var counts = sight.Take();
         clickable = Receivers.Nearest<IClickHandler>(target);
-        if (!counts && clickable?.Get<Control>() is not { MergesDoubleClick: true })
-        {
-            clickable = null;
-            return;
-        }
 
-        resting = pointer.Position;
-        pressed = Receivers.Nearest<IPressHandler>(target);
+        // The second half of a double click is no click, but it may become a long press.
+        var mayBeHeld = clickable?.Get<Control>() is { MergesDoubleClick: true };
+        var counts = sight.Take();
         if (!counts) clickable = null;
+        if (!counts && !mayBeHeld) return;
+
+        origin = pointer.Position;
+        pressed = Receivers.Nearest<IPressHandler>(target);
         if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
 
         // Should a handler hide its object, the others must still hear of the press before its end.
@@ -146,19 +181,30 @@ internal sealed class PointerRouter(InputState input)
         if (!isDragging)
         {
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold * Canvas.ScreenScale) return;
-            isDragging = true;
-            if (!ReferenceEquals(draggable, clickable)) clickable = null;
-            if (!ReferenceEquals(draggable, pressed)) Release(pointer);
-            Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDragBegin(e));
+            BeginDrag();
         }
+
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    private void Lift(PointerEvent hand)
+    /// <summary>Begins the drag, which ends the press or click of any other object.</summary>
+    private void BeginDrag()
     {
+        isDragging = true;
+        if (!ReferenceEquals(draggable, clickable)) clickable = null;
+        if (!ReferenceEquals(draggable, pressed)) Release(pointer);
+        Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDragBegin(e));
+    }
+
+    private void Lift()
+    {
+        // What has been covered meanwhile is let go where it was taken, so that the drag has no effect.
+        var hand = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
         var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
         var dragged = isDragging ? draggable : null;
-        (clickable, draggable, isDragging) = (null, null, false);
+        clickable = null;
+        draggable = null;
+        isDragging = false;
         Release(hand);
         if (clicked is { IsActive: true }) Receivers.Send<IClickHandler>(clicked, hand, (handler, e) => handler.OnClick(e));
         Receivers.Send<IDragHandler>(dragged, hand, (handler, e) => handler.OnDragEnd(e));

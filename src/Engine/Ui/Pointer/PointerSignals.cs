@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Offers the pointer events of its object as signals, for a template to bind or for code to listen to.</summary>
+/// <summary>
+/// Raises a signal for each pointer event of its object, for templates and code that have no handler of their own.
+/// </summary>
 public sealed class PointerSignals : Component, IPressHandler, IClickHandler, IHoverHandler
 {
     public Signal Pressed { get; } = new();

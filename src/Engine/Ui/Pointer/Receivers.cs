@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Finds who handles a pointer event, and tells them.</summary>
+/// <summary>Finds the object that handles a pointer event, and sends the event to it.</summary>
 internal static class Receivers
 {
-    /// <summary>The object itself or its nearest ancestor with a running handler of that kind.</summary>
+    /// <summary>The object itself or its nearest ancestor with a running handler of that kind; null if there is none.</summary>
     public static SceneObject? Nearest<THandler>(SceneObject? start)
     {
         for (var candidate = start; candidate is not null; candidate = candidate.Parent)
@@ -15,7 +15,10 @@ internal static class Receivers
         return null;
     }
 
-    /// <summary>Reaches a hidden object too: what was pressed or entered must hear the end of it.</summary>
+    /// <summary>
+    /// Calls all handlers of that kind on the object. It may be hidden by now: what was pressed or entered must hear the end of
+    /// that.
+    /// </summary>
     public static void Send<THandler>(SceneObject? receiver, PointerEvent pointer, Action<THandler, PointerEvent> call)
     {
         if (receiver is null) return;

@@ -1,23 +1,25 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A key in a finger's place: it presses a control where a finger could reach it, and once a finger's press would count there.
+/// Lets a key press a control. It does so only where a finger could reach the control, and only once a finger's press would
+/// count.
 /// </summary>
 public sealed class Shortcut
 {
     private readonly Sight sight = new();
     private SceneObject? control;
 
+    /// <summary>Whether it is time to call <see cref="Watch"/> again.</summary>
     public bool IsLookDue => sight.IsLookDue;
 
-    /// <summary>A touch on its middle would land on it.</summary>
+    /// <summary>Whether a touch on the middle of the object would land on it.</summary>
     public static bool CanReach(SceneObject thing)
     {
         var middle = thing.Transform.ScreenRect.Centre;
         return Screen.Rect.Contains(middle) && Input.GraphicAt(middle)?.Owner.IsWithin(thing) == true;
     }
 
-    /// <summary>Presses it as a finger on its middle would.</summary>
+    /// <summary>Presses, releases and clicks the control at once, as a finger on its middle would.</summary>
     public static void Press(SceneObject control)
     {
         var middle = control.Transform.ScreenRect.Centre;
@@ -27,9 +29,14 @@ public sealed class Shortcut
         if (control.IsActive) Receivers.Send<IClickHandler>(control, pointer, (handler, e) => handler.OnClick(e));
     }
 
-    /// <summary>Takes note of what the key stands for now.</summary>
-    public void Watch(SceneObject? wanted) => sight.Watch(control = wanted != null && CanReach(wanted) ? wanted : null);
+    /// <summary>Takes note of the control that the key would press now; null for none.</summary>
+    public void Watch(SceneObject? wanted)
+    {
+        control = wanted != null && CanReach(wanted) ? wanted : null;
+        sight.Watch(control);
+    }
 
+    /// <summary>Presses the control that was noted last, if the press counts.</summary>
     public void Press()
     {
         if (control != null && sight.Take()) Press(control);

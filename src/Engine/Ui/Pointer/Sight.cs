@@ -1,77 +1,127 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// What a hand or a key has before it. A press counts when what it meets has been there, as it is, for long enough to be seen,
-/// or when the hand has come to it since. What was pressed before doesn't matter, and a press that doesn't count changes nothing.
+/// Decides whether a press counts, for one hand or one key. It counts when its target has been there, unchanged, for long
+/// enough to be seen, or when the hand has come to the target since. What was pressed before doesn't matter, and a press that
+/// doesn't count changes nothing.
 /// </summary>
 public sealed class Sight
 {
-    /// <summary>A double click is nearly over by then.</summary>
+    /// <summary>How long most things have to be in sight. A double click is nearly over by then.</summary>
     private const double SecondsToSee = 0.4;
 
-    /// <summary>A slow one isn't, and would take back what its first click has done.</summary>
+    /// <summary>
+    /// How long a control has to be in sight whose second click would take back what the first has done. Even a slow double
+    /// click is over by then.
+    /// </summary>
     private const double LongestDoubleClick = 0.5;
 
-    /// <summary>What can't be taken back has to be read.</summary>
+    /// <summary>How long something has to be in sight that must have been read, since its press can't be taken back.</summary>
     public const double SecondsToRead = 1.2;
 
     // Things move under a resting hand too, but seldom: looking now and then is enough.
     private const double SecondsBetweenLooks = 0.09;
 
     private readonly Looks looks = new();
-    private SceneObject? stepping;
-    private bool isAnother;
-    private double since = double.NegativeInfinity, lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
-    /// <summary>The last look is long ago.</summary>
+    /// <summary>The control that was pressed last, if it takes every press.</summary>
+    private SceneObject? stepping;
+
+    /// <summary>
+    /// Whether the target has come up in the place of something else, for which a hasty press may still be meant.
+    /// </summary>
+    private bool isNewcomer;
+
+    /// <summary>
+    /// The real time since which the target has been in sight, or endlessly long ago once the hand has come to it.
+    /// </summary>
+    private double since = double.NegativeInfinity;
+
+    /// <summary>The real time of the last look, and of the last press that counted.</summary>
+    private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
+
+    /// <summary>Whether the last look is so long ago that it is time for another.</summary>
     public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
 
     private Control? Control => looks.Thing?.Get<Control>();
 
-    /// <summary>It is what was there at the last look.</summary>
-    public bool IsStill(SceneObject? present) => looks.AreOf(present);
+    /// <summary>Whether that is the target of the last look, and hasn't changed since.</summary>
+    public bool IsStill(SceneObject? present) => looks.Match(present);
 
-    /// <summary>Takes note of what is there now, and says whether it has just come.</summary>
+    /// <summary>Looks at what is there now.</summary>
+    /// <returns>Whether it has just come up or changed.</returns>
     public bool Watch(SceneObject? present)
     {
         lookedAt = Clock.RealTime;
         if (IsStill(present)) return false;
-        isAnother = !ReferenceEquals(present, looks.Thing);
-        TurnTo(present);
+        isNewcomer = !ReferenceEquals(present, looks.Thing);
         since = Clock.RealTime;
+        TurnTo(present);
         return true;
     }
 
-    /// <summary>The hand goes on to what was there before.</summary>
+    /// <summary>Goes on to another target that was there before. It has been in sight for as long as the last one.</summary>
     public void TurnTo(SceneObject? present) => looks.Remember(present);
 
-    /// <summary>
-    /// The hand was on its way when what is there came up, and has reached it. So it doesn't go on clicking from before, but may not
-    /// have seen it yet either.
-    /// </summary>
-    public void Reach() => isAnother = false;
-
-    /// <summary>The hand has come to whatever is there.</summary>
-    public void Aim() => since = takenAt = double.NegativeInfinity;
-
-    /// <summary>Whether a press would count now.</summary>
-    public bool Admits(bool isGrave = false)
+    /// <summary>Notes that the hand has come to its target on purpose, so that a press counts at once.</summary>
+    public void Aim()
     {
-        if (stepping is not null && ReferenceEquals(looks.Thing, stepping))
-            return Control is not { MergesDoubleClick: true } || Clock.LastFrameTime - takenAt >= LongestDoubleClick;
-        var hasToBeRead = isGrave || Control is { IsGrave: true } || (isAnother && Control is { NeedsReading: true });
-        var needed = hasToBeRead ? SecondsToRead : Control is { MergesDoubleClick: true } ? LongestDoubleClick : SecondsToSee;
-        return Clock.LastFrameTime - since >= needed;
+        since = double.NegativeInfinity;
+        takenAt = double.NegativeInfinity;
     }
 
-    /// <summary>Whether a press counts. What is grave, or merges a double click, then has to be seen anew.</summary>
+    /// <summary>
+    /// Notes that the hand has reached its target, but was already on its way when that came up. So it isn't clicking on from
+    /// before. Yet it may not have seen the target, and a press has to wait until it can have.
+    /// </summary>
+    public void Reach() => isNewcomer = false;
+
+    /// <summary>Whether a press would count now.</summary>
+    /// <param name="isGrave">Whether it has to be read first, even if the target is no control that says so.</param>
+    public bool Admits(bool isGrave = false)
+    {
+        // The frame that has brought something can't have been seen before the press, however long it took.
+        var now = Clock.LastFrameTime;
+
+        var isPressedAgain = stepping is not null && ReferenceEquals(looks.Thing, stepping);
+        if (!isPressedAgain) return now - since >= SecondsNeeded(isGrave);
+
+        // It takes every press, but perhaps not the second half of a double click.
+        return Control is not { MergesDoubleClick: true } || now - takenAt >= LongestDoubleClick;
+    }
+
+    /// <summary>Presses the target.</summary>
+    /// <returns>
+    /// Whether the press counts. Then what is grave, or merges a double click, has to be in sight anew before the next.
+    /// </returns>
     public bool Take(bool isGrave = false)
     {
-        var (control, counts) = (Control, Admits(isGrave));
-        if (counts && control is not null)
-            (stepping, takenAt) = (control is { TakesEveryPress: true } ? looks.Thing : null, Clock.RealTime);
-        if (counts ? isGrave || control is { IsGrave: true } or { MergesDoubleClick: true } : control is { AwaitsPause: true })
-            (since, isAnother) = (Clock.RealTime, isAnother && !counts);
-        return counts;
+        var control = Control;
+        if (!Admits(isGrave))
+        {
+            if (control is { AwaitsPause: true }) since = Clock.RealTime;
+            return false;
+        }
+
+        if (control is not null)
+        {
+            stepping = control.TakesEveryPress ? looks.Thing : null;
+            takenAt = Clock.RealTime;
+        }
+
+        if (isGrave || control is { IsGrave: true } or { MergesDoubleClick: true })
+        {
+            since = Clock.RealTime;
+            isNewcomer = false;
+        }
+
+        return true;
+    }
+
+    private double SecondsNeeded(bool isGrave)
+    {
+        if (isGrave || Control is { IsGrave: true }) return SecondsToRead;
+        if (isNewcomer && Control is { NeedsReading: true }) return SecondsToRead;
+        return Control is { MergesDoubleClick: true } ? LongestDoubleClick : SecondsToSee;
     }
 }

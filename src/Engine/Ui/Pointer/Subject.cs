@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Whom or what the controls of a tree are about. With another subject they have only just come.</summary>
+/// <summary>
+/// Tells whom or what the controls below an object are about. When that changes, a press has to wait until the player can have
+/// seen it, as if the controls had only just come up.
+/// </summary>
 public sealed class Subject : Component
 {
     internal object? Key { get; private set; }
