@@ -11,6 +11,8 @@ internal sealed class UnionChoiceCache(string teamKind)
         set
         {
             field = value;
+
+            // The screens hand over all pages in order, from 0 on. So a page's place among them is also its number.
             foreach (var (page, skills) in value.Values.Index())
             {
                 Cache.WriteInData(SkillsKey(page), page + string.Concat(skills.Select(skill => $",{skill?.skillData?.id}")));
