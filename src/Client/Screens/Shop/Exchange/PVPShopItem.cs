@@ -75,10 +75,13 @@ public sealed class PVPShopItem : Component
         var left = data.effectiveEndTime - Now;
         if (left.Days >= 1) return;
         var seconds = (int)left.TotalSeconds;
+
+        // At 0:00:00 nothing is sold any more. The clock still shows that second, and then turns red and stops.
         hasEnded = seconds <= 0;
+        var isClockOver = seconds < 0;
         stand.IsSold = !isBuy;
-        timeTxt_bottom.Color = seconds < 0 ? Palette.Danger : Palette.Gain;
-        timeTxt_bottom.Value = LanguageManager.Get("julifanmaijieshuhaiyou", seconds < 0 ? "00:00:00" : GetTimebySecoud(seconds));
-        if (seconds < 0) timer.Pause();
+        timeTxt_bottom.Color = isClockOver ? Palette.Danger : Palette.Gain;
+        timeTxt_bottom.Value = LanguageManager.Get("julifanmaijieshuhaiyou", isClockOver ? "00:00:00" : GetTimebySecoud(seconds));
+        if (isClockOver) timer.Pause();
     }
 }
