@@ -42,8 +42,9 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     private static GachaManager Manager => GachaManager.GetInstance();
 
-    /// <summary>The gacha whose price says what points are worth, open or not: the first of the cheapest kind that exists.</summary>
-    public static MGacha? PointGacha => PointPrices.Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
+    /// <summary>The cheapest gacha for points, open or not; null if there is none.</summary>
+    public static MGacha? PointGacha => PointPrices
+        .Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
         .FirstOrDefault(gacha => gacha is not null);
 
     /// <summary>How many draws the player's points pay for.</summary>
