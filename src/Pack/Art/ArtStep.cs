@@ -1,8 +1,11 @@
 namespace Yorunami.Pack;
 
-/// <summary>Drawings become sprites: the small ones of a folder on shared sheets, large ones alone.</summary>
+/// <summary>
+/// Makes sprites from the drawings of the art folder: small ones on sheets that a folder shares, large ones alone.
+/// </summary>
 public sealed class ArtStep : PackStep
 {
+    /// <summary>The name with which the shared sheets begin.</summary>
     private const string Sheet = "art";
 
     public override string[] Code => Atlas.Code;
@@ -12,22 +15,28 @@ public sealed class ArtStep : PackStep
         var standsAlone = new PictureTable(content).Read().ToLookup(order => StandsAlone(content, order));
         foreach (var order in standsAlone[true])
             yield return Job(content, order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
-        foreach (var set in standsAlone[false].GroupBy(order => order.Folder))
+
+        foreach (var folder in standsAlone[false].GroupBy(order => order.Folder))
         {
-            yield return Job(content, set.Key, set, () =>
-                Atlas.Pack(set.Key, set.Select(order => order.Load(content)), Sheet));
+            yield return Job(content, folder.Key, folder, () =>
+                Atlas.Pack(folder.Key, folder.Select(order => order.Load(content)), Sheet));
         }
     }
 
     private static PackJob Job(
-        ContentTree content, string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make) =>
-        new(name, orders.SelectMany(order => new Collage(content).SourcesOf(order.Source)), make)
-        {
-            Settings = string.Join('\n', orders),
-        };
+        ContentTree content, string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make)
+    {
+        var sources = orders.SelectMany(order => new Collage(content).SourcesOf(order.Source));
+        return new PackJob(name, sources, make) { Settings = string.Join('\n', orders) };
+    }
 
-    // A sprite must lie in one bundle with its sheet.
-    private static bool StandsAlone(ContentTree content, PictureOrder order) =>
-        order.IsLarge(content)
-        || content.Delivery.PlaceOf(order.Path) != content.Delivery.PlaceOf($"{order.Folder}/{Sheet}");
+    /// <summary>Whether a picture gets a texture of its own instead of a place on the folder's sheets.</summary>
+    private static bool StandsAlone(ContentTree content, PictureOrder order)
+    {
+        if (order.IsLarge(content)) return true;
+
+        // A sprite must lie in the same bundle as its sheet.
+        var sheet = $"{order.Folder}/{Sheet}";
+        return content.Delivery.PlaceOf(order.Path) != content.Delivery.PlaceOf(sheet);
+    }
 }

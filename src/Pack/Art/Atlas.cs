@@ -3,26 +3,32 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Lays pictures out on sheets and renders these at the canvas's size and at twice that.</summary>
+/// <summary>Lays pictures out on sheets, and renders each sheet at the canvas's size and at twice that size.</summary>
 public static class Atlas
 {
-    /// <summary>The clear room between sprites, and around them all: a tilted one runs out smoothly into it.</summary>
-    private const int SheetSize = 1024, Gap = 4, Edge = Gap / 2;
+    private const int SheetSize = 1024;
 
-    /// <summary>The code that shapes sheets and sprites, for the steps that make some.</summary>
+    /// <summary>The clear pixels between two sprites. They give a tilted sprite a smooth edge.</summary>
+    private const int Gap = 4;
+
+    /// <summary>The clear pixels around all sprites of a sheet.</summary>
+    private const int Edge = Gap / 2;
+
+    /// <summary>The code that shapes sheets and sprites. Every step that makes some adds it to its own code.</summary>
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
 
-    /// <summary>The sprites "folder/name" and their sheets, which are named after <paramref name="sheetName"/>.</summary>
-    /// <param name="isShrunk">They are mostly seen much smaller than they are drawn.</param>
+    /// <summary>Makes the sprites "folder/name", and the sheets on which they lie.</summary>
+    /// <param name="sheetName">The name with which the sheets' names begin.</param>
+    /// <param name="isShrunk">Whether the pictures are mostly shown much smaller than they are drawn.</param>
     public static IEnumerable<PackedAsset> Pack(
         string folder, IEnumerable<Picture> pictures, string sheetName = "sheet", bool isShrunk = false) =>
-        Shelve(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet, isShrunk));
+        Arrange(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet, isShrunk));
 
-    /// <summary>A sprite with a texture of its own, of the same name.</summary>
+    /// <summary>Makes a sprite with a texture of its own, which has the same name.</summary>
     public static IEnumerable<PackedAsset> Single(string folder, Picture picture) =>
         Render(folder, picture.Name, [(picture, new Rect(0, 0, picture.Size.X, picture.Size.Y))]);
 
-    /// <summary>A file that stands for itself, as a web page wants it.</summary>
+    /// <summary>The picture as a PNG file for a web page, at twice its size.</summary>
     public static byte[] DoubleSizePng(Picture picture)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)picture.Size.X * 2, (int)picture.Size.Y * 2));
@@ -31,22 +37,35 @@ public static class Atlas
         return Png(surface);
     }
 
-    private static List<List<(Picture Picture, Rect Place)>> Shelve(IEnumerable<Picture> pictures)
+    /// <summary>Divides the pictures among sheets, and places them there in rows, the tallest ones first.</summary>
+    private static List<List<(Picture Picture, Rect Place)>> Arrange(IEnumerable<Picture> pictures)
     {
         List<List<(Picture, Rect)>> sheets = [];
-        float x = 0, y = SheetSize, shelfHeight = 0;
+        var x = 0f;
+        var rowHeight = 0f;
+
+        // As if a sheet were full: so the first picture begins a new one.
+        var y = (float)SheetSize;
+
         foreach (var picture in pictures.OrderByDescending(each => each.Size.Y).ThenBy(each => each.Name, StringComparer.Ordinal))
         {
             var room = new Vector2(MathF.Ceiling(picture.Size.X), MathF.Ceiling(picture.Size.Y));
-            if (x + room.X > SheetSize) (x, y, shelfHeight) = (Edge, y + shelfHeight, 0);
+            if (x + room.X > SheetSize)
+            {
+                x = Edge;
+                y += rowHeight;
+                rowHeight = 0;
+            }
             if (y + room.Y > SheetSize)
             {
                 sheets.Add([]);
-                (x, y, shelfHeight) = (Edge, Edge, 0);
+                x = Edge;
+                y = Edge;
+                rowHeight = 0;
             }
             sheets[^1].Add((picture, new Rect(x, y, picture.Size.X, picture.Size.Y)));
             x += room.X + Gap;
-            shelfHeight = Math.Max(shelfHeight, room.Y + Gap);
+            rowHeight = Math.Max(rowHeight, room.Y + Gap);
         }
         return sheets;
     }
@@ -54,9 +73,14 @@ public static class Atlas
     private static IEnumerable<PackedAsset> Render(
         string folder, string sheetName, List<(Picture Picture, Rect Place)> sheet, bool isShrunk = false)
     {
-        // One that is alone, as the pictures of places are, fills its sheet.
-        var edge = sheet.Count > 1 ? Edge : 0;
-        if (edge == 0) sheet = [(sheet[0].Picture, new Rect(0, 0, sheet[0].Place.Width, sheet[0].Place.Height))];
+        var edge = Edge;
+        if (sheet is [var (onlyPicture, itsPlace)])
+        {
+            // A picture that is alone on its sheet, as that of a place is, fills it.
+            edge = 0;
+            sheet = [(onlyPicture, new Rect(0, 0, itsPlace.Width, itsPlace.Height))];
+        }
+
         var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X)) + edge;
         var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y)) + edge;
         var prefix = folder == "" ? "" : folder + "/";
@@ -65,7 +89,7 @@ public static class Atlas
         {
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
-            if (scale == 1 && sheet is [var (_, whole)]) light = Lamps.LightOf(surface, whole.Size);
+            if (scale == 1 && sheet.Count == 1) light = Lamps.LightOf(surface, sheet[0].Place.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }
         foreach (var (picture, place) in sheet)
@@ -75,7 +99,10 @@ public static class Atlas
         }
     }
 
-    // The outermost pixels are repeated once, so that a stretched sprite doesn't fade into the gap around it.
+    /// <summary>
+    /// Draws a picture at its place on a sheet. Its outermost pixels are repeated once around it, so that a stretched sprite
+    /// doesn't fade into the gap.
+    /// </summary>
     private static void Stamp(SKCanvas sheet, Picture picture, Rect place, int scale)
     {
         var pixels = new SKImageInfo((int)MathF.Ceiling(place.Width * scale), (int)MathF.Ceiling(place.Height * scale));

@@ -4,21 +4,23 @@ using Svg.Skia;
 
 namespace Yorunami.Pack;
 
-/// <summary>A parsed SVG text.</summary>
+/// <summary>A drawing that was read from SVG text.</summary>
 public sealed class Drawing
 {
-    // The picture dies with its owner, so the owner is what is kept.
+    // The picture is released together with this object, so this is what has to be kept.
     private readonly SKSvg svg = new();
 
     public Drawing(string svgText)
     {
-        var bounds = (svg.FromSvg(svgText) ?? throw new InvalidDataException("the drawing is empty")).CullRect;
-        Size = new Vector2(bounds.Width, bounds.Height);
+        var picture = svg.FromSvg(svgText) ?? throw new InvalidDataException("the drawing is empty");
+        Size = new Vector2(picture.CullRect.Width, picture.CullRect.Height);
     }
 
     public Vector2 Size { get; }
 
-    /// <summary>Draws in proportion, centred, and just large enough to fill the size.</summary>
+    /// <summary>
+    /// Fills an area of this size with the drawing, which is centred and keeps its proportions. What doesn't fit sticks out.
+    /// </summary>
     public void Cover(SKCanvas canvas, Vector2 size)
     {
         var scale = Math.Max(size.X / Size.X, size.Y / Size.Y);

@@ -2,16 +2,19 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>What is done to a picture after it is drawn.</summary>
-/// <param name="Rim">The width of a sticker's white edge.</param>
-/// <param name="Shade">The one colour of a thing that stands in the dark.</param>
+/// <summary>What is done to a picture as it is drawn: it can get a white rim, and a single colour.</summary>
+/// <param name="Rim">The width of the white rim, as a sticker has it; 0 for none.</param>
+/// <param name="Shade">
+/// The colour in whose shades the picture is drawn, as if it stood in the dark; null for its own colours.
+/// </param>
 internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
 {
     private const float BlurPerRim = 0.75f;
 
-    // All white, and opaque wherever the blur has left a trace.
+    /// <summary>The colour matrix that makes a blurred picture white, and opaque wherever the blur has left a trace.</summary>
     private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
+    /// <summary>Draws a picture with this finish.</summary>
     public void Draw(SKCanvas canvas, Action<SKCanvas> draw)
     {
         if (Rim > 0)
@@ -20,17 +23,25 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
             using var white = SKColorFilter.CreateColorMatrix(RimColours);
             DrawThrough(SKImageFilter.CreateColorFilter(white, blur), canvas, draw);
         }
+
         if (Shade is not { } shade)
         {
             draw(canvas);
             return;
         }
         using var oneColour = SKColorFilter.CreateColorMatrix(
-            [.. Channel(shade.Red / 255f), .. Channel(shade.Green / 255f), .. Channel(shade.Blue / 255f), 0, 0, 0, 1, 0]);
+            [.. ShadeRow(shade.Red), .. ShadeRow(shade.Green), .. ShadeRow(shade.Blue), 0, 0, 0, 1, 0]);
         DrawThrough(SKImageFilter.CreateColorFilter(oneColour), canvas, draw);
     }
 
-    private static float[] Channel(float share) => [share * 0.3f, share * 0.5f, share * 0.2f, 0, share * 0.32f];
+    /// <summary>
+    /// The row of a colour matrix that gives one of the shade's channels: the brighter the original, the stronger, but never 0.
+    /// </summary>
+    private static float[] ShadeRow(byte channel)
+    {
+        var share = channel / 255f;
+        return [share * 0.3f, share * 0.5f, share * 0.2f, 0, share * 0.32f];
+    }
 
     private static void DrawThrough(SKImageFilter filter, SKCanvas canvas, Action<SKCanvas> draw)
     {

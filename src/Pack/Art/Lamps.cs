@@ -3,24 +3,30 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Reads from the picture of a place how it lights whoever stands in it.</summary>
+/// <summary>Reads from the picture of a place the light that falls on whoever stands there.</summary>
 public static class Lamps
 {
     private const int ScreenWidth = 1136, ScreenHeight = 640;
 
-    /// <summary>
-    /// The grid of colours that the picture is reduced to. Its lowest rows, floor and foot of the walls, light nobody.
-    /// </summary>
-    private const int Columns = 32, Rows = 18, LitRows = 13;
+    /// <summary>The size of the grid of colours to which a picture is reduced.</summary>
+    private const int Columns = 32, Rows = 18;
 
+    /// <summary>
+    /// The number of the grid's rows that count, from the top. Those below show the floor and the foot of the walls, which
+    /// light nobody.
+    /// </summary>
+    private const int LitRows = 13;
+
+    /// <summary>The alpha from which a pixel counts as opaque.</summary>
     private const byte Solid = 250;
 
     private static readonly SKSamplingOptions Evenly = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>None for a picture that leaves a part of the screen free.</summary>
+    /// <summary>The light in a picture of this size, or null if the picture leaves a part of the screen free.</summary>
     public static PlaceLight? LightOf(SKSurface surface, Vector2 size) =>
         size.X < ScreenWidth || size.Y < ScreenHeight ? null : LightOf(surface);
 
+    /// <summary>The light in a picture, or null if it is transparent somewhere.</summary>
     public static PlaceLight? LightOf(VectorPicture picture)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)picture.Bounds.Width, (int)picture.Bounds.Height));
@@ -35,6 +41,7 @@ public static class Lamps
         using var grid = new SKBitmap(new SKImageInfo(Columns, Rows));
         using (var pixels = grid.PeekPixels()) picture.ScalePixels(pixels, Evenly);
 
+        // For the left and the right half: the weighted sum of the colours, and in W that of the weights.
         var sides = new Vector4[2];
         for (var row = 0; row < LitRows; row++)
         {

@@ -2,23 +2,27 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Words that are part of a picture.</summary>
+/// <summary>Writes words into pictures.</summary>
 internal static class Lettering
 {
     private static readonly SKTypeface? Installed =
         SKFontManager.Default.MatchCharacter("Noto Sans CJK JP", SKFontStyle.Bold, ["ja"], 'あ');
 
+    /// <summary>Whether this machine has a Japanese font.</summary>
     public static bool IsPossible => Installed is not null;
+
+    /// <summary>The Japanese font. Only to be used if <see cref="IsPossible"/>.</summary>
     public static SKTypeface Bold => Installed!;
 
-    /// <param name="at">On the baseline.</param>
+    /// <param name="at">The point of the baseline to which the text is aligned.</param>
     public static void WriteRimmed(
         SKCanvas canvas, string text, SKPoint at, SKTextAlign align, SKFont font, SKColor fill, SKColor rim, float rimWidth)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = rim, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
-        paint.StrokeWidth = rimWidth;
-        canvas.DrawText(text, at, align, font, paint);
-        (paint.IsStroke, paint.Color) = (false, fill);
-        canvas.DrawText(text, at, align, font, paint);
+        using var stroke = new SKPaint { IsAntialias = true, Color = rim, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
+        stroke.StrokeWidth = rimWidth;
+        canvas.DrawText(text, at, align, font, stroke);
+
+        using var letters = new SKPaint { IsAntialias = true, Color = fill };
+        canvas.DrawText(text, at, align, font, letters);
     }
 }

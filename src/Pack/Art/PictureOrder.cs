@@ -3,19 +3,25 @@ using System.Xml;
 
 namespace Yorunami.Pack;
 
-/// <summary>A sprite to be made: its resource path, the drawing's file, and how it is cut.</summary>
+/// <summary>A sprite that has to be made from a drawing.</summary>
+/// <param name="Path">The sprite's resource path.</param>
+/// <param name="Source">The drawing's file.</param>
+/// <param name="Size">The sprite's size in canvas units, or null for the drawing's own.</param>
+/// <param name="Border">The margins that keep their size when the sprite is stretched.</param>
 internal sealed record PictureOrder(string Path, string Source, Vector2? Size = null, Margins Border = default)
 {
     private const float LargestOnSheet = 512;
 
-    /// <summary>Only this plane of a room.</summary>
+    /// <summary>The only plane of a room that is drawn (see <see cref="RoomPlanes"/>), or null for the whole drawing.</summary>
     public string? Plane { get; init; }
 
     public Finish Finish { get; init; }
 
     public string Folder => ResourcePaths.FolderOf(Path);
 
-    /// <summary>Large pictures get a texture of their own, so that showing one doesn't load others.</summary>
+    /// <summary>
+    /// Whether the sprite is too large for a shared sheet. It gets a texture of its own, so that showing it doesn't load others.
+    /// </summary>
     public bool IsLarge(ContentTree content)
     {
         var size = Size ?? ViewBoxSize(content);
@@ -38,11 +44,12 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
     {
         using var reader = XmlReader.Create(content.FullPath(Source));
         reader.MoveToContent();
-        return reader.GetAttribute("viewBox")?.Split(' ') is [_, _, var width, var height]
-            ? new Vector2(float.Parse(width), float.Parse(height))
-            : throw new ContentException(Source, 1, "a drawing needs a viewBox");
+        var viewBox = reader.GetAttribute("viewBox")?.Split(' ');
+        if (viewBox is not [_, _, var width, var height]) throw new ContentException(Source, 1, "a drawing needs a viewBox");
+        return new Vector2(float.Parse(width), float.Parse(height));
     });
 
+    /// <summary>Reads something from the drawing, and gives a fault in its XML the file and the line.</summary>
     private T Located<T>(Func<T> read)
     {
         try

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>All sprites of the art folder: one for each drawing, and those that "pictures.txt" adds or describes.</summary>
+/// <summary>
+/// Lists the sprites that are made from the art folder: one for each drawing, and those that "pictures.txt" adds or changes.
+/// </summary>
 internal sealed class PictureTable(ContentTree content)
 {
     private const string Folder = "Art/", File = Folder + "pictures.txt", Svg = ".svg";
@@ -22,10 +24,15 @@ internal sealed class PictureTable(ContentTree content)
         return orders.Values;
     }
 
-    private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole) => RoomPlanes.HasPlanes(whole.Source, content)
-        ? [whole, .. new[] { RoomPlanes.Far, RoomPlanes.Near }
-            .Select(plane => whole with { Path = $"{whole.Path}-{plane}", Plane = plane })]
-        : [whole];
+    /// <summary>The order itself, and for a room with planes also one for each of them.</summary>
+    private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole)
+    {
+        yield return whole;
+        if (!RoomPlanes.HasPlanes(whole.Source, content)) yield break;
+
+        foreach (var plane in new[] { RoomPlanes.Far, RoomPlanes.Near })
+            yield return whole with { Path = $"{whole.Path}-{plane}", Plane = plane };
+    }
 
     private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
 
@@ -49,9 +56,11 @@ internal sealed class PictureTable(ContentTree content)
                     File, line, $"'{cell}' is neither a drawing, size=WxH nor margins=L/T/R/B, rim=WIDTH or shade=RRGGBB"),
             };
         }
-        return content.Exists(order.Source) ? order : throw new ContentException(File, line, $"there is no {order.Source}");
+        if (!content.Exists(order.Source)) throw new ContentException(File, line, $"there is no {order.Source}");
+        return order;
     }
 
+    /// <summary>The numbers of a text. What is no number becomes NaN, which is neither above nor below 0.</summary>
     private static float[] Numbers(string text, char separator) =>
         [.. text.Split(separator).Select(part => float.TryParse(part, out var number) ? number : float.NaN)];
 }

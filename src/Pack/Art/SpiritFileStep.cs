@@ -4,11 +4,18 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>The loading screen's pictures: each row of its table names a unit, which is drawn with its file.</summary>
+/// <summary>
+/// Makes the pictures of the loading screen. Each row of their table names a unit, which is drawn beside a form with its details.
+/// </summary>
 public sealed class SpiritFileStep : PackStep
 {
+    /// <summary>The drawing of the empty form. It has placeholders like <c>{name}</c> in it.</summary>
     private const string Form = "World/spirit-file.svg";
-    private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24, Rim = 4;
+
+    // Measures of the form, in canvas units.
+    private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
+
+    private const float Rim = 4;
 
     private static readonly Vector2 Size = new(1136, 640);
     private static readonly SKMatrix FigurePlace = SKMatrix.CreateScaleTranslation(1.12f, 1.12f, 506, 6);
@@ -23,7 +30,9 @@ public sealed class SpiritFileStep : PackStep
         foreach (var row in world.Table("InitLoad/m_tips_bg"))
         {
             var unit = row.Among(world["units"], "id", row["name"]);
-            var (name, recipe, entries) = (row["image_resource_name"], recipes[unit["id"]], EntriesOf(unit));
+            var name = row["image_resource_name"];
+            var recipe = recipes[unit["id"]];
+            var entries = EntriesOf(unit);
             yield return new PackJob(name, sources, () => Draw(content, name, recipe, entries))
             {
                 Settings = recipe.Fingerprint + string.Concat(entries),
@@ -31,6 +40,7 @@ public sealed class SpiritFileStep : PackStep
         }
     }
 
+    /// <summary>What the form says about a unit, by placeholder.</summary>
     private static Dictionary<string, string> EntriesOf(SourceRow unit)
     {
         var sentences = SecurityElement.Escape(unit["personality"]).Split('。', 2);
@@ -50,9 +60,11 @@ public sealed class SpiritFileStep : PackStep
     private static IEnumerable<PackedAsset> Draw(
         ContentTree content, string name, HeroRecipe recipe, Dictionary<string, string> entries)
     {
-        var blank = new Collage(content).Read(Form);
-        var form = entries.Aggregate(blank, (svg, entry) => svg.Replace($"{{{entry.Key}}}", entry.Value));
-        var (behind, before) = (Layer(form, "behind"), Layer(form, "before"));
+        var form = new Collage(content).Read(Form);
+        foreach (var (placeholder, entry) in entries) form = form.Replace($"{{{placeholder}}}", entry);
+
+        var behind = Layer(form, "behind");
+        var before = Layer(form, "before");
         return Atlas.Single("Game/TipsIcon", new Picture(name, Size, canvas =>
         {
             behind.Cover(canvas, Size);

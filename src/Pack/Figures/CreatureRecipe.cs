@@ -3,24 +3,34 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>A creature's entry in its book.</summary>
-/// <param name="Height">In battle; a hero is 100.</param>
-/// <param name="Face">The middle of the face on the canvas, and the scale at which it fills an icon.</param>
-/// <param name="Parts">In drawing order: pivot x, y and the part that carries it, if any.</param>
+/// <summary>An entry of creatures.json: how a creature's drawing is cut into parts and put together.</summary>
+/// <param name="Height">The creature's height in battle. A hero's is 100.</param>
+/// <param name="Foot">The point of the canvas with which the creature stands on the ground.</param>
+/// <param name="Looks">The side to which the creature looks; see <see cref="CreatureBuild"/>.</param>
+/// <param name="Face">The middle of the face on the canvas (x and y), and the scale at which the face fills an icon (z).</param>
+/// <param name="Parts">
+/// The parts in the order in which they are drawn. Each has the x and y of its pivot and, if another part carries it, the name of
+/// that part.
+/// </param>
 public sealed record CreatureRecipe(
     string Id, float Height, Vector2 Foot, int Looks, Vector3 Face, Dictionary<string, Vector2> Points, Vector3[] Lights,
     OrderedDictionary<string, JsonArray> Parts)
 {
     public const string File = FigureSources.Creatures + "/creatures.json";
 
-    /// <summary>Cuts the coloured drawing into its loose parts.</summary>
+    /// <summary>Cuts the creature's drawing, which has its final colours, into the loose parts of a figure.</summary>
     public FigureSheet Cut(string svg, VectorPicture glow)
     {
         var pieces = Parts.Keys.ToDictionary(name => name, name => Recorder.Piece(Recorder.Groups(svg, name)));
+
+        // Every part has a rim of its own. The glow, which is added below, has none.
         var rims = pieces.Keys.ToDictionary(name => name, name => new[] { name });
-        var bulk = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
+
+        // Arms and tail stick out of a creature, and don't make it wider.
+        var rightEnd = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
             .Max(piece => piece.Value.Bounds.Max.X);
-        var halfWidth = (bulk - Foot.X) / (Foot.Y - Points["head"].Y) * Height / 100;
+        var halfWidth = (rightEnd - Foot.X) / (Foot.Y - Points["head"].Y) * Height / 100;
+
         pieces["glow"] = glow;
         var build = new CreatureBuild(Foot, Looks, Points, Lights, [.. Parts.Select(part => PartOf(part.Key, part.Value))]);
         return new FigureSheet(Height / 100, halfWidth, pieces, rims, Hero: null, build);
@@ -28,11 +38,20 @@ public sealed record CreatureRecipe(
 
     private CreatureBuild.Part PartOf(string name, JsonArray entry)
     {
+        var pivot = new Vector2((float)entry[0]!, (float)entry[1]!);
         var parent = entry.Count > 2 ? Parts.IndexOf((string)entry[2]!) : -1;
-        var isReel = name.StartsWith("reel");
-        var swing = parent < 0 || isReel || name is "eye" or "pot" or "hands"
-            ? 0
-            : name is "body" or "head" or "neck" or "cart" ? 1.5f : 4;
-        return new CreatureBuild.Part(name, new Vector2((float)entry[0]!, (float)entry[1]!), parent, swing, isReel ? 2 : 0);
+        if (name.StartsWith("reel")) return new CreatureBuild.Part(name, pivot, parent, Swing: 0, Spin: 2);
+
+        // What stands on the ground doesn't swing.
+        var swing = parent < 0 ? 0 : SwingOf(name);
+        return new CreatureBuild.Part(name, pivot, parent, swing, Spin: 0);
     }
+
+    /// <summary>How far a part swings to each side, in degrees.</summary>
+    private static float SwingOf(string part) => part switch
+    {
+        "eye" or "pot" or "hands" => 0,
+        "body" or "head" or "neck" or "cart" => 1.5f,
+        _ => 4,
+    };
 }

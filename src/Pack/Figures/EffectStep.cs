@@ -3,9 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>The book of effects with a template for each, and their sprites once more as pictures for the screens.</summary>
+/// <summary>
+/// Makes the book of effects, and a template for each effect. The screens get the effects' sprites as pictures too.
+/// </summary>
 public sealed class EffectStep : PackStep
 {
+    /// <summary>The main file of the effects. It also holds their colours, and what an effect's fields are by default.</summary>
     private const string File = FigureSources.Fx + "/effects.json";
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
@@ -14,22 +17,25 @@ public sealed class EffectStep : PackStep
     {
         var sources = new FigureSources(content);
         var sprites = content.Files(FigureSources.Fx, "*.svg");
-        var chapters = content.Files(FigureSources.Fx, "*.json").Where(file => file != File).ToList();
+        var furtherFiles = content.Files(FigureSources.Fx, "*.json").Where(file => file != File).ToList();
         yield return new PackJob(
-            "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => Book(sources, chapters));
+            "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => Book(sources, furtherFiles));
         yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
             "Game/Fx", sprites.Select(file => Picture.FromSvg(Path.GetFileNameWithoutExtension(file), content.ReadText(file))),
             isShrunk: true));
     }
 
-    private static IEnumerable<PackedAsset> Book(FigureSources sources, List<string> chapters)
+    private static IEnumerable<PackedAsset> Book(FigureSources sources, List<string> furtherFiles)
     {
         var book = sources.Json(File);
-        foreach (var chapter in chapters) AddEffects(book["effects"]!.AsObject(), sources, chapter);
-        foreach (var emitter in book["effects"]!.AsObject().SelectMany(effect => effect.Value!["emit"]!.AsArray()))
-            FillIn(emitter!.AsObject(), book["defaults"]!.AsObject());
+        var entries = book["effects"]!.AsObject();
+        foreach (var file in furtherFiles) AddEffects(entries, sources, file);
 
-        var effects = book["effects"].Deserialize<Dictionary<string, EffectRecipe>>(ArtJson.Options)!;
+        var defaults = book["defaults"]!.AsObject();
+        foreach (var emitter in entries.SelectMany(effect => effect.Value!["emit"]!.AsArray()))
+            FillIn(emitter!.AsObject(), defaults);
+
+        var effects = entries.Deserialize<Dictionary<string, EffectRecipe>>(ArtJson.Options)!;
         var palettes = book["colours"].Deserialize<Dictionary<string, EffectPalette>>(ArtJson.Options)!;
         var sprites = effects.Values.SelectMany(effect => effect.Emit).Select(emitter => emitter.Sprite).Distinct();
         var pages = new EffectBook.Pages(palettes, effects, sprites.ToDictionary(name => name, sources.FxPiece));
@@ -52,9 +58,13 @@ public sealed class EffectStep : PackStep
     private static void AddEffects(JsonObject effects, FigureSources sources, string file)
     {
         foreach (var (name, effect) in sources.Json(file)["effects"]!.AsObject())
-            if (!effects.TryAdd(name, effect!.DeepClone())) throw new ContentException(file, 1, $"'{name}' exists already");
+        {
+            if (effects.ContainsKey(name)) throw new ContentException(file, 1, $"'{name}' exists already");
+            effects.Add(name, effect!.DeepClone());
+        }
     }
 
+    /// <summary>Gives an emitter the defaults for the fields that it doesn't have.</summary>
     private static void FillIn(JsonObject emitter, JsonObject defaults)
     {
         foreach (var (field, value) in defaults) emitter.TryAdd(field, value?.DeepClone());

@@ -4,12 +4,15 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Icon, card and portrait of a figure: a crop of it on its element's ground. Frames and stars are the screens' to add.
+/// Makes the icon, the card and the portraits of a figure. Each is a part of the figure on a ground in the colours of its
+/// element. The screens add frames and stars.
 /// </summary>
-/// <param name="face">The point of the figure's canvas that a crop is built around.</param>
-/// <param name="zoom">Below 1 the crops draw back, so that more of the figure stays in the picture.</param>
-/// <param name="rays">What shines behind the figure, if anything.</param>
-/// <param name="crown">How high on the figure's canvas its hat ends, which the larger pictures make room for.</param>
+/// <param name="face">The middle of the face on the figure's canvas.</param>
+/// <param name="zoom">The scale of the face. Below 1, more of the figure is in the pictures.</param>
+/// <param name="rays">The rays behind the figure, if it has any.</param>
+/// <param name="crown">
+/// The upper end of the head or hat, as y on the figure's canvas. The larger pictures make room for it, unless it is null.
+/// </param>
 public sealed class FacePictures(
     string element, VectorPicture figure, Vector2 face, float zoom, VectorPicture? rays = null, float? crown = null)
 {
@@ -18,8 +21,11 @@ public sealed class FacePictures(
 
     private const float Edge = 4, CornerRadius = 14;
 
-    /// <summary>For a hat a face is made so much smaller at most, and then lowered by this share of the picture at most.</summary>
-    private const float SmallestForHat = 0.84f, LowestForHat = 0.07f;
+    /// <summary>How small a figure may become, compared with its usual size, so that its hat fits in.</summary>
+    private const float SmallestForHat = 0.84f;
+
+    /// <summary>How far down a figure may move so that its hat fits in, as a share of the picture's height.</summary>
+    private const float LowestForHat = 0.07f;
 
     private static readonly Dictionary<string, (uint Light, uint Main, uint Deep)> Grounds = new()
     {
@@ -31,36 +37,42 @@ public sealed class FacePictures(
     };
 
     private static readonly Crop Icon = new(112, 112, IconScale, FaceY: 50, FootY: 58, Cut: 18);
+
+    /// <summary>An icon without stars at its foot, which therefore stays clear.</summary>
+    private static readonly Crop StarlessIcon = Icon with { FootY = 96 };
+
     private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20, ShowsHat: true);
     private static readonly Crop Photo = new(268, 216, 0.56f, FaceY: 104, FootY: 200, Cut: 16);
     private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28, ShowsHat: true);
 
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
 
+    /// <summary>The pictures that every unit and every creature has.</summary>
     public IEnumerable<PackedAsset> Pack(string name) =>
     [
         Sprite("Game/UnitIcon/" + name, Icon),
-
-        // In battle no stars stand on the foot, so it stays clear.
-        Sprite("Game/BattleUnitIcon/" + name, Icon with { FootY = 96 }),
+        Sprite("Game/BattleUnitIcon/" + name, StarlessIcon),
         Sprite(PackedPaths.UnitCards + name, Card) with { Place = PackedAsset.BuiltIn },
         Sprite(PackedPaths.UnitPortraits + name, Portrait),
     ];
 
-    /// <summary>The icon alone, under a path of the caller's.</summary>
-    public PackedAsset IconAt(string path) => Sprite(path, Icon with { FootY = 96 });
+    /// <summary>Only an icon, as the sprite with this path.</summary>
+    public PackedAsset IconAt(string path) => Sprite(path, StarlessIcon);
 
-    /// <summary>The photograph on a player's pass.</summary>
+    /// <summary>The photograph for a player's pass, as the sprite with this path.</summary>
     public PackedAsset PhotoAt(string path) => Sprite(path, Photo);
 
     public void DrawIcon(SKCanvas canvas, float size)
     {
         canvas.Scale(size / Icon.Width);
-        Draw(canvas, Icon with { FootY = 96 });
+        Draw(canvas, StarlessIcon);
     }
 
-    private PackedAsset Sprite(string path, Crop crop) => PackedAsset.Json(
-        path + Engine.Sprite.Extension, SpriteEntry.Of(Recorder.Record(crop.Width, crop.Height, canvas => Draw(canvas, crop))));
+    private PackedAsset Sprite(string path, Crop crop)
+    {
+        var picture = Recorder.Record(crop.Width, crop.Height, canvas => Draw(canvas, crop));
+        return PackedAsset.Json(path + Engine.Sprite.Extension, SpriteEntry.Of(picture));
+    }
 
     private void Draw(SKCanvas canvas, Crop crop)
     {
@@ -75,24 +87,33 @@ public sealed class FacePictures(
             canvas.DrawCircle(middle.X, middle.Y, radius * crop.Width, ring);
         }
         if (rays != null) Place(canvas, rays, new Vector2(64), middle, crop.Width * 1.7f / 128);
+
         var (scale, lower) = RoomForHat(crop);
         Place(canvas, figure, face, middle + lower * Vector2.UnitY, scale);
         Fade(canvas, crop.FootY, crop.Height, Colour(deep, 0), Colour(deep, 0.95f));
     }
 
+    /// <summary>
+    /// The figure's scale, and how far down it moves. A figure with a high hat becomes smaller first, and then moves.
+    /// </summary>
     private (float Scale, float Lower) RoomForHat(Crop crop)
     {
         var scale = crop.Scale * zoom;
         if (!crop.ShowsHat || crown is not { } top) return (scale, 0);
-        var (room, hat) = (crop.FaceY - 2 * Edge, (face.Y - top) * scale);
+
+        // Both are measured from the middle of the face up.
+        var room = crop.FaceY - 2 * Edge;
+        var hat = (face.Y - top) * scale;
+
         var share = Math.Clamp(room / hat, SmallestForHat, 1);
         return (scale * share, Math.Clamp(hat * share - room, 0, LowestForHat * crop.Height));
     }
 
-    /// <summary>Three round corners, the lower right one cut.</summary>
+    /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
     private static void ClipToLabel(SKCanvas canvas, Crop crop)
     {
-        var (right, bottom) = (crop.Width - Edge, crop.Height - Edge);
+        var right = crop.Width - Edge;
+        var bottom = crop.Height - Edge;
         using var round = new SKRoundRect(new SKRect(Edge, Edge, right, bottom), CornerRadius);
         using var corner =
             SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{bottom - crop.Cut - Edge}L{right - crop.Cut - Edge} {crop.Height}H0Z");
@@ -100,6 +121,7 @@ public sealed class FacePictures(
         canvas.ClipPath(corner, antialias: true);
     }
 
+    /// <summary>Draws a picture so that one of its points lies at a place.</summary>
     private static void Place(SKCanvas canvas, VectorPicture picture, Vector2 point, Vector2 place, float scale)
     {
         using var recording = SKPicture.Deserialize(picture.ReadRecording());
@@ -117,5 +139,10 @@ public sealed class FacePictures(
 
     private static SKColor Colour(uint rgb, float alpha) => new SKColor(rgb).WithAlpha((byte)(alpha * 255));
 
-    private sealed record Crop(float Width, float Height, float Scale, float FaceY, float FootY, float Cut, bool ShowsHat = false);
+    /// <summary>A kind of picture: its size, and which part of the figure it shows.</summary>
+    /// <param name="FaceY">The height at which the middle of the face lies.</param>
+    /// <param name="FootY">The height at which the picture begins to darken towards its foot.</param>
+    /// <param name="Cut">The size of the lower right corner that is cut off.</param>
+    private sealed record Crop(
+        float Width, float Height, float Scale, float FaceY, float FootY, float Cut, bool ShowsHat = false);
 }

@@ -3,20 +3,22 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>The drawings and data under "Figures".</summary>
+/// <summary>Reads the drawings and data below "Figures".</summary>
 public sealed class FigureSources(ContentTree content)
 {
     public const string Units = "Figures/unit", Rig = "Figures/rig", Creatures = "Figures/creature";
     public const string Fx = "Figures/fx", Props = "Figures/props", Stages = "Figures/stages";
     public const string Icons = "Art/icon";
 
-    /// <summary>The code that shapes whatever is made from these sources.</summary>
+    /// <summary>The code that shapes figures. Every step that draws some adds it to its own code.</summary>
     public static readonly string[] Code =
     [
         "Pack/Figures", "Engine/VectorArt/ArtJson.cs", "Engine/VectorArt/VectorPicture.cs", "Protocol/Content/PackedPaths.cs",
     ];
 
-    /// <summary>Read anew at each call: jobs run side by side, and nodes are not made for that.</summary>
+    /// <summary>
+    /// The contents of a JSON file. Every call reads it anew, since jobs run in parallel and may not share these objects.
+    /// </summary>
     public JsonObject Json(string file)
     {
         try
@@ -31,12 +33,16 @@ public sealed class FigureSources(ContentTree content)
 
     public string Svg(string folder, string name) => content.ReadText($"{folder}/{name}.svg");
 
+    /// <summary>The SVG elements of a drawing, without the root element around them.</summary>
     public string Elements(string folder, string name) => Recorder.Inside(Svg(folder, name));
 
-    /// <summary>An effect sprite in its square of 128: NAME, "props/NAME" or "icon/NAME" (drawn in 48).</summary>
+    /// <summary>A sprite for effects, drawn in a square of 128.</summary>
+    /// <param name="name">The name of one of the effects' own drawings, or "props/NAME" or "icon/NAME".</param>
     public VectorPicture FxPiece(string name) => Recorder.Piece(name.Split('/') switch
     {
         ["props", var prop] => Elements(Props, prop),
+
+        // Icons are drawn in a square of 48.
         ["icon", var icon] => $"""<g transform="scale(2.667)">{Elements(Icons, icon)}</g>""",
         _ => Elements(Fx, name),
     });

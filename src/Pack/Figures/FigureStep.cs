@@ -3,15 +3,19 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>Every form of every unit and every creature in every element: its pieces, its template and its faces.</summary>
+/// <summary>
+/// Makes the figures: every form of every unit, and every creature in every element. Each gets its pieces, a template, and the
+/// pictures of its face.
+/// </summary>
 public sealed class FigureStep : PackStep
 {
     private static readonly Vector2 HeroFace = new(300, 250);
     private static readonly string[] SharedSources = [FigureSources.Fx + "/glow.svg", FigureSources.Fx + "/rays.svg"];
 
-    public override string[] Code => 
+    public override string[] Code =>
     [
-        .. FigureSources.Code, "Pack/Story/Pictures", "Pack/Art/Finish.cs", "Engine/Figures/FigureSheet.cs", "Engine/Assets/SpriteEntry.cs",
+        .. FigureSources.Code, "Pack/Story/Pictures", "Pack/Art/Finish.cs", "Engine/Figures/FigureSheet.cs",
+        "Engine/Assets/SpriteEntry.cs",
     ];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -22,21 +26,22 @@ public sealed class FigureStep : PackStep
             .. SharedSources, RigStep.LayoutFile, MannerMaker.PosesFile, .. content.Files(FigureSources.Units, "*.svg"),
             .. content.Files(FigureSources.Rig, "*.svg"),
         ];
-        return HeroRecipe.All(sources)
-            .Select(recipe => new PackJob(recipe.Name, heroFiles, () => Hero(sources, recipe)) { Settings = recipe.Fingerprint })
-            .Concat(HeroRecipe.Players(sources).Select(recipe =>
-                new PackJob("player " + recipe.Name, heroFiles, () => PlayerHeads(recipe)) { Settings = recipe.Fingerprint }))
-            .Concat(CreatureJobs(sources));
+        return
+        [
+            .. HeroRecipe.All(sources).Select(recipe => HeroJob(recipe.Name, recipe, () => Hero(sources, recipe))),
+            .. HeroRecipe.Players(sources).Select(recipe => HeroJob("player " + recipe.Name, recipe, () => PlayerHeads(recipe))),
+            .. CreatureJobs(sources),
+        ];
+
+        PackJob HeroJob(string name, HeroRecipe recipe, Func<IEnumerable<PackedAsset>> make) =>
+            new(name, heroFiles, make) { Settings = recipe.Fingerprint };
     }
 
     private static IEnumerable<PackedAsset> PlayerHeads(HeroRecipe recipe)
     {
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom: 1);
-        return
-        [
-            faces.IconAt($"Game/CommonUI/dfultUserIcon{(recipe.Name == "man" ? 1 : 2)}"),
-            faces.PhotoAt($"Game/CommonUI/photo-{recipe.Name}"),
-        ];
+        var number = recipe.Name == "man" ? 1 : 2;
+        return [faces.IconAt($"Game/CommonUI/dfultUserIcon{number}"), faces.PhotoAt($"Game/CommonUI/photo-{recipe.Name}")];
     }
 
     private static IEnumerable<PackJob> CreatureJobs(FigureSources sources)
@@ -60,18 +65,26 @@ public sealed class FigureStep : PackStep
     private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe)
     {
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
-        var rays = recipe.Form == "awakened"
-            ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""")
-            : null;
+        VectorPicture? rays = null;
+        if (recipe.Form == "awakened")
+            rays = Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""");
+
         var sheet = new HeroCutter(sources, recipe).Cut();
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays, sheet.Crown);
         return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. Prop(recipe)];
     }
 
-    /// <summary>The thing that the unit always has with it.</summary>
-    private static IEnumerable<PackedAsset> Prop(HeroRecipe recipe) => recipe.Form == "" && recipe.Props.FirstOrDefault().Value is { } prop
-        ? [ShelfThing.Of(recipe.Name, Recorder.Piece(recipe.Palette.Paint(recipe.Part($"prop-{prop}"))))]
-        : [];
+    /// <summary>
+    /// The thing that a unit always has with it, if there is one. It is made together with the unit's first form.
+    /// </summary>
+    private static PackedAsset[] Prop(HeroRecipe recipe)
+    {
+        var name = recipe.Props.FirstOrDefault().Value;
+        if (name is null || recipe.Form != "") return [];
+
+        var drawing = recipe.Palette.Paint(recipe.Part($"prop-{name}"));
+        return [ShelfThing.Of(recipe.Name, Recorder.Piece(drawing))];
+    }
 
     private static IEnumerable<PackedAsset> Creature(
         FigureSources sources, CreatureRecipe recipe, string element, Palette palette)

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Yorunami.Pack;
 
-/// <summary>The formation templates, from the places that their units have in the picture.</summary>
+/// <summary>
+/// Makes the formation templates. Their source says where each unit stands in the picture, and the templates where on the stage.
+/// </summary>
 public sealed class FormationStep : PackStep
 {
     private const string File = FigureSources.Stages + "/formations.txt";
@@ -15,15 +17,21 @@ public sealed class FormationStep : PackStep
     private static PackedAsset Formation(int line, string[] cells)
     {
         if (cells.Length < 2 || !float.TryParse(cells[1], out var size)) throw new ContentException(File, line, "no size");
-        if (size > StageLens.LargestSize) throw new ContentException(File, line, $"{size} is larger than {StageLens.LargestSize}");
-        var places = cells[2..].Select((cell, slot) =>
+        if (size > StageLens.LargestSize)
+            throw new ContentException(File, line, $"{size} is larger than {StageLens.LargestSize}");
+
+        var template = new StringBuilder("<Object>");
+        foreach (var (slot, cell) in cells[2..].Index())
         {
-            if (cell.Split(',') is not [var left, var top] || !float.TryParse(left, out var x) || !float.TryParse(top, out var y))
-                throw new ContentException(File, line, $"'{cell}' is no place");
+            float x = 0, y = 0;
+            var parts = cell.Split(',');
+            var isPlace = parts.Length == 2 && float.TryParse(parts[0], out x) && float.TryParse(parts[1], out y);
+            if (!isPlace) throw new ContentException(File, line, $"'{cell}' is no place");
+
             var place = StageLens.FloorAt(x, y);
-            return $"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}" scale="{size}"/>""";
-        });
-        var template = $"<Object>{string.Concat(places)}</Object>";
-        return new PackedAsset($"Game/Battle/Prefab/{cells[0]}{Template.Extension}", Encoding.UTF8.GetBytes(template));
+            template.Append($"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}" scale="{size}"/>""");
+        }
+        template.Append("</Object>");
+        return new PackedAsset($"Game/Battle/Prefab/{cells[0]}{Template.Extension}", Encoding.UTF8.GetBytes(template.ToString()));
     }
 }

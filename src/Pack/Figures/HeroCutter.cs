@@ -5,13 +5,15 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Pack;
 
-/// <summary>Cuts a recipe into the pieces of a jointed figure.</summary>
+/// <summary>Cuts the drawings that a recipe names into the pieces of a jointed figure.</summary>
 public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 {
     private const float HalfWidth = 0.24f;
 
     private readonly JsonObject rig = sources.Json(RigStep.LayoutFile);
     private readonly Dictionary<string, VectorPicture> pieces = [];
+
+    /// <summary>For each piece with a white rim under it, the pieces that the rim surrounds.</summary>
     private readonly Dictionary<string, string[]> rims = [];
 
     public FigureSheet Cut()
@@ -21,7 +23,9 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         pieces["glow"] = sources.FxPiece("glow");
         var hair = rig["hair-back"]![recipe["hairBack"]]!.AsArray().Select((strip, index) => CutHair(strip!, index)).ToArray();
         var faces = rig["faces"]!.AsObject().ToDictionary(face => face.Key, face => CutFace(face.Value!));
-        var build = new HeroBuild(Pin("arm"), Pin("leg"), Pin("hand"), Pin("foot"), hair, faces, CutAura(), MannerMaker.Of(recipe, sources));
+        var aura = CutAura();
+        var manner = MannerMaker.Of(recipe, sources);
+        var build = new HeroBuild(Pin("arm"), Pin("leg"), Pin("hand"), Pin("foot"), hair, faces, aura, manner);
         return new FigureSheet(Height: 1, HalfWidth, pieces, rims, build, Creature: null);
     }
 
@@ -35,7 +39,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         AddWithRim("trunk", RigPart($"{outfit}-trunk") + recipe.Wear("trunk", "front"));
         foreach (var hand in new[] { "hand-fist", "hand-open" }) AddWithRim(hand, RigPart(hand));
         foreach (var bone in new[] { "ground", "trunk", "head" }) AddWithRim($"{bone}-back", recipe.Wear(bone, "back"));
-        foreach (var (place, prop) in recipe.Props) AddWithRim(place, Prop((string)prop!, place == "seat" ? Point("ground") : Pin("hand").At));
+        foreach (var (place, prop) in recipe.Props) AddWithRim(place, Prop((string)prop!, place));
     }
 
     private void CutHead()
@@ -43,42 +47,60 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var head = recipe.Part("head");
         Add("head", recipe.Wear("head", "behind") + head);
 
-        // The front hair's shadow is clipped to the face.
+        // The shadow of the front hair falls only on the face, so it needs the clip path from the head's drawing.
         Add("hair-front", $"<defs>{ClipPath().Match(head).Value}</defs>{recipe.Part("hair-front-" + recipe["hairFront"])}");
         Add("wear", recipe.Wear("head", "front"));
         Add("glasses", recipe.Wear("eyes", "front"));
         rims["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
     }
 
-    /// <summary>Props are drawn around the hand that holds them, or the point of the floor that they stand on.</summary>
-    private string Prop(string name, Vector2 pin) => $"""<g transform="translate({pin.X} {pin.Y})">{recipe.Part("prop-" + name)}</g>""";
+    /// <summary>
+    /// The drawing of a thing, moved to its place. It was drawn around the hand that holds it or, for the place "seat", around
+    /// the point of the floor on which it stands.
+    /// </summary>
+    private string Prop(string name, string place)
+    {
+        var origin = place == "seat" ? Point("ground") : Pin("hand").At;
+        return $"""<g transform="translate({origin.X} {origin.Y})">{recipe.Part("prop-" + name)}</g>""";
+    }
 
     private HeroBuild.HairStrip CutHair(JsonNode strip, int index)
     {
         var name = $"hair-back-{index}";
         var elements = RigPart((string)strip["art"]!);
-        AddWithRim(name, (bool?)strip["flip"] == true ? $"""<g transform="matrix(-1 0 0 1 600 0)">{elements}</g>""" : elements);
+        if ((bool?)strip["flip"] == true) elements = $"""<g transform="matrix(-1 0 0 1 600 0)">{elements}</g>""";
+        AddWithRim(name, elements);
+
+        // Hair on both sides of the head has its middle there, even if one side is wider.
         var bounds = pieces[name].Bounds;
-        var middle = bounds.Min.X < 250 && bounds.Max.X > 350 ? 300 : bounds.Centre.X;
+        var isOnBothSides = bounds.Min.X < 250 && bounds.Max.X > 350;
+        var middle = isOnBothSides ? 300 : bounds.Centre.X;
         return new HeroBuild.HairStrip(name, middle, (float)strip["from"]!, (float)strip["to"]!, (float)strip["soft"]!);
     }
 
     private HeroBuild.Face CutFace(JsonNode face)
     {
-        var eyes = (bool?)face["open"] == true && recipe["eyes"] == "happy" ? "round" : recipe["eyes"];
-        return new HeroBuild.Face(Feature("eyes", eyes), Feature("brows", recipe["brows"]), Feature("mouth", recipe["mouth"]));
+        // Happy eyes are drawn shut. A face that needs open eyes takes round ones instead.
+        var eyes = recipe["eyes"];
+        if (eyes == "happy" && (bool?)face["open"] == true) eyes = "round";
 
-        string Feature(string kind, string own)
+        return new HeroBuild.Face(
+            AddFeature("eyes", eyes), AddFeature("brows", recipe["brows"]), AddFeature("mouth", recipe["mouth"]));
+
+        // Adds the face's own drawing of a feature, or otherwise the unit's, and returns the name of the piece.
+        string AddFeature(string kind, string usual)
         {
-            var drawing = (string?)face[kind] ?? $"../unit/{kind}-{own}";
-            Add(Path.GetFileName(drawing), RigPart(drawing));
-            return Path.GetFileName(drawing);
+            var drawing = (string?)face[kind] ?? $"../unit/{kind}-{usual}";
+            var name = Path.GetFileName(drawing);
+            Add(name, RigPart(drawing));
+            return name;
         }
     }
 
     private HeroBuild.AuraRing? CutAura()
     {
         if (recipe.Aura is not { } aura) return null;
+
         var stops = new[] { (0, 0.75), (0.55, 0.4), (1, 0.0) }
             .Select(stop => $"""<stop offset="{stop.Item1}" stop-color="{aura["glow"]}" stop-opacity="{stop.Item2}"/>""");
         var light = $"""<radialGradient id="aura">{string.Concat(stops)}</radialGradient>""";
@@ -87,13 +109,18 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         return new HeroBuild.AuraRing((int)aura["count"]!, (float)aura["size"]!);
     }
 
-    private HeroBuild.Pin Pin(string part) =>
-        (rig["art"]![$"{recipe["body"]}-{part}"] ?? rig["art"]![part]).Deserialize<HeroBuild.Pin>(ArtJson.Options)!;
+    /// <summary>How a limb's drawing is fixed to the skeleton. An outfit may have an entry of its own for that.</summary>
+    private HeroBuild.Pin Pin(string limb)
+    {
+        var pin = rig["art"]![$"{recipe["body"]}-{limb}"] ?? rig["art"]![limb];
+        return pin.Deserialize<HeroBuild.Pin>(ArtJson.Options)!;
+    }
 
     private Vector2 Point(string name) => rig[name].Deserialize<Vector2>(ArtJson.Options);
 
     private string RigPart(string name) => sources.Elements(FigureSources.Rig, name);
 
+    /// <summary>Adds a piece in the unit's colours, unless there is nothing to draw.</summary>
     private void Add(string name, string elements)
     {
         if (elements != "") pieces[name] = Recorder.Piece(recipe.Palette.Paint(elements));

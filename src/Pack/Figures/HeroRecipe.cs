@@ -2,11 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>One form of a unit: which drawings it is made of, in which colours.</summary>
+/// <summary>The recipe of one form of a unit: the drawings of which it is made, and their colours.</summary>
 public sealed class HeroRecipe
 {
     public const string File = FigureSources.Units + "/recipes.json";
 
+    /// <summary>The fields of a recipe that name a palette, and the table in which each palette is found.</summary>
     private static readonly (string Field, string Table)[] PaletteFields =
         [("hair", "hair"), ("eye", "eyes"), ("outfit", "outfit"), ("skin", "skin")];
 
@@ -21,36 +22,45 @@ public sealed class HeroRecipe
         Form = form;
         Name = form == "" ? (string)unit["name"]! : $"{unit["name"]}-{form}";
 
-        // A form's field replaces the recipe's; its palette lies over the recipe's colour by colour.
-        var colours = PaletteFields.SelectMany(pick => new[] { Entry(book, pick.Table, unit[pick.Field]), changes[pick.Field] })
-            .ToList();
+        // A form's palette changes only some colours of the unit's.
+        List<JsonNode?> colours = [];
+        foreach (var (field, table) in PaletteFields)
+        {
+            colours.Add(Entry(book, table, unit[field]));
+            colours.Add(changes[field]);
+        }
         Palette = new Palette(book["keys"]!, colours);
+
+        // Any other field of a form takes the place of the unit's.
         fields = unit.DeepClone().AsObject();
         fields.Remove("forms");
         foreach (var (name, value) in changes) fields[name] = value?.DeepClone();
         accessories = [.. fields["accessories"]!.AsArray().Select(name => Entry(book, "accessories", name).DeepClone())];
-        Fingerprint =
-            string.Concat(colours.Concat(accessories).Append(fields).Append(book["keys"]).Select(node => node?.ToJsonString()));
+
+        JsonNode?[] everything = [.. colours, .. accessories, fields, book["keys"]];
+        Fingerprint = string.Concat(everything.Select(node => node?.ToJsonString()));
     }
 
     public string Name { get; }
 
-    /// <summary>Empty as found, else "evolved" or "awakened".</summary>
+    /// <summary>The name of the form: empty for a unit's first one, otherwise "evolved" or "awakened".</summary>
     public string Form { get; }
 
     public Palette Palette { get; }
     public JsonNode? Aura => fields["aura"];
 
-    /// <summary>How the unit stands and cheers, and what it holds or sits on.</summary>
+    /// <summary>The unit's own way of standing, fighting and cheering, which <see cref="MannerMaker"/> reads.</summary>
     public JsonNode? Manner => fields["manner"];
 
+    /// <summary>The unit's things. The key says where it has each: in a hand, or on the floor as a "seat".</summary>
     public JsonObject Props => fields["props"]?.AsObject() ?? [];
 
-    /// <summary>All that the recipe book says about this form.</summary>
+    /// <summary>Everything that recipes.json says about this form. It changes whenever the form has to be drawn anew.</summary>
     public string Fingerprint { get; }
 
     public string this[string field] => (string?)fields[field] ?? throw new InvalidDataException($"{Name} has no '{field}'");
 
+    /// <summary>The recipes of all forms of all units.</summary>
     public static IEnumerable<HeroRecipe> All(FigureSources sources)
     {
         var book = sources.Json(File);
@@ -63,28 +73,39 @@ public sealed class HeroRecipe
     {
         Dictionary<string, HeroRecipe> recipes = [];
         foreach (var recipe in All(sources))
+        {
             if (!recipes.TryAdd(recipe.Name, recipe)) throw new ContentException(File, 1, $"'{recipe.Name}' exists already");
+        }
         return recipes;
     }
 
-    /// <summary>The DJs who stand for a player who has chosen no head.</summary>
+    /// <summary>The recipes of the two DJs. They stand for players who haven't chosen a head.</summary>
     public static IEnumerable<HeroRecipe> Players(FigureSources sources)
     {
         var book = sources.Json(File);
         return book["players"]!.AsArray().Select(player => new HeroRecipe(sources, book, player!, form: ""));
     }
 
+    /// <summary>The SVG elements of one of the units' drawings, in key colours.</summary>
     public string Part(string name) => sources.Elements(FigureSources.Units, name);
 
-    /// <summary>What the accessories on a bone put into a layer: "back" before all else, "behind" the head, or "front".</summary>
-    public string Wear(string bone, string layer) => string.Concat(accessories
-        .Where(accessory => ((string?)accessory["bone"] ?? "head") == bone)
-        .Select(accessory => (string?)accessory[layer])
-        .OfType<string>()
-        .Select(drawing => drawing.StartsWith('<') ? drawing : Part(drawing)));
+    /// <summary>The SVG elements that the accessories on a bone add to a layer.</summary>
+    /// <param name="layer">
+    /// "back" is behind the whole figure, "behind" right behind the head, and "front" before the bone.
+    /// </param>
+    public string Wear(string bone, string layer)
+    {
+        var drawings = accessories
+            .Where(accessory => ((string?)accessory["bone"] ?? "head") == bone)
+            .Select(accessory => (string?)accessory[layer])
+            .OfType<string>();
 
-    /// <summary>The whole figure in one drawing, with its arm down, as icons and cards show it.</summary>
-    /// <param name="eyes">With <paramref name="mouth"/> and <paramref name="brows"/>: drawings in the place of its own.</param>
+        // A recipe has either the elements themselves, or the name of their file.
+        return string.Concat(drawings.Select(drawing => drawing.StartsWith('<') ? drawing : Part(drawing)));
+    }
+
+    /// <summary>The SVG elements of the whole figure with its arm down, as icons and cards show it.</summary>
+    /// <param name="eyes">The elements of other eyes; null for the unit's own. The same holds for mouth and brows.</param>
     public string Still(string? eyes = null, string? mouth = null, string? brows = null)
     {
         var body = Part("body-" + this["body"])

@@ -2,36 +2,42 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>Lays the poses that a recipe names, and its own changes to them, over each other.</summary>
+/// <summary>Reads from a recipe how a unit stands, fights and cheers.</summary>
 public static class MannerMaker
 {
     public const string PosesFile = FigureSources.Rig + "/poses.json";
 
-    /// <summary>None for a recipe that says nothing: it stands and cheers as the rig does.</summary>
+    /// <summary>The unit's own manner, or null for a recipe without one: such a unit moves as the rig says.</summary>
     public static Manner? Of(HeroRecipe recipe, FigureSources sources)
     {
         if (recipe.Manner is not { } manner) return null;
-        var poses = sources.Json(PosesFile);
+
+        var namedPoses = sources.Json(PosesFile);
+        var cheer = (string)manner["cheer"]!;
         var own = new Manner(
-            new() { ["own"] = Joined("rest", "ease"), ["joy"] = Joined("joy", "ease"), ["guard"] = Joined("guard", "armed") },
-            new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = (string)manner["cheer"]!, ["Win2"] = (string)manner["cheer"]! });
+            Poses: new() { ["own"] = Pose("rest", "ease"), ["joy"] = Pose("joy", "ease"), ["guard"] = Pose("guard", "armed") },
+            Clips: new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = cheer, ["Win2"] = cheer });
         if (manner["strike"] != null)
         {
-            own.Poses["strike"] = Joined("strike", "lunge");
-            (own.Clips["Attack"], own.Clips["Run"]) = ("strike", "carry");
+            own.Poses["strike"] = Pose("strike", "lunge");
+            own.Clips["Attack"] = "strike";
+            own.Clips["Run"] = "carry";
         }
         return own;
 
-        JsonObject Joined(string field, string start)
+        // A field of the manner lists layers: names of poses, and changes of the unit's own. Later layers lie over earlier ones.
+        JsonObject Pose(string field, string firstLayer)
         {
-            var whole = new JsonObject();
-            foreach (var layer in (JsonNode?[])[start, .. manner[field]!.AsArray()])
+            var pose = new JsonObject();
+            foreach (var layer in (JsonNode?[])[firstLayer, .. manner[field]!.AsArray()])
             {
-                var fields = layer as JsonObject ?? poses[(string)layer!] as JsonObject
-                    ?? throw new ContentException(HeroRecipe.File, 1, $"{recipe.Name}: there is no pose '{layer}' in {PosesFile}");
-                foreach (var (name, value) in fields) whole[name] = value?.DeepClone();
+                var changes = layer as JsonObject ?? NamedPose((string)layer!);
+                foreach (var (name, value) in changes) pose[name] = value?.DeepClone();
             }
-            return whole;
+            return pose;
         }
+
+        JsonObject NamedPose(string name) => namedPoses[name] as JsonObject
+            ?? throw new ContentException(HeroRecipe.File, 1, $"{recipe.Name}: there is no pose '{name}' in {PosesFile}");
     }
 }

@@ -3,20 +3,28 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Pack;
 
-/// <summary>Replaces the key colours that the drawings are made in.</summary>
+/// <summary>
+/// Gives drawings their final colours. They are drawn in key colours, each of which stands for a role such as "main".
+/// </summary>
 public sealed partial class Palette
 {
+    /// <summary>The final colours by key colour.</summary>
     private readonly Dictionary<string, string> colours = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <param name="keys">The colour that each role has in the drawings.</param>
-    /// <param name="layers">Colours by role; later ones lie over earlier ones.</param>
+    /// <param name="keys">The key colour of each role.</param>
+    /// <param name="layers">Colours by role. Those of a later layer replace those of an earlier one.</param>
     public Palette(JsonNode keys, IEnumerable<JsonNode?> layers)
     {
         foreach (var (role, colour) in layers.OfType<JsonObject>().SelectMany(layer => layer))
-            colours[(string?)keys[role] ?? throw new InvalidDataException($"'{role}' is no key colour")] = (string)colour!;
+        {
+            var key = (string?)keys[role] ?? throw new InvalidDataException($"'{role}' is no key colour");
+            colours[key] = (string)colour!;
+        }
     }
 
-    /// <summary>All in one pass, so that a new colour is never taken for a key.</summary>
+    /// <summary>
+    /// The drawing in its final colours. They are replaced all at once, so that none is taken for a key colour.
+    /// </summary>
     public string Paint(string svg) => HexColour().Replace(svg, match => colours.GetValueOrDefault(match.Value, match.Value));
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]

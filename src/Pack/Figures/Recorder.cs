@@ -5,33 +5,37 @@ using Svg.Skia;
 
 namespace Yorunami.Pack;
 
-/// <summary>Records SVG text and drawing calls as the vector pictures that the engine paints when it needs them.</summary>
+/// <summary>Records drawings as vector pictures, which the engine paints when it needs them.</summary>
 public static class Recorder
 {
     private const float MeasuringScale = 0.5f;
 
     /// <summary>
-    /// What a piece may cover: wings and banners reach beyond the canvas of 600 × 900, bosses have one of 1200 × 1000.
+    /// The area that a piece may cover. Wings and banners reach beyond a hero's canvas of 600 × 900, and bosses have one of
+    /// 1200 × 1000.
     /// </summary>
     private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
 
-    /// <summary>Forms share most pieces with their unit, and parsing is the slow part.</summary>
+    /// <summary>
+    /// The pieces by their SVG elements. The forms of a unit share most pieces, and parsing takes most of the time.
+    /// </summary>
     private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Pieces = [];
 
-    /// <summary>The elements of an SVG file, without the element around them.</summary>
+    /// <summary>The elements of an SVG file, without the root element around them.</summary>
     public static string Inside(string svg) => svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
 
-    /// <summary>The elements of an SVG file, of its outermost groups only the named ones.</summary>
+    /// <summary>The elements of an SVG file without its outermost groups, except for those with the given ids.</summary>
     public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 
-    /// <summary>A picture cut to what its elements cover.</summary>
+    /// <summary>Records SVG elements. The picture is just large enough for them.</summary>
     public static VectorPicture Piece(string elements) => Pieces.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
     {
         using var picture = Parse(elements);
         return VectorPicture.Of(Measure(picture), Save(picture));
     })).Value;
 
+    /// <summary>Records the part of SVG elements that lies in a frame.</summary>
     public static VectorPicture Framed(string elements, Rect frame)
     {
         using var picture = Parse(elements, SKRect.Create(frame.X, frame.Y, frame.Width, frame.Height));
@@ -49,7 +53,7 @@ public static class Recorder
         return VectorPicture.Of(frame, Save(picture));
     }
 
-    /// <summary>The elements unrecorded, for a picture that is painted at once.</summary>
+    /// <summary>Reads SVG elements as a picture that can be drawn at once.</summary>
     public static SKPicture Parse(string elements) => Parse(elements, Reach);
 
     private static SKPicture Parse(string elements, SKRect box)
@@ -57,9 +61,11 @@ public static class Recorder
         using var svg = new SKSvg();
         var viewBox = $"{box.Left} {box.Top} {box.Width} {box.Height}";
         svg.FromSvg($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{viewBox}">{elements}</svg>""");
+        var picture = svg.Picture ?? throw new InvalidDataException("a drawing is empty");
+
+        // The parsed picture begins at 0, so it is moved back to where the elements are.
         using var recorder = new SKPictureRecorder();
-        recorder.BeginRecording(box)
-            .DrawPicture(svg.Picture ?? throw new InvalidDataException("a drawing is empty"), box.Left, box.Top);
+        recorder.BeginRecording(box).DrawPicture(picture, box.Left, box.Top);
         return recorder.EndRecording();
     }
 
@@ -69,7 +75,7 @@ public static class Recorder
         return data.ToArray();
     }
 
-    /// <summary>What it covers.</summary>
+    /// <summary>The area that a picture covers with something visible.</summary>
     public static Rect Measure(SKPicture picture)
     {
         var format =
@@ -80,15 +86,23 @@ public static class Recorder
         canvas.Scale(MeasuringScale);
         canvas.DrawPicture(picture, -Reach.Left, -Reach.Top);
 
-        var (left, top, right, bottom) = (format.Width, format.Height, 0, 0);
+        var left = format.Width;
+        var top = format.Height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < format.Height; y++)
         {
             var row = bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, format.Width);
-            if (row.IndexOfAnyExcept((byte)0) is not (>= 0 and var first)) continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1));
-            (top, bottom) = (Math.Min(top, y), y + 1);
+            var first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0) continue;
+
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
         }
         if (right == 0) throw new InvalidDataException("a piece shows nothing");
+
         return new Rect(
             Reach.Left + left / MeasuringScale, Reach.Top + top / MeasuringScale,
             (right - left) / MeasuringScale, (bottom - top) / MeasuringScale);

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>The rig and its clips, which all figures share, as one built-in asset.</summary>
+/// <summary>Packs the rig, which all figures share, together with its clips and habits as one built-in asset.</summary>
 public sealed class RigStep : PackStep
 {
     public const string Path = "Figures/rig";
@@ -20,7 +20,7 @@ public sealed class RigStep : PackStep
         rig["habits"] = sources.Json(HabitsFile);
         var bytes = ArtJson.Write(rig);
 
-        // Reading it once shows a faulty clip at build time.
+        // This throws if a clip is faulty, so that the build fails instead of the game.
         _ = new Rig(ArtJson.Read<RigLayout>(bytes));
         return new PackedAsset(Path + Rig.Extension, bytes);
     }

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>The battle maps: each a drawing cut into its layers, and a template that shows them.</summary>
+/// <summary>Makes the battle maps. Each is a drawing, cut into its layers, and a template that shows them.</summary>
 public sealed class StageStep : PackStep
 {
     private const string File = FigureSources.Stages + "/stages.json";
 
-    /// <summary>The sky from which it rains.</summary>
-    private const string Rain = "rain";
+    /// <summary>The name of the sky from which it rains.</summary>
+    private const string RainySky = "rain";
 
     private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352);
     private static readonly Rect FloorTile = new(0, 704, 512, 512);
@@ -17,8 +17,10 @@ public sealed class StageStep : PackStep
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
-        var (sources, collage) = (new FigureSources(content), new Collage(content));
-        return sources.Json(File).Deserialize<Dictionary<string, Entry>>(ArtJson.Options)!.Select(map => new PackJob(
+        var sources = new FigureSources(content);
+        var collage = new Collage(content);
+        var maps = sources.Json(File).Deserialize<Dictionary<string, Entry>>(ArtJson.Options)!;
+        return maps.Select(map => new PackJob(
             map.Key,
             [File, .. collage.SourcesOf(map.Value.File), $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
             () => Map(sources, collage.Read(map.Value.File), $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
@@ -37,16 +39,20 @@ public sealed class StageStep : PackStep
             new StageLayers.Mote(
                 entry.Air.Sprite, sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size,
                 IsLight: entry.Air.Sprite == "glow"),
-            entry.BlowLight, Rains: entry.Sky == Rain);
+            entry.BlowLight, Rains: entry.Sky == RainySky);
         var art = new PackedAsset(path + StageArt.Extension, ArtJson.Write(layers));
         return [art, OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
     }
 
-    /// <param name="Sky">The group that is its sky: a drawing may have one for each weather.</param>
+    /// <summary>An entry of stages.json.</summary>
+    /// <param name="Drawing">The name of the drawing, which several maps may share.</param>
+    /// <param name="Without">The layer that this map leaves out, if any.</param>
+    /// <param name="Sky">The layer that is the map's sky. A drawing may have one for each weather.</param>
     private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky")
     {
         public string File => $"{FigureSources.Stages}/{Drawing}.svg";
     }
 
+    /// <summary>What floats in the air of a map.</summary>
     private sealed record Air(string Sprite, Color Colour, float Size);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>A result of a job whose bytes lie in the cache under their hash.</summary>
+/// <summary>An asset in the cache. Its bytes lie there in a file that is named after their hash.</summary>
 internal sealed record CachedAsset(string Path, string Place, string Hash)
 {
     public static CachedAsset FromLine(string line)

@@ -1,4 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>A cached result was no longer what it had been stored as. It is gone now, and its job makes it again.</summary>
+/// <summary>
+/// Thrown when a file in the cache was damaged. The file has been deleted by then, so the next run makes its contents again.
+/// </summary>
 internal sealed class DamagedCacheException(string file) : Exception($"{file} was damaged");

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Pack;
 
-/// <summary>A fast hash that tells contents apart.</summary>
+/// <summary>Computes fast hashes, by which equal contents are recognised. They are not meant for security.</summary>
 internal static class Fingerprint
 {
     public static string Of(byte[] bytes) => Convert.ToHexStringLower(XxHash128.Hash(bytes));

@@ -1,11 +1,19 @@
 namespace Yorunami.Pack;
 
-/// <summary>Remembers what each output file was made from, so that only changed files are written and dropped ones go.</summary>
+/// <summary>
+/// Keeps a list of all output files, with the hash of what each was made from. So a run writes only the files that have changed,
+/// and deletes those that nothing makes any more.
+/// </summary>
 internal sealed class OutputLedger
 {
     private readonly string folder, ledgerFile;
+
+    // The hashes by file, from the run before and from this one.
     private readonly Dictionary<string, string> before, after = new(StringComparer.OrdinalIgnoreCase);
+
     private readonly List<string> written = [];
+
+    /// <summary>When the run before ended.</summary>
     private readonly DateTime finished;
 
     public OutputLedger(string folder)
@@ -17,27 +25,34 @@ internal sealed class OutputLedger
         before = lines.Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]);
     }
 
+    /// <summary>Keeps a file in the output, and writes it if its hash has changed or if somebody has touched it.</summary>
     public void Keep(string file, string hash, Action<string> writeDraft)
     {
         if (!after.TryAdd(file, hash)) throw new InvalidDataException($"{file} differs from another file by letter case at most");
+
         var path = Path.Combine(folder, file);
         if (before.GetValueOrDefault(file) == hash && IsUntouched(path)) return;
 
-        // Should this run be cut short, the next one must not trust the old ledger.
+        // If this run is cut short, the next one must not trust the old ledger.
         if (File.Exists(ledgerFile)) File.Delete(ledgerFile);
         WholeFile.Write(path, writeDraft);
         written.Add(file);
     }
 
-    /// <summary>Removes the files that were not kept and returns those that were written.</summary>
+    /// <summary>Deletes the files that were not kept, and returns those that were written.</summary>
     public List<string> Finish()
     {
         if (written.Count == 0 && before.Count == after.Count) return written;
+
         foreach (var path in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-            if (!after.ContainsKey(Path.GetRelativePath(folder, path).Replace('\\', '/'))) File.Delete(path);
+        {
+            var file = Path.GetRelativePath(folder, path).Replace('\\', '/');
+            if (!after.ContainsKey(file)) File.Delete(path);
+        }
         WholeFile.Write(ledgerFile, draft => File.WriteAllLines(draft, after.Select(pair => $"{pair.Key}\t{pair.Value}")));
 
-        // Later than its own folder, which the scripts also ask for what has changed since.
+        // The scripts take whatever is newer than the ledger for changed. Writing it has just changed its folder, so it gets a
+        // later time than that.
         File.SetLastWriteTimeUtc(ledgerFile, DateTime.UtcNow);
         return written;
     }

@@ -1,27 +1,33 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Results of jobs by the hash of all that went into them. Files appear whole or not at all and never change,
-/// so several checkouts may pack into one cache at the same time. It can be deleted whenever nothing packs.
+/// Keeps the results of jobs, by the hash of everything on which they depend. Several checkouts can use the same cache at once,
+/// since a file appears there only when it is complete, and never changes. The cache can be deleted whenever nothing packs.
 /// </summary>
 public sealed class PackCache(string folder)
 {
     private static readonly TimeSpan KeptUnused = TimeSpan.FromDays(7), BetweenSweeps = TimeSpan.FromDays(1);
 
+    /// <summary>The cache in the user's own folder for caches.</summary>
     public static PackCache OfUser()
     {
-        var caches = Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } chosen
-            ? chosen
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache");
+        var caches = Environment.GetEnvironmentVariable("XDG_CACHE_HOME");
+        if (string.IsNullOrEmpty(caches))
+            caches = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache");
         return new PackCache(Path.Combine(caches, "yorunami", "pack"));
     }
 
-    /// <summary>None unless the job and all its results are still there.</summary>
+    /// <summary>The results of a job, or null if the job or one of its results isn't in the cache.</summary>
     internal List<CachedAsset>? Find(string jobHash)
     {
-        if (!Claim(JobFile(jobHash))) return null;
+        if (!TryClaim(JobFile(jobHash))) return null;
+
         var assets = File.ReadLines(JobFile(jobHash)).Select(CachedAsset.FromLine).ToList();
-        return assets.TrueForAll(asset => Claim(BytesFile(asset.Hash))) ? assets : null;
+        foreach (var asset in assets)
+        {
+            if (!TryClaim(BytesFile(asset.Hash))) return null;
+        }
+        return assets;
     }
 
     internal List<CachedAsset> Store(string jobHash, IEnumerable<PackedAsset> assets)
@@ -37,22 +43,27 @@ public sealed class PackCache(string folder)
         var file = BytesFile(asset.Hash);
         var bytes = File.ReadAllBytes(file);
         if (Fingerprint.Of(bytes) == asset.Hash) return bytes;
+
         File.Delete(file);
         throw new DamagedCacheException(file);
     }
 
-    /// <summary>Once a day, deletes what no checkout has used for a week.</summary>
+    /// <summary>Deletes what no checkout has used for a week. This happens at most once a day.</summary>
     internal void Sweep()
     {
         var mark = new FileInfo(Path.Combine(folder, "swept"));
         if (mark.Exists && AgeOf(mark) < BetweenSweeps) return;
+
         WholeFile.Write(mark.FullName, draft => File.WriteAllText(draft, ""));
         foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories))
+        {
             if (file.Exists && AgeOf(file) > KeptUnused) file.Delete();
+        }
     }
 
-    /// <summary>Whether the file is there; if so, its date says from now on that it is in use.</summary>
-    private static bool Claim(string path)
+    /// <summary>Marks a file as used by giving it today's date, so that it isn't swept.</summary>
+    /// <returns>False if there is no such file.</returns>
+    private static bool TryClaim(string path)
     {
         var file = new FileInfo(path);
         if (file.Exists && AgeOf(file) > BetweenSweeps) file.LastWriteTimeUtc = DateTime.UtcNow;
@@ -64,7 +75,7 @@ public sealed class PackCache(string folder)
     private CachedAsset Store(PackedAsset asset)
     {
         var hash = Fingerprint.Of(asset.Bytes);
-        if (!Claim(BytesFile(hash))) WholeFile.Write(BytesFile(hash), draft => File.WriteAllBytes(draft, asset.Bytes));
+        if (!TryClaim(BytesFile(hash))) WholeFile.Write(BytesFile(hash), draft => File.WriteAllBytes(draft, asset.Bytes));
         return new CachedAsset(asset.Path, asset.Place ?? "", hash);
     }
 

@@ -1,9 +1,12 @@
 namespace Yorunami.Pack;
 
-/// <summary>Work whose result is kept until a source, its settings or its step's code changes. Jobs run side by side.</summary>
-/// <param name="Sources">Every file that <paramref name="Make"/> reads, by its path in the content.</param>
+/// <summary>
+/// A piece of work that makes some assets. Jobs run in parallel. The results are kept, and the job runs again only when one
+/// of its sources, its settings or the code of its step has changed.
+/// </summary>
+/// <param name="Sources">The path of every content file that <paramref name="Make"/> reads.</param>
 public sealed record PackJob(string Name, IEnumerable<string> Sources, Func<IEnumerable<PackedAsset>> Make)
 {
-    /// <summary>Whatever else the result depends on, such as the job's own rows of a shared file.</summary>
+    /// <summary>Everything else on which the result depends, such as the job's own rows of a file that many jobs share.</summary>
     public string Settings { get; init; } = "";
 }

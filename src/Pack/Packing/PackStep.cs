@@ -4,10 +4,10 @@ namespace Yorunami.Pack;
 public abstract class PackStep
 {
     /// <summary>
-    /// The files and folders, from "src", whose code shapes the output: a change there repacks the step's jobs.
+    /// The files and folders below "src" whose code shapes the output. After a change there, all jobs of the step run again.
     /// </summary>
     public abstract string[] Code { get; }
 
-    /// <summary>Runs at every build, so it only names the jobs; the work belongs inside them.</summary>
+    /// <summary>Lists the jobs of this step. It runs at every build, so all slow work belongs into the jobs.</summary>
     public abstract IEnumerable<PackJob> Plan(ContentTree content);
 }

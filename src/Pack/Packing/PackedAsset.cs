@@ -3,14 +3,18 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>One result of a job.</summary>
-/// <param name="Path">The resource path that the game asks for, plus the extension of its kind. It decides the bundle.</param>
+/// <summary>An asset that a job has made.</summary>
+/// <param name="Path">The resource path by which the game asks for the asset, and the extension of the asset's kind.</param>
 public sealed record PackedAsset(string Path, byte[] Bytes)
 {
-    public const string BuiltIn = "(built in)", Served = "(served)";
+    /// <summary>The place of what ships inside the program.</summary>
+    public const string BuiltIn = "(built in)";
+
+    /// <summary>The place of what the server hands out as a plain file.</summary>
+    public const string Served = "(served)";
 
     /// <summary>
-    /// Another place than the path gives: a bundle key, <see cref="BuiltIn"/>, or <see cref="Served"/> as a plain file.
+    /// Where the asset goes: the key of a bundle, <see cref="BuiltIn"/> or <see cref="Served"/>. If it is null, the path decides.
     /// </summary>
     public string? Place { get; init; }
 

@@ -2,16 +2,17 @@ using System.Collections.Concurrent;
 
 namespace Yorunami.Pack;
 
-/// <summary>Runs the jobs whose results the cache lacks, then brings the output folder up to date.</summary>
+/// <summary>Runs all jobs whose results are not in the cache, and then brings the output folder up to date.</summary>
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
     private readonly ConcurrentQueue<string> faults = [];
     private int jobsRun, jobsDone;
 
-    /// <summary>Hears the percentage of the jobs that are done, while there are any to run.</summary>
+    /// <summary>Called with the percentage of jobs that are done, unless all results are in the cache.</summary>
     public Action<int> Progress { get; init; } = _ => { };
 
-    /// <summary>False when a source has a fault; the output then stays as it was.</summary>
+    /// <summary>Packs everything, and reports what was done or what is wrong.</summary>
+    /// <returns>False if a source has a fault. The output then stays as it was.</returns>
     public bool Run(IEnumerable<PackStep> steps, string outputFolder)
     {
         jobsDone = 0;
@@ -19,20 +20,21 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
             .SelectMany(planned =>
             {
-                var results = Guarded(planned.Job.Name, () => ResultOf(planned.Job, planned.CodeHash));
+                var results = Guarded(planned.Job.Name, () => ResultsOf(planned.Job, planned.CodeHash));
                 NoteDone(jobs.Count);
                 return results;
             })
             .ToList();
-        List<string> written;
+
+        List<string> written = [];
         try
         {
-            written = faults.IsEmpty
-                ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets))
-                : [];
+            if (faults.IsEmpty)
+                written = Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets));
         }
         catch (DamagedCacheException)
         {
+            // The damaged file is deleted now, so a second run makes it again.
             return Run(steps, outputFolder);
         }
 
@@ -49,11 +51,12 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }
 
-    private List<CachedAsset> ResultOf(PackJob job, string codeHash)
+    private List<CachedAsset> ResultsOf(PackJob job, string codeHash)
     {
         var sources = job.Sources.SelectMany(source => new[] { source, content.HashOf(source) });
         var hash = Fingerprint.Of([codeHash, job.Name, job.Settings, .. sources]);
         if (cache.Find(hash) is { } known) return known;
+
         Interlocked.Increment(ref jobsRun);
         return cache.Store(hash, job.Make());
     }
@@ -61,10 +64,15 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     private void NoteDone(int all)
     {
         var done = Interlocked.Increment(ref jobsDone);
-        if (jobsRun > 0 && done * 100 / all > (done - 1) * 100 / all) Progress(done * 100 / all);
+        var percent = done * 100 / all;
+        var percentBefore = (done - 1) * 100 / all;
+        if (jobsRun > 0 && percent > percentBefore) Progress(percent);
     }
 
-    // Faults are worded as the compiler's are, so that the build shows them and an editor jumps there.
+    /// <summary>
+    /// Runs some work, and notes a fault in it. The results are then empty. Faults are worded like the compiler's, so that the
+    /// build shows them and an editor can jump to the place.
+    /// </summary>
     private List<T> Guarded<T>(string work, Func<List<T>> run)
     {
         try

@@ -2,7 +2,7 @@ namespace Yorunami.Pack;
 
 internal static class WholeFile
 {
-    /// <summary>Writes beside the file, then renames: no reader ever sees half of it.</summary>
+    /// <summary>Writes a draft beside the file, and then renames it. So nobody ever reads half a file.</summary>
     public static void Write(string file, Action<string> writeDraft)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -1,9 +1,9 @@
 namespace Yorunami.Pack;
 
-/// <summary>What others have made, as the lines of a table. It stands in the notices, beside the licences.</summary>
+/// <summary>Lists what others have made and the game uses, as the rows of a table. They come from NOTICES.md.</summary>
 internal static class BorrowedWorks
 {
-    /// <summary>The line of a text that the table takes the place of.</summary>
+    /// <summary>The line of a text in whose place this table is shown.</summary>
     public const string Placeholder = "{borrowed}";
 
     private const string Notices = "../../NOTICES.md";
@@ -13,6 +13,8 @@ internal static class BorrowedWorks
     {
         var rows = content.ReadText(Notices).Split('\n').Where(line => line.StartsWith("| "))
             .Select(line => string.Join('|', line.Trim('|').Split('|', StringSplitOptions.TrimEntries).Take(ColumnsShown)));
+
+        // The first row has the columns' names, which is what "!" says.
         return rows.Select((row, index) => index == 0 ? "!" + row : row);
     }
 }

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Xml.Linq;
 using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Gives the pages their picture elements, and remembers which files these need.</summary>
+/// <summary>Makes the picture elements of the web pages, and collects the jobs that draw their files.</summary>
 internal sealed class PagePictures(ContentTree content, WorldSources world)
 {
     private const float SignHeight = 36, TileRim = 4, FaceSize = 92;
@@ -11,40 +12,57 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private static readonly SKColor TileColour = new(0x43, 0x35, 0x8F);
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
+    /// <summary>The jobs by the files that they make.</summary>
     private readonly Dictionary<string, PackJob> jobs = [];
+
     private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.ByName(new FigureSources(content));
 
+    /// <summary>The jobs for all pictures that have been asked for so far.</summary>
     public IEnumerable<PackJob> Jobs => jobs.Values;
 
     private IEnumerable<string> HeroFiles => field ??= [.. content.Files(FigureSources.Units, "*.svg")];
 
-    /// <summary>A diagram of the pages' own, or else a poster.</summary>
-    public string Illustration(SourceRow page) => OwnDrawing(page["picture"]) is { } file
-        ? Drawn(page["picture"], file, DiagramSize, isFramed: true)
-        : PosterOf(page, PosterSize);
-
-    public string Banner(SourceRow entry) => PosterOf(entry, BannerSize);
-
-    /// <summary>A drawing of the pages' own, or else one of the game's, as high as a row of a table.</summary>
-    public string Sign(string name, SourceRow namedIn)
+    /// <summary>The picture of a page: one of the pages' own drawings or, if there is none of that name, a poster.</summary>
+    public string Illustration(SourceRow page)
     {
-        var file = OwnDrawing(name) ?? $"Art/{name}.svg";
-        if (!content.Exists(file)) throw namedIn.Fault($"there is no drawing '{name}'");
-        if (name.StartsWith("icon/")) return Tile(name.Replace('/', '-'), file);
-        var box = $"{System.Xml.Linq.XElement.Parse(content.ReadText(file)).Attribute("viewBox")?.Value}".Split(' ');
-        var width = MathF.Round(SignHeight * float.Parse(box[2]) / float.Parse(box[3]));
-        return Drawn(name.Replace('/', '-'), file, new Vector2(width, SignHeight), isFramed: false);
+        var name = page["picture"];
+        var drawing = OwnDrawing(name);
+        return drawing is null ? PosterOf(page, PosterSize) : Drawn(name, drawing, DiagramSize, isFramed: true);
     }
 
+    /// <summary>The poster above a notice or an event.</summary>
+    public string Banner(SourceRow entry) => PosterOf(entry, BannerSize);
+
+    /// <summary>
+    /// A drawing as high as a row of a table: one of the pages' own or, if there is none of that name, of the game's.
+    /// </summary>
+    public string Sign(string name, SourceRow namedIn)
+    {
+        var drawing = OwnDrawing(name) ?? $"Art/{name}.svg";
+        if (!content.Exists(drawing)) throw namedIn.Fault($"there is no drawing '{name}'");
+
+        var elementName = name.Replace('/', '-');
+        if (name.StartsWith("icon/")) return Tile(elementName, drawing);
+
+        var viewBox = $"{XElement.Parse(content.ReadText(drawing)).Attribute("viewBox")?.Value}".Split(' ');
+        var width = MathF.Round(SignHeight * float.Parse(viewBox[2]) / float.Parse(viewBox[3]));
+        return Drawn(elementName, drawing, new Vector2(width, SignHeight), isFramed: false);
+    }
+
+    /// <summary>The face of the unit that gives a page's hint.</summary>
     public string Face(SourceRow page)
     {
         var hero = Hero(page, "speaker");
         var element = page.Among(world["units"], "id", hero.Name).Element().Key();
         return Element("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
-            new FacePictures(element, Recorder.Piece(hero.Still()), new Vector2(300, 250), zoom: 1).DrawIcon(canvas, FaceSize));
+        {
+            var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), new Vector2(300, 250), zoom: 1);
+            pictures.DrawIcon(canvas, FaceSize);
+        });
     }
 
-    private static void Frame(SKCanvas canvas, Vector2 size)
+    /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
+    private static void ClipToLabel(SKCanvas canvas, Vector2 size)
     {
         var (w, h) = (size.X, size.Y);
         using var label = SKPath.ParseSvgPathData(
@@ -52,8 +70,12 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         canvas.ClipPath(label, antialias: true);
     }
 
-    private string? OwnDrawing(string name) =>
-        $"{WorldSources.Folder}/pages/{name}.svg" is var file && content.Exists(file) ? file : null;
+    /// <summary>The file of one of the pages' own drawings, or null if there is none of that name.</summary>
+    private string? OwnDrawing(string name)
+    {
+        var file = $"{WorldSources.Folder}/pages/{name}.svg";
+        return content.Exists(file) ? file : null;
+    }
 
     private HeroRecipe Hero(SourceRow row, string column) =>
         heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
@@ -61,11 +83,11 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private string Drawn(string name, string file, Vector2 size, bool isFramed) =>
         Element(name, size, new Collage(content).SourcesOf(file), "", canvas =>
         {
-            if (isFramed) Frame(canvas, size);
+            if (isFramed) ClipToLabel(canvas, size);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
-    // The icons are made for dark ground.
+    /// <summary>An icon on a dark tile. The game's icons are made for dark ground, and the pages are light.</summary>
     private string Tile(string name, string file) => Element(name, new Vector2(SignHeight), [file], "", canvas =>
     {
         using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
@@ -81,19 +103,22 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         var sources = poster.Files.Concat(HeroFiles);
         return Element($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
         {
-            Frame(canvas, size);
+            ClipToLabel(canvas, size);
             new PosterPainter(poster, content).ToPicture().Draw(canvas);
         });
     }
 
+    /// <summary>
+    /// The element that shows a picture. The job that draws the picture is added, unless another page has it already.
+    /// </summary>
     private string Element(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
     {
         var file = $"pictures/{name}.png";
-        jobs.TryAdd(file, new PackJob(file, sources, () =>
-            [new PackedAsset("pages/" + file, Atlas.DoubleSizePng(new Picture(name, size, draw))) { Place = PackedAsset.Served }])
-        {
-            Settings = settings + size,
-        });
+        var job = new PackJob(file, sources, () =>
+        [
+            new PackedAsset("pages/" + file, Atlas.DoubleSizePng(new Picture(name, size, draw))) { Place = PackedAsset.Served },
+        ]);
+        jobs.TryAdd(file, job with { Settings = settings + size });
         return $"""<img src="{file}" width="{size.X}" height="{size.Y}" alt="">""";
     }
 }

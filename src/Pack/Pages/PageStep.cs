@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Yorunami.Pack;
 
-/// <summary>The server's web pages: the world's texts "terms.01", "terms.02" and so on become "pages/terms.html".</summary>
+/// <summary>
+/// Makes the server's web pages from the world's texts: those with the keys "terms.01", "terms.02" and so on become
+/// "pages/terms.html".
+/// </summary>
 public sealed class PageStep : PackStep
 {
     public override string[] Code => ["Pack/Pages", "Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
@@ -14,6 +17,8 @@ public sealed class PageStep : PackStep
         var pages = new Site(content, world, pictures).Pages().ToList();
         var html = new PackJob("pages", [], () => pages.Select(page =>
             new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
+
+        // The pictures know their jobs only now that all pages are laid out.
         return [html with { Settings = string.Concat(pages) }, .. pictures.Jobs];
     }
 }

@@ -4,33 +4,35 @@ using System.Text.Unicode;
 
 namespace Yorunami.Pack;
 
-/// <summary>Turns the lines of a text into paragraphs, lists and tables. The world's README shows how they are written.</summary>
+/// <summary>
+/// Turns texts into the paragraphs, lists and tables of a web page. The world's README shows how they are written.
+/// </summary>
 internal sealed partial class Prose(ContentTree content, WorldSources world, PagePictures pictures)
 {
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
+
+    /// <summary>The length of the longest name that the narrow first column of a table has room for.</summary>
     private const int LongestKey = 8;
 
     private static readonly HtmlEncoder Encoder = HtmlEncoder.Create(UnicodeRanges.All);
 
     public static string Escaped(string text) => Encoder.Encode(text);
 
+    /// <summary>The HTML of a text with line ends, stressed words and links, but without paragraphs, lists and tables.</summary>
     public static string Line(string text) => string.Join("<br>", text.Split(@"\n").Select(line =>
-        Link().Replace(Stress().Replace(Escaped(line), "<strong>$1</strong>"), """<a href="$2.html">$1</a>""")));
-
-    public string Html(SourceRow text) => Html(text["japanese"].Split(@"\n").SelectMany(Filled).ToList(), text);
-
-    private IEnumerable<string> Filled(string line) => line switch
     {
-        RatesTable.Placeholder => RatesTable.Rows(world),
-        BorrowedWorks.Placeholder => BorrowedWorks.Rows(content),
-        _ => [line],
-    };
+        var stressed = Stress().Replace(Escaped(line), "<strong>$1</strong>");
+        return Link().Replace(stressed, """<a href="$2.html">$1</a>""");
+    }));
 
-    private string Html(List<string> lines, SourceRow text)
+    /// <summary>The HTML of a row's whole text.</summary>
+    public string Html(SourceRow text)
     {
+        var lines = text["japanese"].Split(@"\n").SelectMany(Filled).ToList();
         var html = "";
         while (lines.Count > 0)
         {
+            // Neighbouring lines of one kind belong together.
             var tag = TagOf(lines[0]);
             var run = lines.TakeWhile(line => TagOf(line) == tag).ToList();
             lines.RemoveRange(0, run.Count);
@@ -45,18 +47,32 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return html;
     }
 
-    private static string TagOf(string line) => line.StartsWith(Bullet) ? "ul" : line.Contains(CellBorder) ? "table" : "p";
+    /// <summary>The line itself, or the rows of the table for which it stands.</summary>
+    private IEnumerable<string> Filled(string line) => line switch
+    {
+        RatesTable.Placeholder => RatesTable.Rows(world),
+        BorrowedWorks.Placeholder => BorrowedWorks.Rows(content),
+        _ => [line],
+    };
+
+    private static string TagOf(string line)
+    {
+        if (line.StartsWith(Bullet)) return "ul";
+        return line.Contains(CellBorder) ? "table" : "p";
+    }
 
     private static bool IsPicture(string cell) => cell is ['[', .., ']'];
 
     private string Rows(List<string> rows, SourceRow text)
     {
+        // Every other row is shaded, beginning with the first one below the columns' names.
         var firstShaded = rows[0].StartsWith(ColumnNames) ? 1 : 0;
-        var keyLook =
-            rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestKey) ? "key long" : "key";
+        var hasLongKey = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestKey);
+        var keyLook = hasLongKey ? "key long" : "key";
         return string.Concat(rows.Select((row, index) =>
         {
-            var look = row.StartsWith(ColumnNames) ? "columns" : index % 2 == firstShaded ? "shaded" : "";
+            var look = index % 2 == firstShaded ? "shaded" : "";
+            if (row.StartsWith(ColumnNames)) look = "columns";
             return $"""<tr class="{look}">{Cells(row.TrimStart(ColumnNames).Split(CellBorder), keyLook, text)}</tr>""";
         }));
     }
@@ -64,9 +80,14 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
     private string Cells(string[] cells, string keyLook, SourceRow text)
     {
         var key = Array.FindIndex(cells, cell => !IsPicture(cell));
-        return string.Concat(cells.Select((cell, index) => IsPicture(cell)
-            ? $"""<td class="sign">{pictures.Sign(cell[1..^1], text)}</td>"""
-            : $"""<td class="{(index == key ? keyLook : cell.StartsWith('×') ? "figure" : "")}">{Line(cell)}</td>"""));
+        return string.Concat(cells.Select((cell, index) =>
+        {
+            if (IsPicture(cell)) return $"""<td class="sign">{pictures.Sign(cell[1..^1], text)}</td>""";
+
+            var look = cell.StartsWith('×') ? "figure" : "";
+            if (index == key) look = keyLook;
+            return $"""<td class="{look}">{Line(cell)}</td>""";
+        }));
     }
 
     [GeneratedRegex(@"\*\*(.+?)\*\*")]

@@ -3,25 +3,39 @@ using static Yorunami.Pack.Prose;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Lays the texts out as pages. Those of a board get a page each, beside the list of them all; any others with one name share
-/// a sheet. The classes are those that the game's page view and page.css know.
+/// Lays out the web pages. Texts whose keys begin with the same name share a page. Only the notices and events, which are boards,
+/// have a page for each text, beside the list of all of them. The game's page view and page.css know the classes.
 /// </summary>
 internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
+    /// <summary>The names of texts that are not for web pages.</summary>
     private static readonly string[] NoPages = ["tip", "chat"];
 
-    /// <summary>The page of each board, by the name in its texts' keys.</summary>
+    /// <summary>The page on which each board begins, by the name in the keys of its texts.</summary>
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
     private readonly Prose prose = new(content, world, pictures);
+
+    /// <summary>The rows of pages.csv by their names: title, picture and hint of each page.</summary>
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
-    public IEnumerable<(string Name, string Html)> Pages() => world["texts"]
-        .GroupBy(text => text["key"].Split('.')[0])
-        .Where(texts => !NoPages.Any(texts.Key.StartsWith))
-        .SelectMany(texts => Boards.TryGetValue(texts.Key, out var board)
-            ? texts.Select(text => BoardPage(board, [.. texts], text))
-            : [Sheet(texts.Key, [.. texts])]);
+    public IEnumerable<(string Name, string Html)> Pages()
+    {
+        foreach (var group in world["texts"].GroupBy(text => text["key"].Split('.')[0]))
+        {
+            if (NoPages.Any(group.Key.StartsWith)) continue;
+
+            List<SourceRow> texts = [.. group];
+            if (Boards.TryGetValue(group.Key, out var board))
+            {
+                foreach (var text in texts) yield return BoardPage(board, texts, text);
+            }
+            else
+            {
+                yield return Sheet(group.Key, texts);
+            }
+        }
+    }
 
     private static string Document(string title, string look, string body) => $"""
         <!DOCTYPE html>
@@ -33,26 +47,41 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         </html>
         """;
 
+    /// <summary>The name of an entry's page. The first entry has that of the board, so that the board opens with it.</summary>
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
     private SourceRow HeadOf(string name, SourceRow namedIn) => namedIn.Among(heads.Values, "name", name);
 
-    private (string, string) Sheet(string name, List<SourceRow> texts)
+    private (string Name, string Html) Sheet(string name, List<SourceRow> texts)
     {
         var head = HeadOf(name, texts[0]);
-        var topic = head["topic"] == "" ? "" : $"""<span class="topic">{Escaped(head["topic"])}</span>""";
-        var title = head["title"] == "" ? "" : $"<header>{topic}<h1>{Escaped(head["title"])}</h1></header><hr>";
         var besides = head.OptionalInt("beside");
-        var opening = head["picture"] == "" ? ""
-            : $"""<div class="beside">{pictures.Illustration(head)}<div>{Sections(texts.Take(besides))}</div></div>""";
-        var body = string.Join('\n', title, opening, Sections(texts.Skip(besides)), Ending(head));
-        return (name, Document(head["heading"], "sheet", body));
+        var opening = Opening(head, texts.Take(besides));
+        var sections = Sections(texts.Skip(besides));
+        return (name, Document(head["heading"], "sheet", string.Join('\n', Title(head), opening, sections, Ending(head))));
     }
 
-    private string Sections(IEnumerable<SourceRow> texts) => string.Join('\n', texts.Select(text =>
-        (text["title"] == "" ? "" : $"<h2>{Escaped(text["title"])}</h2>") + prose.Html(text)));
+    private static string Title(SourceRow head)
+    {
+        if (head["title"] == "") return "";
 
+        var topic = head["topic"] == "" ? "" : $"""<span class="topic">{Escaped(head["topic"])}</span>""";
+        return $"<header>{topic}<h1>{Escaped(head["title"])}</h1></header><hr>";
+    }
+
+    /// <summary>The picture of a page, with the first texts beside it.</summary>
+    private string Opening(SourceRow head, IEnumerable<SourceRow> texts) => head["picture"] == ""
+        ? ""
+        : $"""<div class="beside">{pictures.Illustration(head)}<div>{Sections(texts)}</div></div>""";
+
+    private string Sections(IEnumerable<SourceRow> texts) => string.Join('\n', texts.Select(text =>
+    {
+        var title = text["title"] == "" ? "" : $"<h2>{Escaped(text["title"])}</h2>";
+        return title + prose.Html(text);
+    }));
+
+    /// <summary>The hint at the end of a page, and the button that closes the page.</summary>
     private string Ending(SourceRow head) => head["hint"] == "" ? "" : $"""
         <aside class="hint">{pictures.Face(head)}<div>
         <div class="speaker">{Escaped(head.Among(world["units"], "id", head["speaker"])["name"])}</div>{Line(head["hint"])}
@@ -60,25 +89,32 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         <footer><div></div><a id="close" class="button" href="game:OnClose">閉じる</a></footer>
         """;
 
-    private (string, string) BoardPage(string board, List<SourceRow> entries, SourceRow shown)
+    /// <summary>A board's page: the tabs of all boards, the list of this one's entries, and the entry that is shown.</summary>
+    private (string Name, string Html) BoardPage(string board, List<SourceRow> entries, SourceRow shown)
     {
         var tabs = Boards.Values.Select(tab =>
-            $"""<a id="{tab}" class="tab{(tab == board ? " open" : "")}" href="{tab}.html">{Escaped(heads[tab]["title"])}</a>""");
+        {
+            var look = tab == board ? "tab open" : "tab";
+            return $"""<a id="{tab}" class="{look}" href="{tab}.html">{Escaped(heads[tab]["title"])}</a>""";
+        });
         var list = entries.Select(entry => Entry(PageOf(board, entries, entry), entry, entry == shown));
-        return (PageOf(board, entries, shown), Document(heads[board]["heading"], "board", $"""
+        var body = $"""
             <nav><div class="tabs">{string.Concat(tabs)}</div>
             {string.Join('\n', list)}</nav>
             <article>{pictures.Banner(HeadOf(shown["key"], shown))}<h3>{Escaped(shown["title"])}</h3>{prose.Html(shown)}</article>
-            """));
+            """;
+        return (PageOf(board, entries, shown), Document(heads[board]["heading"], "board", body));
     }
 
-    // A topic that ends in "!" is a thing that runs just now.
     private string Entry(string page, SourceRow text, bool isChosen)
     {
+        // The "!" at the end of a topic says that the event is going on now.
         var topic = HeadOf(text["key"], text)["topic"];
+        var tagLook = topic.EndsWith('!') ? "tag running" : "tag";
+        var entryLook = isChosen ? "entry chosen" : "entry";
         return $"""
-            <a id="{text["key"]}" class="entry{(isChosen ? " chosen" : "")}" href="{page}.html">{Escaped(text["title"])}
-            <span class="tag{(topic.EndsWith('!') ? " running" : "")}">{Escaped(topic.TrimEnd('!'))}</span></a>
+            <a id="{text["key"]}" class="{entryLook}" href="{page}.html">{Escaped(text["title"])}
+            <span class="{tagLook}">{Escaped(topic.TrimEnd('!'))}</span></a>
             """;
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Pack;
 
-/// <summary>Files that need no work: "Pages" are served as they are, "Texts" become built-in text assets.</summary>
+/// <summary>
+/// Packs files as they are. Those below "Pages" are served as plain files, and those below "Texts" ship with the game.
+/// </summary>
 public sealed class PlainFileStep : PackStep
 {
     private const string Pages = "Pages/", Texts = "Texts/";
@@ -9,9 +11,13 @@ public sealed class PlainFileStep : PackStep
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
     [
-        .. content.Files(Pages).Select(file => new PackJob(file, [file], () =>
-            [new PackedAsset("pages/" + file[Pages.Length..], content.ReadBytes(file)) { Place = PackedAsset.Served }])),
-        .. content.Files(Texts).Select(file => new PackJob(file, [file], () =>
-            [PackedAsset.Text(Path.ChangeExtension(file[Texts.Length..], null), content.ReadText(file))])),
+        .. content.Files(Pages).Select(file => new PackJob(file, [file], () => [Page(content, file)])),
+        .. content.Files(Texts).Select(file => new PackJob(file, [file], () => [Text(content, file)])),
     ];
+
+    private static PackedAsset Page(ContentTree content, string file) =>
+        new("pages/" + file[Pages.Length..], content.ReadBytes(file)) { Place = PackedAsset.Served };
+
+    private static PackedAsset Text(ContentTree content, string file) =>
+        PackedAsset.Text(Path.ChangeExtension(file[Texts.Length..], null), content.ReadText(file));
 }

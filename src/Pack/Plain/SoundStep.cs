@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>Rendered music, effects and voices are packed as they are.</summary>
+/// <summary>Packs music, effects and voices as they are.</summary>
 public sealed class SoundStep : PackStep
 {
     private const string Folder = "Sound/", Ogg = ".ogg";
@@ -13,13 +13,14 @@ public sealed class SoundStep : PackStep
         return
             from file in content.Files(Folder, "*" + Ogg)
             from path in PathsOf(file, packedAs)
-            group (File: file, Path: path) by OwnBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path) into bundle
+            group (File: file, Path: path) by BundleOf(path) into bundle
             select new PackJob(bundle.Key, bundle.Select(clip => clip.File), () => bundle.Select(clip => Read(content, clip)));
     }
 
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
-        new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = OwnBundleOf(clip.Path) };
+        new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 
+    /// <summary>The resource paths of a sound. What packed-as.txt lists has other paths than usual, or none.</summary>
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {
         [_, "music", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
@@ -29,8 +30,13 @@ public sealed class SoundStep : PackStep
         _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),
     };
 
-    // Story scenes have rules of their own: a bundle for each speaker, and one for each piece of music.
-    private static string? OwnBundleOf(string path) => ResourcePaths.TypeOf(path) switch
+    private static string BundleOf(string path) => StoryBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path);
+
+    /// <summary>
+    /// The bundle of a sound for the story's scenes, or null for any other sound. These scenes have a bundle for each
+    /// speaker, and one for each piece of music.
+    /// </summary>
+    private static string? StoryBundleOf(string path) => ResourcePaths.TypeOf(path) switch
     {
         ResourceType.NovraVoice => ResourcePaths.FolderOf(path),
         ResourceType.NovraSound => path,

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Yorunami.Pack;
 
-/// <summary>Templates are packed as they are written, so that a fault found later can name its line.</summary>
+/// <summary>Packs templates as they are written, so that the game can name the line of a fault in one.</summary>
 public sealed class TemplateStep : PackStep
 {
     private const string Folder = "Templates/";
@@ -17,6 +17,7 @@ public sealed class TemplateStep : PackStep
     {
         try
         {
+            // Only to find faults in the XML.
             XDocument.Load(content.FullPath(file));
         }
         catch (XmlException fault)

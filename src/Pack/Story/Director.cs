@@ -1,22 +1,29 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Turns a scene's lines into the player's commands. Two figures share the stage; a third takes the side of the one who
-/// has been silent for longer. A new place begins with nobody, and so does the same one named again; a new light leaves them
-/// standing.
+/// Turns the lines of a scene into commands for the scene player. It also decides who stands on the stage: at most two
+/// figures, so that a third one takes the side of whoever has been silent for longer.
 /// </summary>
 internal sealed class Director(Scene scene, StoryAssets assets)
 {
-    private const int Left = -238, Right = 268, MostAnswers = 3;
+    // Where figures stand, from the middle of the screen.
+    private const int Left = -238, Right = 268;
 
-    private readonly TabTable commands = new("Command", "Name", "Picture", "Layer", "X", "Mirrored", "Gesture", "Text", "Voice", "Light");
+    private const int MostAnswers = 3;
 
-    /// <summary>Who stands on the stage; the last one has spoken last.</summary>
+    private readonly TabTable commands =
+        new("Command", "Name", "Picture", "Layer", "X", "Mirrored", "Gesture", "Text", "Voice", "Light");
+
+    /// <summary>The figures on the stage. The last one is whoever has spoken last.</summary>
     private readonly List<Actor> actors = [];
 
+    /// <summary>The number of the last take of each voice.</summary>
     private readonly Dictionary<string, int> takes = [];
+
+    // The place in which the scene is at the moment, and its light. Both are empty over the game's own screen.
     private string place = "", light = "";
 
+    /// <summary>The commands for the whole scene, as a table.</summary>
     public string Direct()
     {
         if (scene.Title != "") commands.Add(new { Command = "Title", Name = scene.Tag, Text = scene.Title });
@@ -33,8 +40,12 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void MoveTo(ScriptLine line)
     {
-        var (next, nextLight) = (assets.Place(line.Row), assets.Light(line.Row));
-        if (next != place || nextLight == light)
+        var next = assets.Place(line.Row);
+        var nextLight = assets.Light(line.Row);
+
+        // A place begins without anybody, also when it is named again. Only while its light changes do the figures stay.
+        var onlyLightChanges = next == place && nextLight != light;
+        if (!onlyLightChanges)
         {
             if (actors.Count > 0) commands.Add(new { Command = "BGCharacterOff" });
             actors.Clear();
@@ -42,7 +53,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
         commands.Add(new { Command = "Place", Name = next, Light = nextLight });
         if (place == "" && line.Row["music"] == "") commands.Add(new { Command = "Music", Name = StoryAssets.UsualMusic });
-        (place, light) = (next, nextLight);
+        place = next;
+        light = nextLight;
     }
 
     private void Ask(ScriptLine line)
@@ -55,7 +67,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void Narrate(ScriptLine line)
     {
-        // The game turns a speaker's page with this sound by itself.
+        // Before a speaker's line the game plays this sound by itself.
         if (line != scene.Lines[0]) commands.Add(new { Command = "Sound", Name = StoryAssets.PageSound });
         Accompany(line);
         commands.Add(new { Command = "BGText", Text = Typesetter.Set(line) });
@@ -67,12 +79,13 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         else commands.Add(new { Command = "BGCharacter", Name = person.Id });
         Accompany(line);
 
-        // The plain command leaves the dark sheet of a thing standing.
-        var words = new { Text = Typesetter.Set(line), Voice = VoiceOf(line, person) };
+        // A thing that is held up has a dark sheet behind it, which the command without a picture leaves there.
+        var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
         if (person.HasFigure) commands.Add(Part("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
     }
 
+    /// <summary>Adds the music, the sound and the thing that begin with a line.</summary>
     private void Accompany(ScriptLine line)
     {
         if (line.Row["music"] != "") commands.Add(new { Command = "Music", Name = assets.Music(line.Row) });
@@ -80,36 +93,49 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         if (line.Row["thing"] != "") commands.Add(new { Command = "BGSprite", Name = assets.Thing(line.Row) });
     }
 
+    /// <summary>Shows the speaker with the line's expression. Whoever isn't on the stage yet comes onto it.</summary>
     private void Bring(Person person, ScriptLine line)
     {
         var known = actors.Find(actor => actor.Person == person);
-        var isLeft = known?.IsLeft ?? actors switch
-        {
-            [] => person.IsHero,
-            [var other] => !other.IsLeft,
-            _ => actors[0].IsLeft,
-        };
-        var isJoining = known is null && actors.Count == 1;
+        var isLeft = known?.IsLeft ?? BeginsLeft(person);
+        var joinsAnother = known is null && actors.Count == 1;
         actors.RemoveAll(actor => actor.IsLeft == isLeft);
         actors.Add(new Actor(person, isLeft, line.Expression));
-        if (isJoining) Show(actors[0], Gesture.None);
+
+        // The other one stood in the middle, and now moves to a side.
+        if (joinsAnother) Show(actors[0], Gesture.None);
         Show(actors[^1], GestureOf(line));
     }
+
+    /// <summary>Whether a newcomer gets the left side. With two figures on the stage, it is that of the first one.</summary>
+    private bool BeginsLeft(Person newcomer) => actors switch
+    {
+        [] => newcomer.IsHero,
+        [var other] => !other.IsLeft,
+        _ => actors[0].IsLeft,
+    };
 
     private void Show(Actor actor, Gesture gesture)
     {
         foreach (var isFace in new[] { false, true }) commands.Add(Part("BGCharacter", actor, isFace), new { Gesture = gesture });
     }
 
-    // Over the game's own screen a lone figure keeps to its side, and leaves free what it is talking about.
+    /// <summary>The cells of a command that shows a figure's body or face.</summary>
     private object Part(string command, Actor actor, bool isFace) => new
     {
         Command = command, Name = actor.Person.Id,
         Picture = isFace ? Portrait.FaceName(actor.Person, actor.Expression) : Portrait.BodyName(actor.Person),
         Layer = (isFace ? "表情" : "キャラ") + (actor.IsLeft ? "左" : "右"),
-        X = actors.Count == 1 && place != "" ? 0 : actor.IsLeft ? Left : Right,
+        X = PositionOf(actor),
         Mirrored = actor.IsLeft && assets.LooksLeft(actor.Person) ? "1" : "",
     };
+
+    private int PositionOf(Actor actor)
+    {
+        // Whoever is alone stands in the middle, but not over the game's own screen: there that would hide what they talk about.
+        if (actors.Count == 1 && place != "") return 0;
+        return actor.IsLeft ? Left : Right;
+    }
 
     private static Gesture GestureOf(ScriptLine line) => line.Expression switch
     {
@@ -121,12 +147,18 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         _ => Gesture.None,
     };
 
-    // The takes of a voice follow each other, so that no two lines in a row sound the same.
-    private string VoiceOf(ScriptLine line, Person person)
+    /// <summary>
+    /// Takes the next sound for a line, or none for a line without words. The takes of a voice follow each other, so that no two
+    /// lines in a row sound the same.
+    /// </summary>
+    private string NextVoice(ScriptLine line, Person person)
     {
         if (!line.Text.Any(char.IsLetterOrDigit)) return "";
+
+        // The first take depends on the scene's length, so that not every scene begins with the same one.
         var voices = assets.Voices(line, person);
-        var take = takes[voices[0]] = takes.GetValueOrDefault(voices[0], scene.Lines.Count) + 1;
+        var take = takes.GetValueOrDefault(voices[0], scene.Lines.Count) + 1;
+        takes[voices[0]] = take;
         return voices[take % voices.Count];
     }
 

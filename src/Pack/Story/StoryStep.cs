@@ -1,9 +1,9 @@
 namespace Yorunami.Pack;
 
-/// <summary>The story's table becomes a scenario for each label, with the pictures and sounds that these show.</summary>
+/// <summary>Makes the story's scenes from their table: a scenario for each, and the pictures and sounds that they use.</summary>
 public sealed class StoryStep : PackStep
 {
-    /// <summary>The label under which the player's answers stand in the backlog.</summary>
+    /// <summary>The name of the player as a speaker. In the backlog, the player's answers stand under it.</summary>
     internal const string Reader = "dj";
 
     private const string Effects = "NovraSound/SE";
@@ -13,21 +13,23 @@ public sealed class StoryStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var world = new WorldSources(content);
-        var (script, assets) = (new Script(world), new StoryAssets(content, world["lights"]));
-        var scenarios =
-            script.Scenes.ToDictionary(scene => "Scenario/" + scene.Label, scene => new Director(scene, assets).Direct());
-        scenarios["Characters"] = CharactersOf(script);
+        var script = new Script(world);
+
+        // The directors tell the assets what they use. So all scenes have to be directed before the jobs below are listed.
+        var assets = new StoryAssets(content, world["lights"]);
+        var tables = new Dictionary<string, string>();
+        foreach (var scene in script.Scenes) tables.Add("Scenario/" + scene.Label, new Director(scene, assets).Direct());
+        tables["Characters"] = CharactersOf(script);
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
         [
-            new("scenarios", [], () => scenarios.Select(table => PackedAsset.Text(StoryFiles.Folder + table.Key, table.Value)))
+            new("scenarios", [], () => tables.Select(table => PackedAsset.Text(StoryFiles.Folder + table.Key, table.Value)))
             {
-                Settings = string.Concat(scenarios),
+                Settings = string.Concat(tables),
             },
             new("sounds", assets.Sounds.Values, () => assets.Sounds.Select(sound => Effect(content, sound.Key, sound.Value))),
             .. assets.Places.Select(place => PlaceJob(content, place.Key, place.Value)),
-            .. assets.Things.Select(thing => new PackJob(
-                "thing " + thing.Key, [thing.Value], () => Scenery.Thing(content, thing.Key, thing.Value))),
+            .. assets.Things.Select(thing => ThingJob(content, thing.Key, thing.Value)),
             new Stills(content, script, assets, looks).Job(),
             .. looks.Select(each => PortraitJob(each.Key, each.Value, [.. script.ExpressionsOf(each.Key)])),
         ];
@@ -39,12 +41,16 @@ public sealed class StoryStep : PackStep
     private static PackJob PlaceJob(ContentTree content, string name, string file) =>
         new("place " + name, new Collage(content).SourcesOf(file), () => Scenery.Place(content, name, file));
 
+    private static PackJob ThingJob(ContentTree content, string name, string file) =>
+        new("thing " + name, [file], () => Scenery.Thing(content, name, file));
+
     private static PackJob PortraitJob(Person person, Look look, List<Expression> expressions) =>
         new("portrait " + person.Id, look.Sources, () => new Portrait(person, look).Pack(expressions))
         {
             Settings = look.Fingerprint + person.Element + string.Concat(expressions),
         };
 
+    /// <summary>The table of the speakers, with the colours, the sign and the icon of each.</summary>
     private static string CharactersOf(Script script)
     {
         var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");

@@ -1,10 +1,11 @@
 namespace Yorunami.Pack;
 
-/// <summary>A table of the scene player in the making. A row is given as anonymous objects that name its cells.</summary>
+/// <summary>Writes a table for the scene player, with tabs between the cells.</summary>
 internal sealed class TabTable(params string[] headings)
 {
     private readonly List<string> lines = [string.Join('\t', headings)];
 
+    /// <summary>Adds a row. The properties of the given objects are its cells, and are named like the columns.</summary>
     public void Add(params object[] parts)
     {
         var cells = parts.SelectMany(part => part.GetType().GetProperties().Select(cell => (cell.Name, cell.GetValue(part))))

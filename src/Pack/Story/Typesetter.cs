@@ -1,10 +1,13 @@
 namespace Yorunami.Pack;
 
-/// <summary>Breaks a line where a speaker would breathe, so that it stands in the two rows of the text box.</summary>
+/// <summary>Divides a line between the two rows of the text box, at a point where a speaker would breathe.</summary>
 internal static class Typesetter
 {
     private const int RowLength = 36, ShortEnoughForOneRow = 20;
-    private const string SentenceEnds = "。！？♪", Pauses = "、 …―", NeverFirst = "。、！？♪」…― ";
+    private const string SentenceEnds = "。！？♪", Pauses = "、 …―";
+
+    /// <summary>The letters with which no row may begin.</summary>
+    private const string NeverFirst = "。、！？♪」…― ";
 
     public static string Set(ScriptLine line) =>
         string.Join(NovelLine.PageBreak, line.Text.Split(NovelLine.PageBreak).Select(page => SetPage(page, line.Row)));
@@ -12,20 +15,34 @@ internal static class Typesetter
     private static string SetPage(string page, SourceRow row)
     {
         if (LengthOf(page) <= ShortEnoughForOneRow) return page;
-        return Broken(page, SentenceEnds, shortestRow: 4)
-            ?? (LengthOf(page) <= RowLength ? page : Broken(page, Pauses + SentenceEnds, shortestRow: 1))
+
+        // The end of a sentence is the best place. Otherwise one row is better than a break at a mere pause.
+        if (Broken(page, SentenceEnds, shortestRow: 4) is { } sentences) return sentences;
+        if (LengthOf(page) <= RowLength) return page;
+        return Broken(page, Pauses + SentenceEnds, shortestRow: 1)
             ?? throw row.Fault($"the line doesn't fit into two rows of {RowLength}; {NovelLine.PageBreak} begins a new page");
     }
 
-    /// <summary>The evenest break after one of the marks, and outside a quotation if there is one.</summary>
-    private static string? Broken(string page, string marks, int shortestRow) => (
-        from at in Enumerable.Range(1, page.Length - 1)
-        let rows = (First: page[..at].TrimEnd(), Second: page[at..])
-        where (marks.Contains(rows.First[^1]) || marks.Contains(page[at - 1])) && !NeverFirst.Contains(page[at])
-        let lengths = new[] { LengthOf(rows.First), LengthOf(rows.Second) }
-        where lengths.Max() <= RowLength && lengths.Min() >= shortestRow
-        orderby rows.First.Count('「') > rows.First.Count('」'), lengths.Max()
-        select $@"{rows.First}\n{rows.Second}").FirstOrDefault();
+    /// <summary>
+    /// The page in two rows, or null if no break is possible. It is broken after one of the marks, and if possible not within a
+    /// quotation. Of the breaks that remain, the most even one is taken.
+    /// </summary>
+    private static string? Broken(string page, string marks, int shortestRow)
+    {
+        var breaks =
+            from at in Enumerable.Range(1, page.Length - 1)
+            let first = page[..at].TrimEnd()
+            let second = page[at..]
+            where marks.Contains(first[^1]) || marks.Contains(page[at - 1])
+            where !NeverFirst.Contains(second[0])
+            let longer = Math.Max(LengthOf(first), LengthOf(second))
+            let shorter = Math.Min(LengthOf(first), LengthOf(second))
+            where longer <= RowLength && shorter >= shortestRow
+            let isInQuotation = first.Count('「') > first.Count('」')
+            orderby isInQuotation, longer
+            select $@"{first}\n{second}";
+        return breaks.FirstOrDefault();
+    }
 
     private static int LengthOf(string text) =>
         text.Replace(StoryFiles.PlayerName, new string('名', ProfileLimits.LongestName)).Length;

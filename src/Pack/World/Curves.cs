@@ -1,24 +1,37 @@
 namespace Yorunami.Pack;
 
-/// <summary>Every number that grows with a level or a chapter. The game is balanced here.</summary>
+/// <summary>All numbers that grow with a level, a rank or a chapter. This is where the game is balanced.</summary>
 public static class Curves
 {
+    /// <summary>In per cent, and the same for all units and enemies.</summary>
     public const int Hit = 95, Resistance = 10;
-    public const int HardLevels = 12, HardRewards = 2;
-    public const double HardEnergy = 1.5;
-    public const int RaidLevel = 30, RareRaidLevel = 60, RaidHpFactor = 10, RaidSeconds = 120;
 
-    /// <summary>A raid boss is harder than another: songs without a pause for two minutes must not end it in two fights.</summary>
+    /// <summary>How many levels a hard quest's enemies are above those of the normal one.</summary>
+    public const int HardLevels = 12;
+
+    /// <summary>How many times more a hard quest gives, and how many times more energy it takes.</summary>
+    public const int HardRewards = 2;
+    public const double HardEnergy = 1.5;
+
+    public const int RaidLevel = 30, RareRaidLevel = 60, RaidSeconds = 120;
+
+    /// <summary>How many times the HP and the guard of another boss a raid boss has.</summary>
+    public const int RaidHpFactor = 10;
+
+    // With less guard, a team that plays one song after another for two minutes would win in two fights.
     public const double RaidGuardFactor = 2.5;
 
     public const int HighestRank = 100;
 
-    /// <summary>The share of its first level's value that a stat gains with each level.</summary>
+    /// <summary>How much a stat gains with each level, as a share of its value at level 1.</summary>
     public const double Growth = 0.06, GuardGrowth = 0.025;
 
+    /// <summary>The stats of a unit at level 1, before its stars and its type change them.</summary>
     public static readonly Stats Unit = new(Hp: 500, Attack: 100, Magic: 100, Guard: 100, Speed: 100, Luck: 15);
 
-    /// <summary>Enemies strike with their attack, which also rises with the chapter, and heal with their magic.</summary>
+    /// <summary>
+    /// The stats of an enemy. Enemies strike with their attack, which also rises with the chapter, and heal with magic.
+    /// </summary>
     public static Stats Enemy(EnemyRank rank, int level, int chapter)
     {
         var first = rank switch
@@ -41,20 +54,30 @@ public static class Curves
 
     public static int EnemyGold(EnemyRank rank, int level) => (500 + 25 * level) * Worth(rank);
 
-    /// <summary>The total experience with which a unit leaves a level.</summary>
+    /// <summary>The total experience at which a unit reaches the next level.</summary>
     public static int UnitExperience(int level) => 20 * level * level + 80 * level;
 
-    /// <summary>The total experience with which a player leaves a rank.</summary>
+    /// <summary>The total experience at which a player reaches the next rank.</summary>
     public static int PlayerExperience(int rank) => 15 * rank * rank + 35 * rank;
 
+    /// <summary>The experience that a player gets for a quest that takes this much energy.</summary>
     public static int PlayerExperienceOfQuest(int energy) => 10 * energy;
 
+    /// <summary>How much energy a player of this rank can have.</summary>
     public static int MostEnergy(int rank) => 29 + rank;
 
-    /// <summary>How many enemies come in a quest's first wave, and at most; each wave has one more than the one before.</summary>
-    public static (int First, int Most) Crowd(int chapter, int quest) =>
-        ((chapter == 1 ? 1 : 2) + (quest >= 5 ? 1 : 0), chapter < 3 ? 3 : 4);
+    /// <summary>
+    /// The number of enemies in a quest's first wave, and the largest number in any wave. Each wave has one more than the one
+    /// before.
+    /// </summary>
+    public static (int First, int Most) Crowd(int chapter, int quest)
+    {
+        var first = chapter == 1 ? 1 : 2;
+        if (quest >= 5) first++;
+        return (first, chapter < 3 ? 3 : 4);
+    }
 
+    /// <summary>The number, rounded to a whole one.</summary>
     public static int Whole(double number) => (int)Math.Round(number);
 
     private static int Worth(EnemyRank rank) => rank switch { EnemyRank.Small => 1, EnemyRank.SubBoss => 2, _ => 5 };

@@ -5,8 +5,9 @@ using CsvHelper.Configuration;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// A table in the making. A row is given as anonymous objects whose member names are the column names.
-/// The first row sets the columns and their order; a later row leaves empty what it doesn't name.
+/// A table that is made from the world's sources. A row is given as anonymous objects, whose properties are named like the
+/// columns. The first row decides which columns there are, and their order. A later row leaves those empty that it doesn't
+/// name.
 /// </summary>
 public sealed class DerivedTable(string name)
 {
@@ -21,12 +22,12 @@ public sealed class DerivedTable(string name)
     {
         var cells = parts.SelectMany(CellsOf).ToList();
         columns ??= [.. cells.Select(cell => cell.Key)];
-        if (cells.Select(cell => cell.Key).Except(columns).FirstOrDefault() is { } stranger)
-            throw new InvalidOperationException($"{name} has no column '{stranger}'");
+        var unknown = cells.Select(cell => cell.Key).Except(columns).FirstOrDefault();
+        if (unknown is not null) throw new InvalidOperationException($"{name} has no column '{unknown}'");
         rows.Add(new(cells));
     }
 
-    /// <summary>Columns whose names carry a number, such as "m_enemy_id_3".</summary>
+    /// <summary>A single cell, for a column whose name is put together, such as "m_enemy_id_3".</summary>
     public static object Cell(string column, object value) => KeyValuePair.Create(column, (object?)value);
 
     public string ToCsv()
@@ -34,12 +35,15 @@ public sealed class DerivedTable(string name)
         using var text = new StringWriter();
         using var writer = new CsvWriter(text, new CsvConfiguration(CultureInfo.InvariantCulture) { NewLine = "\n" });
         var header = columns ?? throw new InvalidOperationException($"{name} has no rows");
-        foreach (var cells in rows.Select(row => header.Select(column => TextOf(row.GetValueOrDefault(column)))).Prepend(header))
+        WriteLine(header);
+        foreach (var row in rows) WriteLine(header.Select(column => TextOf(row.GetValueOrDefault(column))));
+        return text.ToString();
+
+        void WriteLine(IEnumerable<string> cells)
         {
             foreach (var cell in cells) writer.WriteField(cell);
             writer.NextRecord();
         }
-        return text.ToString();
     }
 
     private static IEnumerable<KeyValuePair<string, object?>> CellsOf(object part) => part switch

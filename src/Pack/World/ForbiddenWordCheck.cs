@@ -1,15 +1,19 @@
 namespace Yorunami.Pack;
 
-/// <summary>Nothing that the game or its townspeople say is masked when a player writes it.</summary>
+/// <summary>
+/// Checks that no text of the game has a forbidden word in it. Otherwise players could not write in the chat what the game itself
+/// says.
+/// </summary>
 internal static class ForbiddenWordCheck
 {
     private const string List = $"{MasterTables.HandWrittenFolder}/Master/m_ngword.csv";
 
+    /// <exception cref="ContentException">A text contains a forbidden word.</exception>
     public static void Run(ContentTree content)
     {
         var words = new ForbiddenWords(SourceRow.ReadAll(List, content.ReadText(List)).Select(row => row["words"]));
-        foreach (var file in new[] { WorldSources.Folder, MasterTables.HandWrittenFolder }
-            .SelectMany(folder => content.Files(folder, "*.csv")).Where(file => file != List))
+        var files = content.Files(WorldSources.Folder, "*.csv").Concat(content.Files(MasterTables.HandWrittenFolder, "*.csv"));
+        foreach (var file in files.Where(file => file != List))
         {
             foreach (var (line, text) in content.ReadText(file).Split('\n').Index())
             {

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>All tables of the game: the hand-written ones as they stand, the others derived from the world.</summary>
+/// <summary>Makes all tables of the game. Some are written by hand; all others are derived from the world's sources.</summary>
 public static class MasterTables
 {
     public const string HandWrittenFolder = "Tables";
@@ -9,10 +9,10 @@ public static class MasterTables
     public static Dictionary<string, string> Make(ContentTree content)
     {
         ForbiddenWordCheck.Run(content);
-        return content.Files(HandWrittenFolder, "*.csv")
-            .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)))
-            .Concat(Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv())))
-            .ToDictionary();
+        var handWritten = content.Files(HandWrittenFolder, "*.csv")
+            .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)));
+        var derived = Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv()));
+        return handWritten.Concat(derived).ToDictionary();
     }
 
     private static IEnumerable<DerivedTable> Derive(WorldSources world)
@@ -39,7 +39,7 @@ public static class MasterTables
             NoticeTable.Derive(world),
             .. new TownTables(world, roster).Derive(),
 
-            // These have collected what the tables above refer to.
+            // While the tables above were made, these have collected the rows to which they refer. So they come last.
             .. enemies.Tables,
             .. rewards.Tables,
             .. skills.Tables,

@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// The numbers of the notices, by which a client tells the unread ones: the texts whose key is "notice.NUMBER".
+/// Lists the numbers of the notices, by which a client knows the unread ones. Their texts have the keys "notice.NUMBER".
 /// </summary>
 internal static class NoticeTable
 {
@@ -9,7 +9,9 @@ internal static class NoticeTable
     {
         var table = new DerivedTable("Server/notices");
         foreach (var text in world["texts"])
+        {
             if (text["key"].Split('.') is ["notice", var number] && int.TryParse(number, out var id)) table.Add(new { id });
+        }
         return table;
     }
 }

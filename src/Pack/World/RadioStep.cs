@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>The radio's sounds and covers as plain files, and the catalogue that lists them by country and genre.</summary>
+/// <summary>
+/// Makes the files of the radio: the sound and the cover of each track, and the catalogue, which lists the tracks by country and
+/// genre.
+/// </summary>
 public sealed class RadioStep : PackStep
 {
     private const string Tracks = "Server/tracks", Styles = "Master/m_music_style";
@@ -28,9 +31,12 @@ public sealed class RadioStep : PackStep
 
     private static PackJob Files(ContentTree content, SourceRow track)
     {
-        var (piece, sound, cover) = (track["file"], SoundOf(track), track["cover"] + ".svg");
-        if (new[] { sound, cover }.FirstOrDefault(file => !content.Exists(file)) is { } missing)
-            throw track.Fault($"there is no {missing}");
+        var piece = track["file"];
+        var sound = SoundOf(track);
+        var cover = track["cover"] + ".svg";
+        var missing = Array.Find([sound, cover], file => !content.Exists(file));
+        if (missing is not null) throw track.Fault($"there is no {missing}");
+
         return new PackJob("radio " + piece, [sound, cover], () =>
         [
             Served(RadioFiles.SoundOf(piece), content.ReadBytes(sound)),

@@ -2,10 +2,13 @@ using System.Text;
 
 namespace Yorunami.Pack;
 
-/// <summary>The tables become the master bundle. A plain copy of each lies beside the downloads, for reading.</summary>
+/// <summary>Packs all tables into the master bundle. The server gets a plain copy of each as well.</summary>
 public sealed class TableStep : PackStep
 {
+    /// <summary>The folder of the tables that the game needs before it can download any.</summary>
     private const string StartUpFolder = "InitLoad/";
+
+    /// <summary>The only table of that folder that isn't built in.</summary>
     private const string HelpTable = StartUpFolder + "m_game_help";
 
     public override string[] Code => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];

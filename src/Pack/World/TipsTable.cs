@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>The loading screen's tips: the texts whose key is "tip.TYPE.NUMBER".</summary>
+/// <summary>Makes the table of the loading screen's tips. Their texts have the keys "tip.TYPE.NUMBER".</summary>
 internal static class TipsTable
 {
     private const int SecondsShown = 5;
@@ -11,6 +11,7 @@ internal static class TipsTable
         foreach (var text in world["texts"])
         {
             if (text["key"].Split('.') is not ["tip", var type, _]) continue;
+
             table.Add(new
             {
                 id = table.Count + 1, name = text["key"], type, duration_time = SecondsShown,

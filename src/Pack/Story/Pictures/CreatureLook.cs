@@ -4,11 +4,19 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>A creature has one face in its drawing; its other expressions are drawn where its eyes are.</summary>
+/// <summary>
+/// The look of a creature. Its drawing has only one expression; the eyes of the others are drawn over it, where a row of eyes.csv
+/// says that its eyes are.
+/// </summary>
 internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person person, SourceRow eyesRow) : Look
 {
     private const string EyePart = "eye";
-    private const float StageFloor = 604, FaceRoom = 2.3f;
+
+    /// <summary>The height of the screen at which figures end.</summary>
+    private const float StageFloor = 604;
+
+    /// <summary>How far a face reaches around an eye, as a multiple of the eye's radius.</summary>
+    private const float FaceRoom = 2.3f;
 
     private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
 
@@ -19,58 +27,82 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 
     private readonly JsonNode entry = book["creatures"]!.AsArray()
         .First(each => (string)each!["id"]! == person.Figure)!.DeepClone();
+
+    /// <summary>The key colours of the drawing, and the colours of the person's element.</summary>
     private readonly JsonNode colours = new JsonArray(book["keys"]!.DeepClone(), book["palettes"]![person.Element]!.DeepClone());
 
     public override IEnumerable<string> Sources => [$"{FigureSources.Creatures}/{person.Figure}.svg"];
-    public override string Fingerprint => $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{eyesRow["kind"]}";
 
-    public override Placing OnStage => new(
-        Head.Point with { X = (Head.Point.X + Recipe.Points["chest"].X) / 2 },
-        new Vector2(0, person.Row.Int("face_y") - StageFloor), (float)person.Row.Number("scale"));
+    public override string Fingerprint =>
+        $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{eyesRow["kind"]}";
+
+    public override Placing OnStage
+    {
+        get
+        {
+            var middle = (Head.Point.X + Recipe.Points["chest"].X) / 2;
+            var faceHeight = person.Row.Int("face_y") - StageFloor;
+            return new Placing(
+                Head.Point with { X = middle }, new Vector2(0, faceHeight), (float)person.Row.Number("scale"));
+        }
+    }
 
     public override (Vector2 Point, float Zoom) Head => (Recipe.Face.AsVector2(), Recipe.Face.Z / FacePictures.IconScale);
     public override string Body => Recorder.Groups(Svg, [.. Recipe.Parts.Keys.Where(part => part != EyePart)]);
 
     public override Rect FaceFrame => Rect.Between(
-        Eyes.Select(eye => eye.AsVector2() - new Vector2(eye.Z * FaceRoom + 20)).Aggregate(Vector2.Min),
-        Eyes.Select(eye => eye.AsVector2() + new Vector2(eye.Z * FaceRoom + 20)).Aggregate(Vector2.Max));
+        Eyes.Select(eye => eye.AsVector2() - RoomAround(eye)).Aggregate(Vector2.Min),
+        Eyes.Select(eye => eye.AsVector2() + RoomAround(eye)).Aggregate(Vector2.Max));
 
     private CreatureRecipe Recipe => field ??= entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
 
+    /// <summary>The creature's drawing in its final colours.</summary>
     private string Svg => field ??= new Palette(colours[0]!, [colours[1], entry["palettes"]?[person.Element]])
         .Paint(sources.Svg(FigureSources.Creatures, person.Figure));
 
+    /// <summary>The middle (x and y) and the radius (z) of each eye. The right one is last.</summary>
     private List<Vector3> Eyes => field ??=
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
+    /// <summary>
+    /// What covers the eye of the drawing below a closed one. It is empty for a creature that doesn't need that.
+    /// </summary>
     private string Lid => eyesRow["lid"] == ""
         ? ""
         : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
 
+    /// <summary>A friendly eye, for creatures whose own eyes look angry.</summary>
     private string KindEye => $"""
-        <circle r=".9" fill="#FFF" stroke="#2B1B46" stroke-width=".1"/><circle cx="-.06" cy=".1" r=".62" fill="{eyesRow["kind"]}"/>
+        <circle r=".9" fill="#FFF" stroke="#2B1B46" stroke-width=".1"/>
+        <circle cx="-.06" cy=".1" r=".62" fill="{eyesRow["kind"]}"/>
         <circle cx="-.06" cy=".12" r=".34" fill="#2B1B46"/><circle cx="-.26" cy="-.16" r=".2" fill="#FFF"/>
         {Line("M-.98 -.2C-.7 -1.12 .7 -1.12 .98 -.2")}{Line("M-.5 -1.5Q.1 -1.72 .7 -1.42", 0.14f)}
         """;
 
     public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
     {
+        // A creature doesn't move its mouth as it talks.
+        if (variant == PictureMotion.Talk) return null;
+
         var isClosed = expression is Expression.Smile or Expression.Sad;
-        if (variant == PictureMotion.Talk || (variant == PictureMotion.Blink && isClosed)) return null;
-        var eyes = (variant, expression) switch
-        {
-            (PictureMotion.Blink, _) => AtEachEye(Lid + Line("M-.9 .1Q0 .6 .9 .1")),
-            (_, Expression.Smile) => AtEachEye(Lid + Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
-            (_, Expression.Sad) =>
-                AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
-            (_, Expression.Surprised) => AtEachEye(WideOpen),
-            (_, not Expression.Angry) when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
-            _ => Recorder.Groups(Svg, EyePart),
-        };
+        if (variant == PictureMotion.Blink && isClosed) return null;
+
+        var eyes = variant == PictureMotion.Blink ? AtEachEye(Lid + Line("M-.9 .1Q0 .6 .9 .1")) : EyesOf(expression);
         return eyes + At(Eyes[^1], mirror: 1, MarkOf(expression));
     }
 
-    // Drawn beside an eye whose radius is 1.
+    private static Vector2 RoomAround(Vector3 eye) => new(eye.Z * FaceRoom + 20);
+
+    private string EyesOf(Expression expression) => expression switch
+    {
+        Expression.Smile => AtEachEye(Lid + Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
+        Expression.Sad => AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
+        Expression.Surprised => AtEachEye(WideOpen),
+        not Expression.Angry when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
+        _ => Recorder.Groups(Svg, EyePart),
+    };
+
+    /// <summary>The sign of an expression, such as a drop of sweat. It is drawn beside an eye whose radius is 1.</summary>
     private static string MarkOf(Expression expression) => expression switch
     {
         Expression.Troubled => Drop(1.55f, -1.1f),
@@ -90,12 +122,13 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
               fill="#BFE8FF" stroke="#1B1638" stroke-width=".07" stroke-linejoin="round"/>
         """;
 
+    /// <summary>A line that is drawn once with each pen, the widest first.</summary>
     private static string Stroked(string path, params (string Colour, float Width)[] pens) => string.Concat(pens.Select(pen =>
         $"""<path d="{path}" fill="none" stroke="{pen.Colour}" stroke-width="{pen.Width}" stroke-linecap="round"/>"""));
 
     private string Line(string path, float width = 0.24f) => Stroked(path, (eyesRow["ink"], width));
 
-    // What is drawn for the right eye is mirrored for the left.
+    /// <summary>Places a drawing of the right eye at each eye. All others are mirrored.</summary>
     private string AtEachEye(string drawing) =>
         string.Concat(Eyes.Index().Select(eye => At(eye.Item, eye.Index < Eyes.Count - 1 ? -1 : 1, drawing)));
 

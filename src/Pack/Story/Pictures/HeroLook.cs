@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Yorunami.Pack;
 
-/// <summary>A unit with other eyes, mouth and brows. A face is drawn with the whole head, since hair lies over it.</summary>
+/// <summary>
+/// The look of a unit, whose expressions have other eyes, mouths and brows. Each face is drawn with the whole head, since
+/// hair lies over it.
+/// </summary>
 internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumerable<string> files) : Look
 {
     private const string Happy = "unit/eyes-happy", Round = "unit/eyes-round", Closed = "rig/eyes-closed";
@@ -17,25 +20,37 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
 
     public override string Whole(Expression expression) => Face(expression)!;
 
-    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None) =>
-        DrawingsOf(expression, variant) is var (eyes, mouth, brows) ? recipe.Still(eyes, mouth, brows) : null;
+    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
+    {
+        if (DrawingsOf(expression, variant) is not var (eyes, mouth, brows)) return null;
+        return recipe.Still(eyes, mouth, brows);
+    }
 
-    public override string Features(Expression expression, PictureMotion variant) =>
-        DrawingsOf(expression, variant) is var (eyes, mouth, brows) ? recipe.Palette.Paint(eyes + mouth + brows) : "";
+    public override string Features(Expression expression, PictureMotion variant)
+    {
+        if (DrawingsOf(expression, variant) is not var (eyes, mouth, brows)) return "";
+        return recipe.Palette.Paint(eyes + mouth + brows);
+    }
 
+    /// <summary>The SVG elements of the features, or null for a blink of eyes that are closed anyway.</summary>
     private (string Eyes, string Mouth, string Brows)? DrawingsOf(Expression expression, PictureMotion variant)
     {
         var (eyes, mouth, brows) = FeaturesOf(expression);
-        if (variant == PictureMotion.Blink && eyes is Happy or Closed) return null;
-        if (variant == PictureMotion.Blink) eyes = Closed;
+        if (variant == PictureMotion.Blink)
+        {
+            if (eyes is Happy or Closed) return null;
+            eyes = Closed;
+        }
         if (variant == PictureMotion.Talk) mouth = mouth is Calm or Shout ? Open : Calm;
         return (Drawing(eyes), Drawing(mouth), Drawing(brows));
     }
 
+    /// <summary>The names of an expression's drawings. Where the expression needs no special one, the unit has its own.</summary>
     private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)
     {
-        var (eyes, mouth, brows) =
-            ("unit/eyes-" + recipe["eyes"], "unit/mouth-" + recipe["mouth"], "unit/brows-" + recipe["brows"]);
+        var eyes = "unit/eyes-" + recipe["eyes"];
+        var mouth = "unit/mouth-" + recipe["mouth"];
+        var brows = "unit/brows-" + recipe["brows"];
         var serious = eyes == Happy ? Round : eyes;
         return expression switch
         {

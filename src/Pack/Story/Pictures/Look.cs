@@ -2,30 +2,39 @@ using System.Numerics;
 
 namespace Yorunami.Pack;
 
-/// <summary>How somebody is drawn: a body, and faces that lie on it. All drawings are SVG elements on one canvas.</summary>
+/// <summary>
+/// How a person is drawn: a body, and the faces that lie on it. All drawings are SVG elements on the same canvas.
+/// </summary>
 internal abstract class Look
 {
+    /// <summary>The files of the drawings.</summary>
     public abstract IEnumerable<string> Sources { get; }
 
-    /// <summary>Whatever else the drawings depend on.</summary>
+    /// <summary>Everything else on which the drawings depend, as one text.</summary>
     public abstract string Fingerprint { get; }
 
-    /// <summary>Where it stands in a scene, seen from the line at which figures end.</summary>
+    /// <summary>Where the person stands in a scene. The place is measured from the line at which figures end.</summary>
     public abstract Placing OnStage { get; }
 
-    /// <summary>The middle of the face, and the zoom at which that fills an icon.</summary>
+    /// <summary>The middle of the face, and the zoom with which the face fills an icon.</summary>
     public abstract (Vector2 Point, float Zoom) Head { get; }
 
+    /// <summary>The figure without a face.</summary>
     public abstract string Body { get; }
 
-    /// <summary>The part of the canvas that a face replaces.</summary>
+    /// <summary>The part of the canvas that a face covers.</summary>
     public abstract Rect FaceFrame { get; }
 
-    /// <summary>None where a variant would look like the plain face.</summary>
+    /// <summary>The face with an expression, or null for a variant that would look like the plain face.</summary>
+    /// <param name="variant">The blinking or the talking face.</param>
     public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);
 
-    /// <summary>What a face has of its own. It covers the body only there: while both fade, all that is drawn twice stands out.</summary>
+    /// <summary>
+    /// Only the eyes, mouth and brows of a face. In a scene, the face covers the body only where they are: while both fade in or
+    /// out, everything that is drawn twice would stand out.
+    /// </summary>
     public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
 
+    /// <summary>The figure with its face.</summary>
     public virtual string Whole(Expression expression) => Body + Face(expression);
 }

@@ -1,6 +1,8 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Pack;
 
-/// <summary>Finds each person's look among the recipes of units and creatures.</summary>
+/// <summary>Finds the looks of people among the recipes of units and creatures.</summary>
 internal sealed class LookBook(ContentTree content, WorldSources world)
 {
     private readonly FigureSources sources = new(content);
@@ -9,7 +11,7 @@ internal sealed class LookBook(ContentTree content, WorldSources world)
 
     private List<HeroRecipe> Heroes => field ??= [.. HeroRecipe.All(sources)];
 
-    private System.Text.Json.Nodes.JsonNode Creatures => field ??= sources.Json(CreatureRecipe.File);
+    private JsonNode Creatures => field ??= sources.Json(CreatureRecipe.File);
 
     public Look Of(Person person) => person switch
     {

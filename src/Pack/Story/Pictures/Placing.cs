@@ -3,13 +3,17 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Scales a drawing and puts one of its points at a place.</summary>
+/// <summary>The scale and the place at which a drawing is drawn.</summary>
+/// <param name="Point">The point of the drawing that lies at the place.</param>
 internal sealed record Placing(Vector2 Point, Vector2 Place, float Scale)
 {
-    /// <summary>In whole units, so that pictures which lie on each other share their pixels.</summary>
-    public Rect Around(Rect bounds) =>
-        Rect.Between(Vector2.Round(Of(bounds.Min), MidpointRounding.ToNegativeInfinity),
-            Vector2.Round(Of(bounds.Max), MidpointRounding.ToPositiveInfinity));
+    /// <summary>
+    /// The frame that a part of the drawing gets. It is rounded up to whole units, so that the pixels of pictures that lie
+    /// on each other are in line.
+    /// </summary>
+    public Rect Around(Rect bounds) => Rect.Between(
+        Vector2.Round(Placed(bounds.Min), MidpointRounding.ToNegativeInfinity),
+        Vector2.Round(Placed(bounds.Max), MidpointRounding.ToPositiveInfinity));
 
     public void Draw(SKCanvas canvas, VectorPicture drawing)
     {
@@ -19,9 +23,9 @@ internal sealed record Placing(Vector2 Point, Vector2 Place, float Scale)
 
     public void Draw(SKCanvas canvas, SKPicture drawing)
     {
-        var corner = Of(Vector2.Zero);
+        var corner = Placed(Vector2.Zero);
         canvas.DrawPicture(drawing, SKMatrix.CreateScaleTranslation(Scale, Scale, corner.X, corner.Y));
     }
 
-    private Vector2 Of(Vector2 point) => Place + (point - Point) * Scale;
+    private Vector2 Placed(Vector2 point) => Place + (point - Point) * Scale;
 }

@@ -3,21 +3,29 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>All pictures of one person: body and faces for the scenes, the atlas of the story log, and a player's head.</summary>
+/// <summary>
+/// Makes all pictures of a person: body and faces for the scenes, those for the story log, and the heads that players can choose.
+/// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
     private const float TallestInLog = 510f / 780, RoomForRim = 12;
 
-    /// <summary>So many times stronger a feature counts where it is faint, so that its soft edge isn't thinned twice.</summary>
+    /// <summary>
+    /// How much the alpha of a feature is raised where a face is cut to its features. Without that, their soft edges would become
+    /// too thin.
+    /// </summary>
     private const float Solidity = 16;
 
+    /// <summary>The frame of body and face in the story log.</summary>
     private static readonly Rect RoleFrame = new(0, 0, 420, 560);
+
     private static readonly PictureMotion[] Variants = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
 
     public static string BodyName(Person person) => $"{person.Id}/body";
 
     public static string FaceName(Person person, Expression expression) => $"{person.Id}/{expression}".ToLowerInvariant();
 
+    /// <param name="expressions">The expressions that the person has in some scene.</param>
     public IEnumerable<PackedAsset> Pack(List<Expression> expressions) =>
         [.. person.HasFigure ? OnStage(expressions) : [], .. InLog()];
 
@@ -27,11 +35,13 @@ internal sealed class Portrait(Person person, Look look)
         set.Add(BodyName(person), "Character/" + BodyName(person), Sticker.UpperPart(Recorder.Piece(look.Body), look.OnStage));
         foreach (var expression in expressions)
         {
-            var name = FaceName(person, expression);
             foreach (var variant in Variants)
             {
                 if (look.Face(expression, variant) is null) continue;
-                var file = $"Character/{name}{(variant == PictureMotion.None ? "" : $"-{variant}".ToLowerInvariant())}";
+
+                var name = FaceName(person, expression);
+                var file = "Character/" + name;
+                if (variant != PictureMotion.None) file += $"-{variant}".ToLowerInvariant();
                 set.Add(name, file, Face(expression, variant, look.OnStage, look.OnStage.Around(look.FaceFrame)), variant);
             }
         }
@@ -40,13 +50,11 @@ internal sealed class Portrait(Person person, Look look)
 
     private IEnumerable<PackedAsset> InLog()
     {
-        var (atlas, body, bounds) = ($"Game/{person.RoleAtlas}/", Recorder.Piece(look.Body), Recorder.Piece(look.Body).Bounds);
-        var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / bounds.Size;
-        var placing = new Placing(
-            new Vector2(person.IsHero ? look.OnStage.Point.X : bounds.Centre.X, bounds.Max.Y),
-            new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), Math.Min(TallestInLog, Math.Min(room.X, room.Y)));
-        var icon =
-            new FacePictures(person.Element, Recorder.Piece(look.Whole(Expression.Normal)), look.Head.Point, look.Head.Zoom);
+        var atlas = $"Game/{person.RoleAtlas}/";
+        var body = Recorder.Piece(look.Body);
+        var whole = Recorder.Piece(look.Whole(Expression.Normal));
+        var placing = PlacingInLog(body.Bounds);
+        var icon = new FacePictures(person.Element, whole, look.Head.Point, look.Head.Zoom);
         return
         [
             PictureSet.Sprite(atlas + "body", Recorder.Record(RoleFrame, canvas => Sticker.Draw(canvas, body, placing))),
@@ -55,22 +63,40 @@ internal sealed class Portrait(Person person, Look look)
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
 
-            // A creature has no thing of its own, so its figure stands there.
-            .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, Recorder.Piece(look.Whole(Expression.Normal)))],
+            // On the guild's shelf stands a unit's own thing. A creature has none, so there it stands itself.
+            .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, whole)],
         ];
     }
 
+    /// <summary>
+    /// Places the body at the foot of the log's frame, as large as there is room, but never larger than the tallest.
+    /// </summary>
+    private Placing PlacingInLog(Rect body)
+    {
+        var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
+        var scale = Math.Min(TallestInLog, Math.Min(room.X, room.Y));
+        var middle = person.IsHero ? look.OnStage.Point.X : body.Centre.X;
+        return new Placing(
+            new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);
+    }
+
+    /// <summary>A face to lie on the body. Of the whole drawing, only the features remain.</summary>
     private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
         Recorder.Record(frame, canvas =>
         {
             var patch = placing.Around(look.FaceFrame);
             canvas.ClipRect(SKRect.Create(patch.X, patch.Y, patch.Width, patch.Height));
-            if (look.Face(expression, variant) is not ({ Length: > 0 } and var whole)) return;
+            var whole = look.Face(expression, variant);
+            if (string.IsNullOrEmpty(whole)) return;
+
             canvas.SaveLayer();
             placing.Draw(canvas, Recorder.Framed(whole, look.FaceFrame));
-            using var solid = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, Solidity, 0]);
-            using var shape = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };
-            canvas.SaveLayer(shape);
+
+            // This layer is a mask: it keeps what was drawn before only where the features are.
+            using var solid = SKColorFilter.CreateColorMatrix(
+                [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, Solidity, 0]);
+            using var mask = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };
+            canvas.SaveLayer(mask);
             placing.Draw(canvas, Recorder.Framed(look.Features(expression, variant), look.FaceFrame));
             canvas.Restore();
             canvas.Restore();

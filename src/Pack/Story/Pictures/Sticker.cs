@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Drawings with the white rim of an acrylic stand.</summary>
+/// <summary>Draws figures and things with a white rim, like stickers.</summary>
 internal static class Sticker
 {
     private const float Rim = 4, RimRoom = 2 * Rim, FadeHeight = 70;
@@ -14,14 +14,15 @@ internal static class Sticker
     public static void Draw(SKCanvas canvas, SKPicture drawing, Placing placing) =>
         new Finish(Rim).Draw(canvas, onto => placing.Draw(onto, drawing));
 
-    /// <summary>With room for the rim.</summary>
+    /// <summary>The frame that a drawing needs together with its rim.</summary>
     public static Rect FrameOf(Rect bounds, Placing placing) => placing.Around(bounds).Grown(RimRoom);
 
-    /// <summary>What lies above y 0, fading out towards there.</summary>
+    /// <summary>The part of a figure above the line y = 0, at which it ends. It fades out towards there.</summary>
     public static VectorPicture UpperPart(VectorPicture drawing, Placing placing)
     {
         var whole = FrameOf(drawing.Bounds, placing);
-        return Recorder.Record(Rect.Between(whole.Min, whole.Max with { Y = Math.Min(whole.Max.Y, 0) }), canvas =>
+        var upper = Rect.Between(whole.Min, whole.Max with { Y = Math.Min(whole.Max.Y, 0) });
+        return Recorder.Record(upper, canvas =>
         {
             Draw(canvas, drawing, placing);
             using var fade = SKShader.CreateLinearGradient(
@@ -31,6 +32,7 @@ internal static class Sticker
         });
     }
 
+    /// <summary>The picture without what lies outside a frame.</summary>
     public static VectorPicture Cropped(VectorPicture picture, Rect frame) => picture with
     {
         Bounds = Rect.Between(Vector2.Max(picture.Bounds.Min, frame.Min), Vector2.Min(picture.Bounds.Max, frame.Max)),

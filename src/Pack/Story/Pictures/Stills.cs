@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// The small pictures of the story log: a still for each section, strips of the places, and the shelf's sleepers.
+/// Makes the small pictures of the story log: a still for each section, strips that show places, and the sleepers on the shelf.
 /// </summary>
 internal sealed class Stills(ContentTree content, Script script, StoryAssets assets, Dictionary<Person, Look> looks)
 {
@@ -14,22 +14,26 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private static readonly Vector2 HeadSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
     private static readonly string[] Sleepers = ["otama", "lantern", "umbrella", "cassette", "cone", "pigeon"];
 
+    /// <summary>The drawings of the places that were needed so far.</summary>
     private readonly Dictionary<string, Drawing> places = [];
 
-    /// <summary>A drawing and the colour of its light for each place in which a scene begins.</summary>
+    /// <summary>The drawing and the colour of the light for each place in which a scene begins.</summary>
     private readonly Dictionary<string, (string Drawing, string Light)> views = script.Scenes
         .Where(scene => scene.FirstPlace != "").DistinctBy(scene => scene.FirstPlace)
         .ToDictionary(scene => scene.FirstPlace, scene => (assets.Place(scene.Lines[0].Row), assets.Light(scene.Lines[0].Row)));
 
     public PackJob Job()
     {
-        var sections = (
-            from scene in script.Scenes
-            where scene.Chapter > 0
-            group scene by scene.SectionId into scenes
-            select (Id: scenes.Key, Place: scenes.First(one => one.FirstPlace != "").FirstPlace, Star: StarOf(scenes))).ToList();
+        var sections = script.Scenes.Where(scene => scene.Chapter > 0)
+            .GroupBy(scene => scene.SectionId, (id, scenes) => SectionOf(id, [.. scenes])).ToList();
         var sources = assets.Places.Values.SelectMany(new Collage(content).SourcesOf)
             .Concat(looks.Values.SelectMany(look => look.Sources));
+        IEnumerable<string> settings =
+        [
+            .. sections.Select(section => $"{section.Id}{section.Place}{section.Star.Id}"),
+            .. views.Select(view => $"{view}"),
+            .. looks.Values.Select(look => look.Fingerprint),
+        ];
         return new PackJob("stills", sources.Distinct(), () => Atlas.Pack("Game/StoryStills",
         [
             .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
@@ -39,15 +43,22 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             .. script.People.Where(person => Sleepers.Contains(person.Id)).Select(Sleeper),
         ]))
         {
-            Settings = string.Concat(sections.Select(each => $"{each.Id}{each.Place}{each.Star.Id}")
-                .Concat(views.Select(view => $"{view}")).Concat(looks.Values.Select(look => look.Fingerprint))),
+            Settings = string.Concat(settings),
         };
     }
 
-    // Whoever has most to say; among those who are new here, if anybody is.
-    private Person StarOf(IEnumerable<Scene> scenes) => scenes.SelectMany(scene => scene.Lines).Select(line => line.Speaker)
-        .OfType<Person>().Where(person => person.HasFigure).CountBy(person => person)
-        .OrderByDescending(each => scenes.Contains(script.MeetingOf(each.Key))).ThenByDescending(each => each.Value).First().Key;
+    private Section SectionOf(int id, List<Scene> scenes) =>
+        new(id, scenes.First(scene => scene.FirstPlace != "").FirstPlace, StarOf(scenes));
+
+    /// <summary>The person whom a section's still shows: whoever says the most. Somebody who is new here comes first.</summary>
+    private Person StarOf(List<Scene> scenes)
+    {
+        var speakers = scenes.SelectMany(scene => scene.Lines).Select(line => line.Speaker).OfType<Person>();
+        return speakers.Where(person => person.HasFigure).CountBy(person => person)
+            .OrderByDescending(each => scenes.Contains(script.MeetingOf(each.Key)))
+            .ThenByDescending(each => each.Value)
+            .First().Key;
+    }
 
     private Picture Still(int id, string place, Person star) => new($"section-{id}", StillSize, canvas =>
     {
@@ -59,7 +70,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
     });
 
-    /// <summary>Darker towards the left, where a title will stand.</summary>
+    /// <summary>A picture of a place that is darker towards the left, where a title will stand.</summary>
     private Picture Strip(string name, string place, Vector2 size) => new(name, size, canvas =>
     {
         Clip(canvas, size, radius: 12, cut: 16);
@@ -80,16 +91,24 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
 
+    /// <summary>Fills an area with the picture of a place, in the place's light.</summary>
     private void Cover(SKCanvas canvas, Vector2 size, string place)
     {
         var (drawing, light) = views[place];
-        Place(drawing).Cover(canvas, size);
+        PlaceDrawing(drawing).Cover(canvas, size);
         if (light != "") canvas.DrawColor(SKColor.Parse(light), SKBlendMode.Multiply);
     }
 
-    private Drawing Place(string name) => places.GetValueOrDefault(name)
-        ?? (places[name] = new(new Collage(content).Read(assets.Places[name])));
+    private Drawing PlaceDrawing(string name)
+    {
+        if (places.TryGetValue(name, out var known)) return known;
 
+        var drawing = new Drawing(new Collage(content).Read(assets.Places[name]));
+        places[name] = drawing;
+        return drawing;
+    }
+
+    /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
     private static void Clip(SKCanvas canvas, Vector2 size, float radius, float cut)
     {
         var (w, h, r) = (size.X, size.Y, radius);
@@ -98,4 +117,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             $"M{r} 0H{w - r}{corner} {w} {r}V{h - cut}L{w - cut} {h}H{r}{corner} 0 {h - r}V{r}{corner} {r} 0Z");
         canvas.ClipPath(label, antialias: true);
     }
+
+    /// <summary>A quest or the opening of a chapter, as the story log lists them.</summary>
+    /// <param name="Star">The person whom the still shows.</param>
+    private sealed record Section(int Id, string Place, Person Star);
 }

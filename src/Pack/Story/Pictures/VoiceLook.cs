@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Yorunami.Pack;
 
-/// <summary>Somebody who is only heard: the radio stands in, where a picture is needed.</summary>
+/// <summary>The look of somebody who is only heard. Where a picture is needed, it shows the radio.</summary>
 internal sealed class VoiceLook(FigureSources sources) : Look
 {
     private const string Radio = "radio";

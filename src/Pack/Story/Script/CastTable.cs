@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>The people of the story log.</summary>
+/// <summary>Makes the table of the people in the story log.</summary>
 internal static class CastTable
 {
     private const string Troupe = "ヨルナミ放送劇団", FirstBroadcast = "はじめての放送";
@@ -16,9 +16,10 @@ internal static class CastTable
         return table;
     }
 
-    // The log lists a person from the meeting on. The night stall opens at the end of chapter 4.
+    /// <summary>What has to be cleared before the log lists a person: the quest, or the opening, in which they are met.</summary>
     private static object UnlockOf(Scene met) => met switch
     {
+        // The night stall opens at the end of chapter 4.
         { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => Unlock(4, 10),
         { Chapter: 0 } => Unlock(1, 0, opening: 1),
         { Quest: 0 } => Unlock(met.Chapter, 0, opening: met.Chapter),
@@ -30,6 +31,7 @@ internal static class CastTable
 
     private static object Profile(WorldSources world, int id, Person person)
     {
+        // Whoever has no greeting among the sounds calls out a skill instead.
         var greeting = $"{person.Id}-greeting";
         var greets = world.Table("InitLoad/sound").Exists(cue => cue["Name"] == greeting);
         return new
@@ -40,11 +42,16 @@ internal static class CastTable
         };
     }
 
-    // A scene inside a battle has no place of its own: it happens at the one that was named last.
-    private static object Introduction(Person person, Scene met, Script script) => new
+    /// <summary>Where somebody is first met.</summary>
+    private static object Introduction(Person person, Scene met, Script script)
     {
-        title = person.Title, mark = person.Mark, met_chapter_id = met.Chapter, met_quest_index = met.Quest,
-        met_title = met.Title != "" ? met.Title : FirstBroadcast,
-        met_place = script.Scenes.Take(script.Scenes.IndexOf(met) + 1).Last(scene => scene.FirstPlace != "").FirstPlace,
-    };
+        // A scene inside a battle has no place of its own. It happens in the one that was named last.
+        var scenesUntilThen = script.Scenes.Take(script.Scenes.IndexOf(met) + 1);
+        return new
+        {
+            title = person.Title, mark = person.Mark, met_chapter_id = met.Chapter, met_quest_index = met.Quest,
+            met_title = met.Title != "" ? met.Title : FirstBroadcast,
+            met_place = scenesUntilThen.Last(scene => scene.FirstPlace != "").FirstPlace,
+        };
+    }
 }

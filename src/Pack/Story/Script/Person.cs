@@ -1,29 +1,38 @@
 namespace Yorunami.Pack;
 
 /// <summary>Somebody who speaks in the story.</summary>
-/// <param name="Origin">The row among the units, enemies or helpers; none for a bare voice.</param>
+/// <param name="Row">The person's row among the story's people.</param>
+/// <param name="Origin">The person's row among the units, enemies or helpers, or null for somebody who is only heard.</param>
 internal sealed record Person(SourceRow Row, SourceRow? Origin)
 {
     public string Name => Row["speaker"];
     public string Id => Row["id"];
 
     public string Title => IsHero ? Origin!["title"] : Row["title"];
-    public string About => IsHero ? Origin!["personality"] : Row["kind"] == "helper" ? Origin!["description"] : Row["about"];
+
+    public string About => Row["kind"] switch
+    {
+        "unit" => Origin!["personality"],
+        "helper" => Origin!["description"],
+        _ => Row["about"],
+    };
 
     public bool HasFigure => Origin is not null;
     public bool IsHero => Row["kind"] == "unit";
 
-    /// <summary>The unit's recipe or the creature's drawing.</summary>
+    /// <summary>The name of a unit's recipe, or of a creature's drawing.</summary>
     public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
 
     public string Element => Origin?.Words(Row["kind"] == "helper" ? "elements" : "element")[0] ?? "light";
 
-    /// <summary>The sprite that stands before the name.</summary>
+    /// <summary>The sprite that stands before the person's name.</summary>
     public string Mark => HasFigure ? "icon/el-" + Element : "story/on-air";
 
     public string RoleAtlas => RoleAtlasOf(Id);
 
-    /// <summary>It is also what a player chooses as a head.</summary>
+    /// <summary>
+    /// The atlas with a person's pictures for the story log. A player who chooses this person's head stores its name.
+    /// </summary>
     public static string RoleAtlasOf(string id) => PackedPaths.RoleAtlas + id;
 
     public static Person Of(SourceRow row, WorldSources world) => new(row, row["kind"] switch

@@ -1,17 +1,21 @@
 namespace Yorunami.Pack;
 
-/// <summary>The lines of one label.</summary>
-/// <param name="Chapter">0 outside the seven chapters.</param>
-/// <param name="Quest">Its number within the chapter; 0 for the chapter's opening.</param>
-/// <param name="Tag">With <paramref name="Title"/>, what stands at the top of the screen.</param>
+/// <summary>A scene of the story.</summary>
+/// <param name="Label">The name of the scene, which says when it plays.</param>
+/// <param name="Chapter">The number of the scene's chapter, or 0 for a scene outside the chapters.</param>
+/// <param name="Quest">The number of the scene's quest within the chapter, or 0 for the opening of the chapter.</param>
+/// <param name="Tag">The words before the title at the top of the screen, such as 第1話.</param>
+/// <param name="Title">The title at the top of the screen; empty for none.</param>
 internal sealed record Scene(
     string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
 {
     public const int FirstQuestId = 110_000;
 
-    /// <summary>The id of its quest, or for an opening that of its chapter.</summary>
+    /// <summary>The id of the scene's quest or, for the opening of a chapter, that of the chapter.</summary>
     public int SectionId => Quest == 0 ? Chapter : FirstQuestId + Chapter * 100 + Quest;
 
-    /// <summary>Where it begins, with the light that it is seen in; empty when it plays over the game's own screen.</summary>
+    /// <summary>
+    /// The place in which the scene begins, together with its light. It is empty for a scene over the game's own screen.
+    /// </summary>
     public string FirstPlace => string.Join('-', Lines[0].Row.Words("place"));
 }

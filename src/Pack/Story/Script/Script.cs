@@ -24,36 +24,46 @@ internal sealed partial class Script
     public List<Person> People { get; }
     public List<Scene> Scenes { get; } = [];
 
+    /// <summary>The label itself if there is a scene for it, and otherwise an empty string.</summary>
     public string LabelOrNone(string label) => Scenes.Exists(scene => scene.Label == label) ? label : "";
 
-    /// <summary>The scene in which somebody first speaks.</summary>
+    /// <summary>The scene in which a person speaks for the first time.</summary>
     public Scene MeetingOf(Person person) => Scenes.Find(scene => scene.Lines.Exists(line => line.Speaker == person))
         ?? throw person.Row.Fault($"{person.Name} never speaks");
 
+    /// <summary>The expressions that a person has in some scene.</summary>
     public IEnumerable<Expression> ExpressionsOf(Person person) =>
         Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
 
-    // What follows a win plays straight on from it.
-    private static string LabelOf(SourceRow row) =>
-        QuestLabel().IsMatch(row["label"]) ? row["label"].Replace("_end", "_win") : row["label"];
+    /// <summary>The label of a row's scene. What follows a quest's win, "_end", is a part of the scene "_win".</summary>
+    private static string LabelOf(SourceRow row)
+    {
+        var label = row["label"];
+        return QuestLabel().IsMatch(label) ? label.Replace("_end", "_win") : label;
+    }
 
     private Scene Begin(string label, SourceRow row)
     {
         if (LabelOrNone(label) != "") throw row.Fault($"the lines of '{label}' must stand together");
-        if (label is ['c', >= '0' and <= '9', ..])
-        {
-            var chapter = row.Among(world["chapters"], "chapter", label[1..]);
-            return new Scene(label, [], chapter.Int("chapter"), 0, $"第{chapter["chapter"]}章", chapter["name"]);
-        }
+
+        if (label is ['c', >= '0' and <= '9', ..]) return OpeningOf(label, row);
         if (label.StartsWith(StoryFiles.StallScenes)) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
         return label.StartsWith("11") ? OfQuest(label, row) : new Scene(label, []);
     }
 
+    private Scene OpeningOf(string label, SourceRow row)
+    {
+        var chapter = row.Among(world["chapters"], "chapter", label[1..]);
+        return new Scene(label, [], chapter.Int("chapter"), Quest: 0, $"第{chapter["chapter"]}章", chapter["name"]);
+    }
+
     private Scene OfQuest(string label, SourceRow row)
     {
-        if (QuestLabel().Match(label) is not { Success: true, Groups: var parts })
-            throw row.Fault($"a quest has the scenes _before, _boss, _win and _end, not '{label}'");
-        var (chapter, number) = (int.Parse(parts[1].Value), int.Parse(parts[2].Value));
+        var match = QuestLabel().Match(label);
+        if (!match.Success) throw row.Fault($"a quest has the scenes _before, _boss, _win and _end, not '{label}'");
+
+        var chapter = int.Parse(match.Groups[1].Value);
+        var number = int.Parse(match.Groups[2].Value);
         var quest = row.Among(world["quests"].Where(each => each.Int("chapter") == chapter), "quest", $"{number}");
         return new Scene(label, [], chapter, number, $"第{number}話", quest["name"]);
     }

@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
-/// <summary>A row of the scenes' table.</summary>
-/// <param name="Speaker">None for the narrator and for a choice.</param>
+/// <summary>A line of a scene, from a row of the scenes' table.</summary>
+/// <param name="Speaker">The person who says the line, or null for the narrator and for a choice.</param>
 internal sealed record ScriptLine(SourceRow Row, Person? Speaker, Expression Expression)
 {
     public const string ChoiceSpeaker = "選択";
@@ -12,13 +12,18 @@ internal sealed record ScriptLine(SourceRow Row, Person? Speaker, Expression Exp
 
     public static ScriptLine Of(SourceRow row, IEnumerable<Person> people)
     {
-        var speaker = row["speaker"] is "" or ChoiceSpeaker
-            ? null
-            : people.FirstOrDefault(person => person.Name == row["speaker"])
-                ?? throw row.Fault($"there is no speaker '{row["speaker"]}'");
+        var speaker = SpeakerOf(row, people);
         var expression = Expression.Normal;
         if (row["expression"] != "" && !Enum.TryParse(row["expression"], ignoreCase: true, out expression))
             throw row.Fault($"there is no face '{row["expression"]}'");
-        return row["japanese"] != "" ? new ScriptLine(row, speaker, expression) : throw row.Fault("the line has no text");
+        if (row["japanese"] == "") throw row.Fault("the line has no text");
+        return new ScriptLine(row, speaker, expression);
+    }
+
+    private static Person? SpeakerOf(SourceRow row, IEnumerable<Person> people)
+    {
+        var name = row["speaker"];
+        if (name is "" or ChoiceSpeaker) return null;
+        return people.FirstOrDefault(person => person.Name == name) ?? throw row.Fault($"there is no speaker '{name}'");
     }
 }

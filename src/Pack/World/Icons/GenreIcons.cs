@@ -1,12 +1,16 @@
 namespace Yorunami.Pack;
 
-/// <summary>A genre's sign, and each kind of record and its sleeve in that genre's colours.</summary>
+/// <summary>
+/// Lists the icons of the discs: the sign of a genre, its records and sleeves, and the pictures of single songs.
+/// </summary>
 internal static class GenreIcons
 {
+    /// <summary>How many kinds of disc there are. Each looks different in each genre.</summary>
     private const int Kinds = 4;
+
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;
 
-    /// <summary>What a disc's name tells, drawn on the sleeve of its kind and genre.</summary>
+    /// <summary>The picture for a disc's name, which is drawn on the sleeve.</summary>
     public static ComposedIcon SongOf(SourceRow disc) =>
         new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", 1)]);
 

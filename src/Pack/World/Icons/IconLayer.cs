@@ -3,15 +3,24 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <param name="Drawing">Of the art folder; with "fx/" of the effects, with "pressings/" of the world.</param>
-/// <param name="Share">Of the icon's width.</param>
-/// <param name="Tint">Multiplies its colours.</param>
+/// <summary>A drawing in the middle of an icon.</summary>
+/// <param name="Drawing">
+/// The path of the drawing in the art folder. "fx/NAME" is one of the effects' drawings, and "pressings/NAME" one of the world's.
+/// </param>
+/// <param name="Share">The drawing's width, as a share of the icon's.</param>
+/// <param name="Tint">The colour by which the drawing's colours are multiplied.</param>
 internal sealed record IconLayer(string Drawing, float Share, string Tint = "#FFFFFF")
 {
-    public string File =>
-        Drawing.Split('/')[0] switch { "fx" => "Figures/", "pressings" => "World/", _ => "Art/" } + Drawing + ".svg";
+    public string File
+    {
+        get
+        {
+            var folder = Drawing.Split('/')[0] switch { "fx" => "Figures/", "pressings" => "World/", _ => "Art/" };
+            return folder + Drawing + ".svg";
+        }
+    }
 
-    /// <summary>They take the place of the key colours #FE0001, #FE0002 and so on.</summary>
+    /// <summary>The colours that replace the drawing's key colours #FE0001, #FE0002 and so on.</summary>
     public string[] Colours { get; init; } = [];
 
     public void Draw(SKCanvas canvas, ContentTree content, float size)
@@ -19,8 +28,8 @@ internal sealed record IconLayer(string Drawing, float Share, string Tint = "#FF
         using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColor.Parse(Tint), SKBlendMode.Modulate) };
         canvas.SaveLayer(paint);
         canvas.Translate(size * (1 - Share) / 2, size * (1 - Share) / 2);
-        var svg = Colours.Index()
-            .Aggregate(content.ReadText(File), (text, key) => text.Replace($"#FE000{key.Index + 1}", key.Item));
+        var svg = content.ReadText(File);
+        foreach (var (index, colour) in Colours.Index()) svg = svg.Replace($"#FE000{index + 1}", colour);
         new Drawing(svg).Cover(canvas, new Vector2(size * Share));
         canvas.Restore();
     }

@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>The icons that rows name and no single drawing gives: skills, buffs, discs, and those of icons.csv.</summary>
+/// <summary>
+/// Makes the icons that consist of several drawings or need a colour: those of skills, buffs and discs, and those that icons.csv
+/// lists.
+/// </summary>
 public sealed class IconStep : PackStep
 {
     private const float BuffSize = 48, BuffGlyphShare = 0.64f;
@@ -14,23 +17,32 @@ public sealed class IconStep : PackStep
         var world = new WorldSources(content);
         IEnumerable<ComposedIcon> icons =
         [
-            .. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon),
-            .. world["genres"].SelectMany(GenreIcons.Of), .. world["discs"].Select(GenreIcons.SongOf),
+            .. SkillIcons.All,
+            .. EffectKind.ReadAll(world).Select(BuffIcon),
+            .. world["genres"].SelectMany(GenreIcons.Of),
+            .. world["discs"].Select(GenreIcons.SongOf),
             .. world["icons"].SelectMany(Listed),
         ];
-        return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path)).Select(atlas => new PackJob(
-            atlas.Key + " icons",
-            atlas.SelectMany(icon => icon.Layers).Select(layer => layer.File).Distinct(),
-            () => Atlas.Pack(atlas.Key, atlas.Select(icon => icon.ToPicture(content)), "composed"))
-        {
-            Settings = JsonSerializer.Serialize(atlas.ToList()),
-        });
+        return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path), (atlas, its) => Job(content, atlas, [.. its]));
     }
 
-    private static ComposedIcon BuffIcon(EffectKind kind) => new(
-        "BuffIcon/" + kind.Icon, BuffSize,
-        [new(kind.LooksGood ? "ui/buff-good" : "ui/buff-bad", 1), new(kind.Source["glyph"], BuffGlyphShare)]);
+    private static PackJob Job(ContentTree content, string atlas, List<ComposedIcon> icons)
+    {
+        var files = icons.SelectMany(icon => icon.Layers).Select(layer => layer.File).Distinct();
+        return new PackJob(
+            atlas + " icons", files, () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), "composed"))
+        {
+            Settings = JsonSerializer.Serialize(icons),
+        };
+    }
 
+    private static ComposedIcon BuffIcon(EffectKind kind)
+    {
+        var ground = kind.LooksGood ? "ui/buff-good" : "ui/buff-bad";
+        return new("BuffIcon/" + kind.Icon, BuffSize, [new(ground, 1), new(kind.Source["glyph"], BuffGlyphShare)]);
+    }
+
+    /// <summary>The icon of a row of icons.csv, once for each atlas that the row names.</summary>
     private static IEnumerable<ComposedIcon> Listed(SourceRow icon)
     {
         var glyph = new IconLayer(icon["glyph"], (float)icon.Number("share"), TintOf(icon, "tint"));

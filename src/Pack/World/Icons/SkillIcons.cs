@@ -1,10 +1,13 @@
 namespace Yorunami.Pack;
 
-/// <summary>A skill's icon is a medal in its element's colour with a sign for what it does.</summary>
+/// <summary>
+/// Lists the icons of skills. Each is a medal in the colour of an element, with a sign for what the skill does.
+/// </summary>
 internal static class SkillIcons
 {
     private const string UnionColour = "#FF6A5E";
 
+    // By element, beginning with none.
     private static readonly string[] Colours = ["#7A68D8", "#FF5A3C", "#3B96FF", "#24C48E", "#FFAE1F", "#9455F5"];
     private static readonly string[] Bursts = ["fx/star", "fx/flame", "fx/drop", "fx/leaf", "fx/spark", "fx/moon"];
 
@@ -21,12 +24,15 @@ internal static class SkillIcons
         .. Set("union", UnionColour, "fx/bolt"),
     ];
 
+    /// <summary>The name of an icon.</summary>
     /// <param name="glyph">"burst" for the element's own sign, or one of the common ones.</param>
     public static string Name(Element element, string glyph) => $"{element.Key()}-{glyph}";
 
     public static string UnionName(string glyph) => $"union-{glyph}";
 
-    private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst) => Signs.Append(new("burst", burst))
-        .Select(sign => new ComposedIcon(
-            $"SkillIcon/{name}-{sign.Key}", 64, [new("icon/medal", 1, colour), new(sign.Value, 0.6f)]));
+    private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst)
+    {
+        foreach (var (sign, drawing) in Signs.Append(new("burst", burst)))
+            yield return new ComposedIcon($"SkillIcon/{name}-{sign}", 64, [new("icon/medal", 1, colour), new(drawing, 0.6f)]);
+    }
 }

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Yorunami.Pack;
 
-/// <summary>A unit before a place, beside a heading, a title and a row of signs.</summary>
-/// <param name="Title">Its lines are joined by ／.</param>
-/// <param name="Signs">Drawings of the art folder, joined by blanks.</param>
+/// <summary>What is on a poster: a unit in a place, and beside it a heading, a title and a row of signs.</summary>
+/// <param name="Title">The lines of the title, joined by ／.</param>
+/// <param name="Signs">The names of drawings in the art folder, joined by blanks.</param>
 internal sealed record Poster(
     string Atlas, string Name, Vector2 Size, string Place, string Colour, HeroRecipe Unit,
     string Heading, string Title, string Signs)
 {
     public const string RaysFile = FigureSources.Fx + "/rays.svg";
 
-    /// <summary>In place of an atlas, for a poster that a web page shows, at a size of its own.</summary>
+    /// <summary>The atlas of posters that only web pages show. These pages make them, in sizes of their own.</summary>
     public const string OfPages = "pages";
 
-    /// <summary>Banners slide by as cards, so their rim is part of the picture.</summary>
+    /// <summary>Whether the poster is a card with a rim. The screens' banners are, since they slide past each other.</summary>
     public bool IsCard => Atlas is PackedPaths.BannerAtlas or PackedPaths.GachaBannerAtlas;
 
     public string PlaceFile => $"Art/bg/{Place}.svg";
@@ -24,7 +24,8 @@ internal sealed record Poster(
 
     public IEnumerable<string> Files => [RaysFile, PlaceFile, .. SignFiles];
 
-    /// <summary>The name of the row's picture with one of its units, counted from 0.</summary>
+    /// <summary>The name of a poster. A row with several units makes one for each of them.</summary>
+    /// <param name="index">The place of the unit in the row, from 0.</param>
     public static string NameOf(SourceRow row, int index) => index == 0 ? row["name"] : $"{row["name"]}-{index + 1}";
 
     public static Poster Read(SourceRow row, HeroRecipe unit, int index = 0)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Paints a poster. Its measures are for a height of 176, whatever its size.</summary>
+/// <summary>Paints a poster. All measures are for a height of 176, and scaled to that of the poster.</summary>
 internal sealed class PosterPainter(Poster poster, ContentTree content)
 {
     private const float Height = 176, Margin = 18, SignSize = 34, FigureScale = 0.4f, FigureRoom = 150, RaysSize = 420;
@@ -15,6 +15,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     private readonly float width = poster.Size.X / poster.Size.Y * Height;
     private readonly SKColor colour = SKColor.Parse(poster.Colour);
 
+    /// <summary>The point at which the middle of the unit's face lies.</summary>
     private SKPoint Face => new(width - 80, 84);
 
     public Picture ToPicture() => new(poster.Name, poster.Size, canvas =>
@@ -22,19 +23,24 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         canvas.Scale(poster.Size.Y / Height);
         using var card = Card();
 
-        // The layer is cut once, when it is whole: cut stroke by stroke, the ground would shine through the rim's edge.
+        // Everything is drawn on a layer, which is cut to the card's shape once. If each stroke were cut by itself, the
+        // ground would show through the edge of the rim.
         if (poster.IsCard) canvas.ClipPath(card, antialias: true);
         canvas.SaveLayer();
         PaintGround(canvas);
         PaintUnit(canvas);
         PaintWords(canvas);
         foreach (var (index, sign) in poster.SignFiles.Index())
-            Place(canvas, sign, new SKPoint(Margin + index * (SignSize + 6), Height - SignSize - 10), new(SignSize));
+        {
+            var corner = new SKPoint(Margin + index * (SignSize + 6), Height - SignSize - 10);
+            Place(canvas, sign, corner, new(SignSize));
+        }
         using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, IsStroke = true, StrokeWidth = 2 * RimWidth };
         if (poster.IsCard) canvas.DrawPath(card, rim);
         canvas.Restore();
     });
 
+    /// <summary>The shape of a card: three corners are round, and the lower right one is cut off.</summary>
     private SKPath Card() => SKPath.ParseSvgPathData(FormattableString.Invariant(
         $"M21 0H{width - 21}a21 21 0 0 1 21 21V{Height - 30}l-30 30H21a21 21 0 0 1-21-21V21a21 21 0 0 1 21-21Z"));
 
@@ -62,6 +68,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
             FigureScale, FigureScale, Face.X - FaceInFigure.X * FigureScale, Face.Y - FaceInFigure.Y * FigureScale));
     }
 
+    /// <summary>Writes the heading and below it the title, which becomes smaller if it would reach the unit.</summary>
     private void PaintWords(SKCanvas canvas)
     {
         using var heading = new SKFont(Lettering.Bold, HeadingSize);
@@ -79,6 +86,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     private static void Write(SKCanvas canvas, string text, SKFont font, float baseline, SKColor fill) =>
         Lettering.WriteRimmed(canvas, text, new SKPoint(Margin, baseline), SKTextAlign.Left, font, fill, Ink, font.Size / 4.5f);
 
+    /// <summary>Fills an area with a drawing.</summary>
     private void Place(SKCanvas canvas, string file, SKPoint corner, Vector2 size)
     {
         canvas.Save();

@@ -1,26 +1,35 @@
 namespace Yorunami.Pack;
 
-/// <summary>The banners of gachas and adverts, as posters.csv lists them.</summary>
+/// <summary>Makes the banners of gachas and adverts, which posters.csv lists.</summary>
 public sealed class PosterStep : PackStep
 {
     public override string[] Code => ["Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
-        var figures = new FigureSources(content);
-        var recipes = HeroRecipe.ByName(figures);
-        var parts = content.Files(FigureSources.Units, "*.svg").ToList();
+        var recipes = HeroRecipe.ByName(new FigureSources(content));
         return new WorldSources(content)["posters"]
-            .SelectMany(row => row.Words("unit").Select((unit, index) =>
-                Poster.Read(row, recipes.GetValueOrDefault(unit) ?? throw row.Fault("there is no such unit"), index)))
+            .SelectMany(row => PostersOf(row, recipes))
             .Where(poster => poster.Atlas != Poster.OfPages)
-            .GroupBy(poster => "Game/" + poster.Atlas)
-            .Select(atlas => new PackJob(
-                atlas.Key + " posters",
-                atlas.SelectMany(poster => poster.Files).Concat(parts).Distinct(),
-                () => Atlas.Pack(atlas.Key, atlas.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
-            {
-                Settings = string.Concat(atlas.Select(poster => poster + poster.Unit.Fingerprint)),
-            });
+            .GroupBy(poster => "Game/" + poster.Atlas, (atlas, posters) => Job(content, atlas, [.. posters]));
+    }
+
+    private static IEnumerable<Poster> PostersOf(SourceRow row, Dictionary<string, HeroRecipe> recipes)
+    {
+        foreach (var (index, unit) in row.Words("unit").Index())
+        {
+            var recipe = recipes.GetValueOrDefault(unit) ?? throw row.Fault("there is no such unit");
+            yield return Poster.Read(row, recipe, index);
+        }
+    }
+
+    private static PackJob Job(ContentTree content, string atlas, List<Poster> posters)
+    {
+        var sources = posters.SelectMany(poster => poster.Files).Concat(content.Files(FigureSources.Units, "*.svg")).Distinct();
+        return new PackJob(atlas + " posters", sources, () =>
+            Atlas.Pack(atlas, posters.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
+        {
+            Settings = string.Concat(posters.Select(poster => poster + poster.Unit.Fingerprint)),
+        };
     }
 }

@@ -1,19 +1,24 @@
 namespace Yorunami.Pack;
 
-/// <summary>The places of the city map: the districts first, then the other entrances.</summary>
+/// <summary>Makes the table of the places on the city map: first the chapters' districts, then the other entrances.</summary>
 internal static class ChapterTable
 {
+    /// <summary>The type of a place that is a chapter's district.</summary>
     private const int District = 1;
 
-    /// <summary>The point of the city's picture from which the map counts its places.</summary>
+    /// <summary>The point of the city's picture from which the map measures the places.</summary>
     private const int CentreX = 440, CentreY = 440;
 
-    public static (int First, int Last) LevelsOf(SourceRow chapter) =>
-        chapter["levels"].Split('-') is [var from, var to] && int.TryParse(from, out var first) && int.TryParse(to, out var last)
-            ? (first, last)
-            : throw chapter.Fault("levels are written 8-17");
+    /// <summary>The levels of the enemies in a chapter's first and last quest.</summary>
+    public static (int First, int Last) LevelsOf(SourceRow chapter)
+    {
+        int first = 0, last = 0;
+        var parts = chapter["levels"].Split('-');
+        var isRange = parts.Length == 2 && int.TryParse(parts[0], out first) && int.TryParse(parts[1], out last);
+        return isRange ? (first, last) : throw chapter.Fault("levels are written 8-17");
+    }
 
-    /// <summary>The latest chapter in which enemies of a level are met.</summary>
+    /// <summary>The latest chapter that has enemies of this level.</summary>
     public static int At(WorldSources world, int level) =>
         world["chapters"].Last(each => LevelsOf(each).First <= level).Int("chapter");
 

@@ -1,8 +1,9 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// An enemy row for each kind, chapter and level that a quest asks for, the first battle's enemies, and the raid bosses.
-/// An id is 6, number (two digits, 50 more for a sub-boss), chapter and level (three digits).
+/// Makes the tables of the enemies and of the raid bosses. When a quest asks for an enemy, a row for its kind, rank, chapter and
+/// level is added. Its id is 6, the number of the kind (two digits, 50 more for a sub-boss), the chapter, and the level (three
+/// digits).
 /// </summary>
 internal sealed class EnemyTables
 {
@@ -10,18 +11,24 @@ internal sealed class EnemyTables
     private const int SubBossNumbers = 50, RaidNumbers = 90, FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
 
+    /// <summary>How often an enemy makes its ordinary attack, and how often each of its skills.</summary>
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
     private readonly HashSet<int> ids = [];
+
+    /// <summary>The skills of each kind of enemy.</summary>
     private readonly Dictionary<SourceRow, Repertoire> repertoires;
+
     private readonly WorldSources world;
     private readonly SkillTables skills;
     private readonly StructureTable structures;
 
     public EnemyTables(WorldSources world, SkillTables skills, StructureTable structures)
     {
-        (this.world, this.skills, this.structures) = (world, skills, structures);
+        this.world = world;
+        this.skills = skills;
+        this.structures = structures;
         repertoires = world["enemies"].ToDictionary(kind => kind, kind => AddSkills(kind, kind.Int("number"), kind.Element()));
         foreach (var enemy in world["first-battle"]) AddFirstBattleEnemy(enemy);
         foreach (var raid in world["raids"]) AddRaidBoss(raid);
@@ -29,18 +36,21 @@ internal sealed class EnemyTables
 
     public DerivedTable[] Tables => [enemies, raids];
 
+    /// <summary>The row of enemies.csv that another row names.</summary>
     public SourceRow KindOf(SourceRow asker, string key) => asker.Among(world["enemies"], "id", key);
 
     public static bool IsBoss(SourceRow kind) => kind["rank"] == "boss";
 
-    /// <summary>It has one trick, and does that more often than not.</summary>
+    /// <summary>Whether a kind of enemy has a single trick, which it does more often than its ordinary attack.</summary>
     private static bool IsSoloist(SourceRow kind) => kind["rank"] == "soloist";
 
-    public int IdOf(SourceRow kind, EnemyRank rank, int chapter, int level)
+    /// <summary>Returns the id of an enemy, and adds its row when it is asked for the first time.</summary>
+    public int Register(SourceRow kind, EnemyRank rank, int chapter, int level)
     {
         var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossNumbers : 0);
         var id = 6_000_000 + number * 10_000 + chapter * 1000 + level;
-        if (ids.Add(id)) AddEnemy(id, kind, rank, level, Curves.Enemy(rank, level, chapter), repertoires[kind]);
+        var isNew = ids.Add(id);
+        if (isNew) AddEnemy(id, kind, rank, level, Curves.Enemy(rank, level, chapter), repertoires[kind]);
         return id;
     }
 
@@ -48,35 +58,41 @@ internal sealed class EnemyTables
     {
         var kind = KindOf(enemy, enemy["enemy"]);
         var stats = new Stats(enemy.Int("hp"), Attack: 30, Magic: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
-        var onlyBumps = new Repertoire([repertoires[kind].Actives[0]], null, Weights);
-        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyBumps, picksAtRandom: false);
+        var onlyOrdinaryAttack = new Repertoire([repertoires[kind].Actives[0]], null, Weights);
+        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyOrdinaryAttack, picksAtRandom: false);
     }
 
     private void AddEnemy(
         int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool picksAtRandom = true)
     {
         var isSubBoss = rank == EnemyRank.SubBoss;
+        var prefix = isSubBoss && !IsSoloist(kind) ? "大きな" : "";
         var figure = $"{kind["figure"]}-{kind.Element().Key()}";
         enemies.Add(
-            new { id, name = (isSubBoss && !IsSoloist(kind) ? "大きな" : "") + kind["name"], description = kind["wish"] },
+            new { id, name = prefix + kind["name"], description = kind["wish"] },
             new { m_elemental_id = kind.Element() },
             StatColumns(level, stats),
             repertoire.SkillColumns,
             new
             {
                 drop_gold = Curves.EnemyGold(rank, level), kill_reward_unit_exp = Curves.EnemyExperience(rank, level),
-                m_unit_structure_list_id = structures.IdOf(figure, isSubBoss ? SubBossZoom : kind.Number("zoom")),
+                m_unit_structure_list_id = structures.Register(figure, isSubBoss ? SubBossZoom : kind.Number("zoom")),
             },
             StructureTable.Points,
             new { image_resource_name = figure, m_hit = Curves.Hit, is_random_ai = picksAtRandom },
             repertoire.WeightColumns);
     }
 
-    // The client binds this table by header name, so the names here are those of its members.
+    // The client finds the columns of this table by name, and each is named like the member that it fills.
     private void AddRaidBoss(SourceRow raid)
     {
-        var (kind, isRare) = (KindOf(raid, raid["boss"]), raid["rare"] == "1");
-        var (level, worth) = isRare ? (Curves.RareRaidLevel, 3) : (Curves.RaidLevel, 1);
+        var kind = KindOf(raid, raid["boss"]);
+        var isRare = raid["rare"] == "1";
+        var level = isRare ? Curves.RareRaidLevel : Curves.RaidLevel;
+
+        // A rare boss gives three times as much.
+        var worth = isRare ? 3 : 1;
+
         var stats = Curves.Enemy(EnemyRank.Boss, level, ChapterTable.At(world, level));
         var figure = $"{kind["figure"]}-{raid.Element().Key()}";
         var repertoire = AddSkills(kind, RaidNumbers + raid.Int("number"), raid.Element());
@@ -92,7 +108,7 @@ internal sealed class EnemyTables
             repertoire.WeightColumns,
             new
             {
-                m_unit_structure_list_id = structures.IdOf(figure, raid.Number("zoom")), image_resource_name = figure,
+                m_unit_structure_list_id = structures.Register(figure, raid.Number("zoom")), image_resource_name = figure,
                 m_hit = Curves.Hit, isRandomAI = true, is_rare = isRare, mission_en = worth,
                 after_m_quest_id = raid.OptionalInt("after"),
                 battle_duration_seconds = Curves.RaidSeconds, boss_splash_img = raid["place"], eyes = raid["eyes"],
@@ -109,33 +125,42 @@ internal sealed class EnemyTables
         speed = stats.Speed, resistant = Curves.Resistance, luck = stats.Luck,
     };
 
+    /// <summary>Adds the rows of an enemy's skills. The passive one has the first id, and the others follow.</summary>
     private Repertoire AddSkills(SourceRow kind, int number, Element element)
     {
         var first = 60_000 + number * 10;
         var user = new SkillUser(element, UsesMagic: false, $"{kind[IsSoloist(kind) ? "figure" : "id"]}-skill");
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
-        actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan?.Show = kind.OptionalInt("show");
+
+        var greatAttack = actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan;
+        greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
             var finale = place == actives.Count - 1 ? kind.OptionalInt("finale") : 0;
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, finale);
             skills.AddActive(first + place + 1, name, plan, user, use);
         }
-        var repertoire = new Repertoire(
-            [.. Enumerable.Range(first + 1, actives.Count)], kind["passive"] == "" ? null : first,
-            IsSoloist(kind) ? SoloistsWeights : Weights);
-        if (repertoire.Passive is null) return repertoire;
-        var passive = NamedSkill(kind["passive"], kind);
-        skills.AddPassive(first, passive.Name, passive.Plan, element);
-        return repertoire;
+
+        int? passiveId = null;
+        if (kind["passive"] != "")
+        {
+            var (name, plan) = NamedSkill(kind["passive"], kind);
+            skills.AddPassive(first, name, plan, element);
+            passiveId = first;
+        }
+        return new Repertoire(
+            [.. Enumerable.Range(first + 1, actives.Count)], passiveId, IsSoloist(kind) ? SoloistsWeights : Weights);
     }
 
-    private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind) =>
-        text.Split('：', 2) is [var name, var effect]
-            ? (name, EffectText.Parse(effect, kind))
-            : throw kind.Fault($"'{text}': a skill is written 名前：効果");
+    private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind)
+    {
+        if (text.Split('：', 2) is not [var name, var effect]) throw kind.Fault($"'{text}': a skill is written 名前：効果");
+        return (name, EffectText.Parse(effect, kind));
+    }
 
+    /// <summary>The ids of an enemy's skills, and how often it uses them.</summary>
+    /// <param name="Actives">The ids of the active skills. The first is the ordinary attack.</param>
     private sealed record Repertoire(int[] Actives, int? Passive, (int Ordinary, int Skill) Weights)
     {
         public IEnumerable<object> SkillColumns =>
@@ -144,10 +169,15 @@ internal sealed class EnemyTables
             .. Columns("m_active_skill_id_{0}", place => place < Actives.Length ? Actives[place] : ""),
         ];
 
-        public IEnumerable<object> WeightColumns =>
-            Columns("m_active_skill_id_{0}_rate",
-                place => place == 0 ? Weights.Ordinary : place < Actives.Length ? Weights.Skill : 0);
+        public IEnumerable<object> WeightColumns => Columns("m_active_skill_id_{0}_rate", place => WeightOf(place));
 
+        private int WeightOf(int place)
+        {
+            if (place == 0) return Weights.Ordinary;
+            return place < Actives.Length ? Weights.Skill : 0;
+        }
+
+        /// <summary>The cells of three columns that differ in a number.</summary>
         private static IEnumerable<object> Columns(string name, Func<int, object> value) =>
             Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), value(place)));
     }

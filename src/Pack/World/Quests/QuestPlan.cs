@@ -1,34 +1,37 @@
 namespace Yorunami.Pack;
 
-/// <summary>A quest of any of the three tables, before it is spread over their columns.</summary>
-/// <param name="Group">Its chapter or its dungeon.</param>
-/// <param name="Stage">The chapter whose map and music it has.</param>
+/// <summary>What one row of a quest table says, whether the quest is normal, hard or in a dungeon.</summary>
+/// <param name="Group">The number of the quest's chapter or dungeon.</param>
+/// <param name="Stage">The row of the chapter whose map and music the quest has.</param>
 internal sealed record QuestPlan(int Id, int Group, int Index, string Name, string Description, SourceRow Stage)
 {
-    /// <summary>The map of the fight.</summary>
+    /// <summary>The name of the map on which the quest is fought.</summary>
     public required string Map { get; init; }
 
     public required int Energy { get; init; }
     public required int Waves { get; init; }
 
-    /// <summary>The chapter whose curves its enemies follow.</summary>
+    /// <summary>The number of the chapter after which the enemies' strength goes.</summary>
     public required int Chapter { get; init; }
 
+    /// <summary>The level of the enemies.</summary>
     public required int Level { get; init; }
 
-    /// <summary>A kind that is listed twice appears twice as often.</summary>
+    /// <summary>The kinds of enemies that appear. One that is listed twice appears twice as often.</summary>
     public required List<SourceRow> Enemies { get; init; }
 
-    /// <summary>How many come in the first wave, and at most; each wave has one more than the one before.</summary>
+    /// <summary>
+    /// The number of enemies in the first wave, and the largest number in any wave. Each wave has one more than the one before.
+    /// </summary>
     public required (int First, int Most) Crowd { get; init; }
 
-    /// <summary>A row of lights.csv.</summary>
+    /// <summary>The row of lights.csv in whose light the quest is fought, or null for plain light.</summary>
     public SourceRow? Light { get; init; }
 
     public SourceRow? SubBoss { get; init; }
     public SourceRow? Boss { get; init; }
 
-    /// <summary>The treasure box that the last wave leaves, and how often in a hundred.</summary>
+    /// <summary>The treasure box that the last wave can leave, and its chance in per cent.</summary>
     public (int Box, int Rate) LastBox { get; init; }
 
     public bool RewardsFirstClear { get; init; } = true;

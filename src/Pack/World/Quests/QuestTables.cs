@@ -1,19 +1,36 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Normal, hard and dungeon quests, which share one layout. An id is 11, 12 or 13, then chapter or dungeon, then quest.
+/// Makes the tables of the normal, the hard and the dungeon quests, which have almost the same columns. A quest's id is 11, 12 or
+/// 13, then the number of its chapter or dungeon, and then its own.
 /// </summary>
 internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards, Script script)
 {
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
-    private const int Candidates = 6, QuestsAChapter = 10, DungeonWaves = 3, Festival = 3;
-    private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
-    private const int White = 255;
-    private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5, BossEntrance = 10122;
 
+    /// <summary>How many kinds of small enemies a row has columns for.</summary>
+    private const int Candidates = 6;
+
+    private const int QuestsAChapter = 10, DungeonWaves = 3;
+
+    /// <summary>The kind of dungeon that is open in one week of four.</summary>
+    private const int Festival = 3;
+
+    private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
+
+    /// <summary>The value of a colour that leaves a stage as it is drawn.</summary>
+    private const int White = 255;
+
+    /// <summary>What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.</summary>
+    private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
+
+    /// <summary>The effect list with which a boss enters.</summary>
+    private const int BossEntrance = 10122;
+
+    /// <summary>The colour by which the light of a hard quest is multiplied.</summary>
     private static readonly int[] HardLight = [255, 214, 224];
 
-    /// <summary>How often in a hundred a wave leaves the wooden, silver, golden and rainbow box.</summary>
+    /// <summary>The chances, in per cent, that a wave leaves the wooden, the silver, the golden and the rainbow box.</summary>
     private static readonly int[] BoxRates = [25, 8, 2, 0], HardBoxRates = [25, 16, 6, 2];
 
     public DerivedTable[] Derive()
@@ -33,19 +50,26 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private QuestPlan StoryQuest(SourceRow quest)
     {
         var chapter = quest.Among(world["chapters"], "chapter", quest["chapter"]);
-        var (number, index) = (quest.Int("chapter"), quest.Int("quest"));
+        var number = quest.Int("chapter");
+        var index = quest.Int("quest");
         var (first, last) = ChapterTable.LevelsOf(chapter);
+        var light = LightOf(quest);
+
+        // A boss comes alone, after waves of the chapter's enemies.
         var named = KindsOf(quest);
         var boss = named.Find(EnemyTables.IsBoss);
-        var light = LightOf(quest);
+        var map = boss is null ? "map" : "boss_map";
+        if (light?["rain"] == "1") map = "rain_map";
         return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"], chapter)
         {
-            Energy = quest.Int("energy"), Waves = quest.Int("waves"), Chapter = number,
+            Energy = quest.Int("energy"),
+            Waves = quest.Int("waves"),
+            Chapter = number,
             Level = Curves.Whole(first + (last - first) * (index - 1.0) / (QuestsAChapter - 1)),
             Enemies = boss is null ? named : KindsOf(chapter),
             Crowd = CrowdOf(quest),
             Light = light,
-            Map = chapter[light?["rain"] == "1" ? "rain_map" : boss is null ? "map" : "boss_map"],
+            Map = chapter[map],
             SubBoss = quest["sub_boss"] == "" ? null : enemies.KindOf(quest, quest["sub_boss"]),
             Boss = boss,
             LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),
@@ -54,6 +78,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private SourceRow? LightOf(SourceRow row) => row["light"] == "" ? null : row.Among(world["lights"], "id", row["light"]);
 
+    /// <summary>The hard form of a normal quest.</summary>
     private static QuestPlan Harder(QuestPlan quest) => quest with
     {
         Id = quest.Id - Normal + Hard, Level = quest.Level + Curves.HardLevels, IsHard = true,
@@ -64,59 +89,90 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private QuestPlan DungeonQuest(SourceRow dungeon, SourceRow grade)
     {
         var stage = dungeon.Among(world["chapters"], "chapter", dungeon["chapter"]);
-        var (number, index, kinds) = (dungeon.Int("id"), grade.Int("grade"), KindsOf(dungeon));
-        var name = $"{dungeon["name"]} {grade["name"]}";
+        var number = dungeon.Int("id");
+        var index = grade.Int("grade");
+        var level = grade.Int("level");
+        var chapter = ChapterTable.At(world, level);
+        var kinds = KindsOf(dungeon);
+
+        // A festival has a box of its own for each grade.
         var isFestival = dungeon.Int("kind") == Festival;
+        var box = dungeon.Int("box");
+        if (isFestival) box += index - 1;
+        var name = $"{dungeon["name"]} {grade["name"]}";
         return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"], stage)
         {
-            Map = OwnOr(stage, dungeon, "map"), Light = LightOf(dungeon), Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
-            Chapter = ChapterTable.At(world, grade.Int("level")),
-            Enemies = kinds, SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
-            Crowd = Curves.Crowd(ChapterTable.At(world, grade.Int("level")), index),
-            LastBox = (dungeon.Int("box") + (isFestival ? index - 1 : 0), 100), RewardsFirstClear = !isFestival,
+            Map = OwnOr(stage, dungeon, "map"),
+            Light = LightOf(dungeon),
+            Energy = grade.Int("energy"),
+            Waves = DungeonWaves,
+            Level = level,
+            Chapter = chapter,
+            Enemies = kinds,
+            SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
+            Crowd = Curves.Crowd(chapter, index),
+            LastBox = (box, 100),
+            RewardsFirstClear = !isFestival,
         };
     }
 
+    /// <summary>What a dungeon has in a column or, if that is empty, what its chapter has there.</summary>
     private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
         dungeon[column] == "" ? chapter[column] : dungeon[column];
 
-    private static (int First, int Most) CrowdOf(SourceRow quest) => quest["crowd"].Split('-') switch
+    private static (int First, int Most) CrowdOf(SourceRow quest)
     {
-        [""] => Curves.Crowd(quest.Int("chapter"), quest.Int("quest")),
-        [var first, var most] when int.TryParse(first, out var least) && int.TryParse(most, out var greatest) => (least, greatest),
-        _ => throw quest.Fault("a crowd is written 2-3"),
-    };
+        if (quest["crowd"] == "") return Curves.Crowd(quest.Int("chapter"), quest.Int("quest"));
+
+        int first = 0, most = 0;
+        var parts = quest["crowd"].Split('-');
+        var isCrowd = parts.Length == 2 && int.TryParse(parts[0], out first) && int.TryParse(parts[1], out most);
+        return isCrowd ? (first, most) : throw quest.Fault("a crowd is written 2-3");
+    }
 
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 
+    /// <param name="chains">Quests that open one after the other. Each row names the next quest, or 0.</param>
     private static DerivedTable TableOf(string name, IEnumerable<List<QuestPlan>> chains, Func<QuestPlan, int, object[]> columns)
     {
         var table = new DerivedTable(name);
         foreach (var chain in chains)
         {
-            foreach (var (place, quest) in chain.Index()) table.Add(columns(quest, chain.ElementAtOrDefault(place + 1)?.Id ?? 0));
+            foreach (var (place, quest) in chain.Index())
+            {
+                var next = chain.ElementAtOrDefault(place + 1);
+                table.Add(columns(quest, next?.Id ?? 0));
+            }
         }
         return table;
     }
 
-    private object[] StoryColumns(QuestPlan quest, int next) =>
-    [
-        new { id = quest.Id, m_chapter_id = quest.Group },
-        Fight(quest, next),
-        new { m_reward_id_clear = ClearReward(quest) },
-        Drops(quest, [.. (quest.IsHard ? HardBoxRates : BoxRates).Select((rate, place) => (WoodenBox + place, rate))]),
-        Staging(quest),
-    ];
+    private object[] StoryColumns(QuestPlan quest, int next)
+    {
+        var rates = quest.IsHard ? HardBoxRates : BoxRates;
+        return
+        [
+            new { id = quest.Id, m_chapter_id = quest.Group },
+            Fight(quest, next),
+            new { m_reward_id_clear = AddClearReward(quest) },
+            Drops(quest, [.. rates.Select((rate, place) => (WoodenBox + place, rate))]),
+            Staging(quest),
+        ];
+    }
 
-    // The higher the grade, the more often the dungeon's box falls before the last wave too.
-    private object[] DungeonColumns(QuestPlan quest, int next) =>
-    [
-        new { id = quest.Id, m_dungeon_id = quest.Group },
-        Fight(quest, next),
-        new { clear_reward_player_exp = Curves.PlayerExperienceOfQuest(quest.Energy) },
-        Drops(quest, [(quest.LastBox.Box, 30 * quest.Index), (0, 0), (0, 0), (0, 0)]),
-        Staging(quest),
-    ];
+    private object[] DungeonColumns(QuestPlan quest, int next)
+    {
+        // The higher the grade, the more often the dungeon's box falls before the last wave too.
+        (int, int)[] boxes = [(quest.LastBox.Box, 30 * quest.Index), (0, 0), (0, 0), (0, 0)];
+        return
+        [
+            new { id = quest.Id, m_dungeon_id = quest.Group },
+            Fight(quest, next),
+            new { clear_reward_player_exp = Curves.PlayerExperienceOfQuest(quest.Energy) },
+            Drops(quest, boxes),
+            Staging(quest),
+        ];
+    }
 
     private object[] Fight(QuestPlan quest, int next) =>
     [
@@ -125,28 +181,30 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             quest_index = quest.Index, next_m_quest_id = next, name = quest.Name, description = quest.Description,
             mission_en = quest.Energy, battle_num = quest.Waves,
         },
-        CandidatesOf(quest),
+        SmallEnemies(quest),
         new
         {
             enemy_num_min = quest.Crowd.First, enemy_num_max = quest.Crowd.Most,
             sub_boss_wave_index = quest.SubBoss is null ? 0 : quest.Waves,
-            m_enemy_id_sub_boss = EnemyOf(quest, quest.SubBoss, EnemyRank.SubBoss),
-            m_enemy_id_boss = EnemyOf(quest, quest.Boss, EnemyRank.Boss),
+            m_enemy_id_sub_boss = RegisterEnemy(quest, quest.SubBoss, EnemyRank.SubBoss),
+            m_enemy_id_boss = RegisterEnemy(quest, quest.Boss, EnemyRank.Boss),
         },
     ];
 
-    private IEnumerable<object> CandidatesOf(QuestPlan quest)
+    private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
-        return Enumerable.Range(0, Candidates).SelectMany(place => new[]
+        for (var place = 0; place < Candidates; place++)
         {
-            DerivedTable.Cell($"m_enemy_id_{place + 1}", EnemyOf(quest, kinds.ElementAtOrDefault(place).Key, EnemyRank.Small)),
-            DerivedTable.Cell($"appearance_rate_{place + 1}", kinds.ElementAtOrDefault(place).Value * 10),
-        });
+            var (kind, count) = kinds.ElementAtOrDefault(place);
+            yield return DerivedTable.Cell($"m_enemy_id_{place + 1}", RegisterEnemy(quest, kind, EnemyRank.Small));
+            yield return DerivedTable.Cell($"appearance_rate_{place + 1}", count * 10);
+        }
     }
 
-    private int EnemyOf(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
-        kind is null ? 0 : enemies.IdOf(kind, rank, quest.Chapter, quest.Level);
+    /// <summary>The id of the quest's enemy, or 0 for none. The enemy's row is added if there is none yet.</summary>
+    private int RegisterEnemy(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
+        kind is null ? 0 : enemies.Register(kind, rank, quest.Chapter, quest.Level);
 
     private object[] Drops(QuestPlan quest, (int Box, int Rate)[] boxes) =>
     [
@@ -155,18 +213,23 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         boxes.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
         boxes.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
         new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },
-        new { m_reward_id_first_clear = quest.RewardsFirstClear ? FirstClearReward(quest) : 0 },
+        new { m_reward_id_first_clear = quest.RewardsFirstClear ? AddFirstClearReward(quest) : 0 },
     ];
 
-    private int ClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
+    private int AddClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
         (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
         (RewardTables.RequestPoints, 0, 10 * WorthOf(quest)));
 
-    private int FirstClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 2, "初回クリア報酬", quest.Name, "crystal",
-        (RewardTables.FreeCrystals, 0, (quest.Boss is null ? 30 : 150) * WorthOf(quest)));
+    private int AddFirstClearReward(QuestPlan quest)
+    {
+        var crystals = quest.Boss is null ? 30 : 150;
+        return rewards.Add(quest.Id * 10 + 2, "初回クリア報酬", quest.Name, "crystal",
+            (RewardTables.FreeCrystals, 0, crystals * WorthOf(quest)));
+    }
 
     private static int WorthOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewards : 1;
 
+    /// <summary>The columns for the story's scenes, light, cameras, music and formations.</summary>
     private object Staging(QuestPlan quest) => new
     {
         novra_pre_battle = script.LabelOrNone($"{quest.Id}_before"), novra_first_start_top = "", novra_first_start_bottom = "",
@@ -181,13 +244,15 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         friend_position_bigboss = PackedPaths.FriendFormation,
     };
 
+    /// <summary>The colour of the quest's light, as red|green|blue.</summary>
     private static string TintOf(QuestPlan quest)
     {
         int[] light = quest.Light is { } row ? [row.Int("red"), row.Int("green"), row.Int("blue")] : [White, White, White];
-        return string.Join('|', quest.IsHard ? light.Zip(HardLight, (one, other) => one * other / White) : light);
+        if (quest.IsHard) light = [.. light.Zip(HardLight, (one, other) => one * other / White)];
+        return string.Join('|', light);
     }
 
-    /// <summary>When each dungeon is open; only the server reads this.</summary>
+    /// <summary>The table of the dungeons, which says when each is open. Only the server reads it.</summary>
     private DerivedTable Dungeons()
     {
         var table = new DerivedTable("Server/dungeons");

@@ -1,37 +1,44 @@
 namespace Yorunami.Pack;
 
-/// <summary>Rewards and their lines: those of rewards.csv, and those that the quests add.</summary>
+/// <summary>Makes the table of rewards and that of their contents, from rewards.csv and from what the quests add.</summary>
 internal sealed class RewardTables
 {
+    /// <summary>Types of what a reward can contain, as the tables number them.</summary>
     public const int Experience = 66, RequestPoints = 67, FreeCrystals = 79;
 
-    private readonly DerivedTable rewards = new("Master/m_reward"), lines = new("Master/m_reward_detail");
+    private readonly DerivedTable rewards = new("Master/m_reward"), contents = new("Master/m_reward_detail");
 
     public RewardTables(WorldSources world)
     {
         foreach (var reward in world["rewards"])
-            Add(reward.Int("id"), reward["name"], reward["description"], reward["picture"], [.. LinesOf(reward)]);
+        {
+            var parts = reward["rewards"].Split('|').Select(part => PartOf(reward, part));
+            Add(reward.Int("id"), reward["name"], reward["description"], reward["picture"], [.. parts]);
+        }
     }
 
-    public DerivedTable[] Tables => [rewards, lines];
+    public DerivedTable[] Tables => [rewards, contents];
 
-    public int Add(int id, string name, string description, string picture, params (int Type, int Id, int Amount)[] contents)
+    /// <summary>Adds a reward, and returns its id.</summary>
+    public int Add(int id, string name, string description, string picture, params (int Type, int Id, int Amount)[] parts)
     {
-        rewards.Add(new { id, name, description, image_resource_name = picture, is_package = contents.Length > 1 });
-        foreach (var (place, line) in contents.Index())
+        rewards.Add(new { id, name, description, image_resource_name = picture, is_package = parts.Length > 1 });
+        foreach (var (place, part) in parts.Index())
         {
-            lines.Add(new
+            contents.Add(new
             {
-                id = lines.Count + 1, m_reward_id = id, reward_index = place + 1,
-                m_resource_type_id = line.Type, m_id = line.Id, amount = line.Amount, is_rare = false,
+                id = contents.Count + 1, m_reward_id = id, reward_index = place + 1,
+                m_resource_type_id = part.Type, m_id = part.Id, amount = part.Amount, is_rare = false,
             });
         }
         return id;
     }
 
-    private static IEnumerable<(int, int, int)> LinesOf(SourceRow reward) => reward["rewards"].Split('|').Select(line =>
-        line.Split('-').Select(part => int.TryParse(part, out var number) ? number : -1).ToArray()
-            is [> 0 and var type, >= 0 and var id, > 0 and var amount]
-            ? (type, id, amount)
-            : throw reward.Fault($"'{line}' is not type-id-amount"));
+    /// <summary>Reads a part of a reward, which is written as type-id-amount.</summary>
+    private static (int Type, int Id, int Amount) PartOf(SourceRow reward, string text)
+    {
+        var numbers = text.Split('-').Select(word => int.TryParse(word, out var number) ? number : -1).ToArray();
+        if (numbers is [> 0 and var type, >= 0 and var id, > 0 and var amount]) return (type, id, amount);
+        throw reward.Fault($"'{text}' is not type-id-amount");
+    }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Pack;
 
-/// <param name="Only">Effects act only on units of this element.</param>
+/// <summary>Whom a skill or one of its effects is for.</summary>
+/// <param name="Count">The number of targets, or <see cref="Everybody"/>.</param>
+/// <param name="Only">The element of the only units on which the effects act, or none for all units.</param>
 public sealed record Aim(Side Side, int Count, Element Only = Element.None)
 {
     public const int Everybody = 99;

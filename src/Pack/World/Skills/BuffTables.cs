@@ -1,16 +1,23 @@
 namespace Yorunami.Pack;
 
-/// <summary>A buff row for each distinct effect that a text lays, and the categories that they belong to.</summary>
+/// <summary>
+/// Makes the table of buffs, with a row for each different effect that some text names, and the table of their categories.
+/// </summary>
 internal sealed class BuffTables
 {
+    // Values of the tables' columns, as the client numbers them.
     private const int ByTime = 1, ByTurn = 2;
     private const int PerCent = 1, Points = 2;
     private const int MatchBuff = 1, MatchCategory = 2, MatchElement = 3, MatchSide = 4;
     private const int Gain = 1, Harm = 2;
+
+    /// <summary>More milliseconds than any wave lasts, and more uses than a wave has time for.</summary>
     private const int WholeWave = 9_999_999, AnyNumberOfTimes = 9999;
 
     private readonly DerivedTable buffs = new("Skill/m_attach_buff"), categories = new("Skill/m_attach_buff_category");
     private readonly Dictionary<string, EffectKind> kinds;
+
+    /// <summary>The ids of all effects that texts have named so far, and a row that names each.</summary>
     private readonly Dictionary<LaidEffect, (int Id, SourceRow Source)> laid = [];
 
     public BuffTables(WorldSources world)
@@ -23,7 +30,7 @@ internal sealed class BuffTables
         }
     }
 
-    /// <summary>Ask when all effects have their ids.</summary>
+    /// <summary>Returns the tables. It has to be called last, when all texts have been read.</summary>
     public DerivedTable[] Finished()
     {
         foreach (var (effect, (id, source)) in laid) AddBuff(id, effect, KindOf(effect.Word, source), source);
@@ -33,14 +40,21 @@ internal sealed class BuffTables
     public EffectKind KindOf(string word, SourceRow source) =>
         kinds.GetValueOrDefault(word) ?? throw source.Fault($"'{word}' is no effect that the battle knows");
 
-    /// <summary>For what a skill lays at every use: without an end it would pile up.</summary>
-    public int Timed(LaidEffect effect, SourceRow source) => effect.Seconds > 0 || KindOf(effect.Word, source).IsInstant
-        ? IdOf(effect, source)
-        : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
+    /// <summary>
+    /// Does the same as <see cref="Register"/> for an effect that a skill lays at every use. It must have an end, since
+    /// otherwise it would pile up.
+    /// </summary>
+    public int RegisterTimed(LaidEffect effect, SourceRow source)
+    {
+        var ends = effect.Seconds > 0 || KindOf(effect.Word, source).IsInstant;
+        return ends ? Register(effect, source) : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
+    }
 
-    public int IdOf(LaidEffect effect, SourceRow source)
+    /// <summary>Returns the id of the buff with an effect. If no text has named that effect before, it gets a new one.</summary>
+    public int Register(LaidEffect effect, SourceRow source)
     {
         if (laid.TryGetValue(effect, out var known)) return known.Id;
+
         var logic = KindOf(effect.Word, source).Logic;
         var id = logic * 1000 + 1 + laid.Values.Count(other => other.Id / 1000 == logic);
         laid[effect] = (id, source);
@@ -50,7 +64,9 @@ internal sealed class BuffTables
     private void AddCategory(EffectKind kind, int id) => categories.Add(new
     {
         id, name = kind.Word, description = kind.Source["description"], priority = 0, image_resource_name = kind.Icon,
-        m_effect_id = 0, buff_type = kind.IsGain ? Gain : Harm, computing_time_type = kind.Moment, target_type = kind.Logic,
+        m_effect_id = 0,
+        buff_type = kind.IsGain ? Gain : Harm,
+        computing_time_type = kind.Moment, target_type = kind.Logic,
     });
 
     private void AddBuff(int id, LaidEffect effect, EffectKind kind, SourceRow source)
@@ -80,37 +96,66 @@ internal sealed class BuffTables
             new { start_is_show_name = !isLasting, execute_is_show_name = kind.Answers });
     }
 
-    // An effect that neither ticks nor reacts acts once, at the first step: its turns are never counted, so it never repeats.
+    /// <summary>
+    /// The columns that say when a buff begins, how long it lasts, and how often it acts. Times are in milliseconds.
+    /// </summary>
     private static object Timing(LaidEffect effect, EffectKind kind)
     {
+        // How long it takes from one action to the next; 0 for an effect that doesn't act again and again.
         var period = 1000 * (effect.Every > 0 ? effect.Every : kind.Source.OptionalInt("every"));
+
+        var duration = effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave;
+        var interval = Math.Max(period, 1);
+        if (kind.IsInstant)
+        {
+            // By these two numbers the client knows an effect that acts only once, as it is laid.
+            duration = 1;
+            interval = 0;
+        }
+
+        // An effect that neither repeats nor reacts acts once, at the first step. Its interval is one turn, and since its
+        // turns are never counted, it never acts again.
+        var reacts = kind.Moment > 0;
         var uses = kind.Source.OptionalInt("uses");
         return new
         {
-            start_value = kind.Moment > 0 ? 1 : period,
-            start_type = kind.Moment > 0 ? ByTurn : ByTime,
-            execute_value = kind.IsInstant ? 1 : effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave,
+            start_value = reacts ? 1 : period,
+            start_type = reacts ? ByTurn : ByTime,
+            execute_value = duration,
             execute_type = ByTime,
-            continue_value = kind.IsInstant ? 0 : Math.Max(period, 1),
+            continue_value = interval,
             continue_type = period > 0 ? ByTime : ByTurn,
             work_number = uses > 0 ? uses : AnyNumberOfTimes,
         };
     }
 
-    private object Refusal(LaidEffect effect, SourceRow source) => effect.Refuses switch
+    /// <summary>The columns that say which other buffs can't be laid on a unit that has this one.</summary>
+    private object Refusal(LaidEffect effect, SourceRow source)
     {
-        "" when WeakerThan(effect) is [_, ..] weaker => new { reject_target = MatchBuff, reject_value = string.Join(',', weaker) },
-        "" => new { reject_target = 0, reject_value = 0 },
-        EffectText.AllHarms => new { reject_target = MatchSide, reject_value = Harm },
-        var word => new { reject_target = MatchCategory, reject_value = KindOf(word, source).Category },
-    };
+        switch (effect.Refuses)
+        {
+            case "":
+                var weaker = WeakerThan(effect);
+                return weaker.Count > 0 ? Refuse(MatchBuff, string.Join(',', weaker)) : Refuse(0, 0);
+            case EffectText.AllHarms:
+                return Refuse(MatchSide, Harm);
+            default:
+                return Refuse(MatchCategory, KindOf(effect.Refuses, source).Category);
+        }
 
-    // Each would take the place of the stronger one.
-    private List<int> WeakerThan(LaidEffect effect) =>
-    [
-        .. from other in laid
-           where effect.Seconds > 0 && other.Key.Seconds > 0 && other.Key.Value < effect.Value
-               && other.Key with { Value = effect.Value, Seconds = effect.Seconds } == effect
-           select other.Value.Id,
-    ];
+        static object Refuse(int target, object value) => new { reject_target = target, reject_value = value };
+    }
+
+    /// <summary>
+    /// The ids of the buffs that differ from a timed one only by their time and their smaller value. If they weren't
+    /// refused, they would take the place of the stronger one.
+    /// </summary>
+    private List<int> WeakerThan(LaidEffect effect)
+    {
+        if (effect.Seconds == 0) return [];
+
+        var weaker = laid.Where(other => other.Key.Seconds > 0 && other.Key.Value < effect.Value)
+            .Where(other => other.Key with { Value = effect.Value, Seconds = effect.Seconds } == effect);
+        return [.. weaker.Select(other => other.Value.Id)];
+    }
 }

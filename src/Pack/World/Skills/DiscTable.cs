@@ -3,14 +3,16 @@ using static Yorunami.Protocol.BoardDisc;
 
 namespace Yorunami.Pack;
 
-/// <summary>The discs that players collect, and those that carry the units' own skills.</summary>
+/// <summary>Makes the table of discs: those that players collect, and those that carry the units' own skills.</summary>
 internal sealed partial class DiscTable
 {
+    // Values of the table's columns, as the client numbers them.
     private const int PerCent = 1, Points = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
+
     private const int PassiveGenre = 10, GoldAStar = 300;
 
-    /// <summary>Parts what a disc does from its story.</summary>
+    /// <summary>In a disc's description, it separates what the disc does from its story.</summary>
     private const char WideSpace = '\u3000';
 
     private static readonly Dictionary<string, int> StatTargets =
@@ -27,7 +29,7 @@ internal sealed partial class DiscTable
         {
             var genre = disc.Among(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
 
-            // Only a remix is linked, and its genre decides with what.
+            // Only the text of a remix speaks of linked skills. The genre decides which ones these are.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
             var description = $"{effect}。{WideSpace}{disc["description"]}";
             Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre.Int("id"));
@@ -36,7 +38,7 @@ internal sealed partial class DiscTable
 
     public DerivedTable Table { get; } = new("Master/m_disc");
 
-    /// <summary>Adds a unit's skill and the disc that carries it, both under one id.</summary>
+    /// <summary>Adds an active skill of a unit and the disc that carries it. Both have the same id, which is returned.</summary>
     public int AddOwnActive(int id, string name, SkillPlan plan, UnitForm unit, SkillUse use)
     {
         skills.AddActive(id, name, plan, unit.AsUser, use);
@@ -44,6 +46,7 @@ internal sealed partial class DiscTable
         return Add(id, name, plan.Text, new(ActiveSkill, Skill: id), unit.Stars, genre);
     }
 
+    /// <summary>Adds a passive skill of a unit and the disc that carries it. Both have the same id, which is returned.</summary>
     public int AddOwnPassive(int id, string name, SkillPlan plan, UnitForm unit)
     {
         skills.AddPassive(id, name, plan, unit.Element);
@@ -61,21 +64,29 @@ internal sealed partial class DiscTable
         return id;
     }
 
+    /// <summary>Reads what a disc does, and adds its skill if it has one.</summary>
     private Work WorkOf(SourceRow disc) => disc["kind"] switch
     {
         "ベスト盤" => StatWork(disc),
         "リミックス盤" => RemixWork(disc),
-        "シングル盤" => ActiveWork(disc),
-        "カップリング盤" => PassiveWork(disc),
+        "シングル盤" => AddActive(disc),
+        "カップリング盤" => AddPassive(disc),
         var other => throw disc.Fault($"'{other}' is no kind of disc"),
     };
 
-    private static Work StatWork(SourceRow disc) => StatText().Match(disc["effect"]) is { Success: true, Groups: var found }
-        ? new(Stat, 0, int.Parse(found[2].Value), found[3].Value == "%" ? PerCent : Points, StatTargets[found[1].Value])
-        : throw disc.Fault($"'{disc["effect"]}' raises no stat");
+    private static Work StatWork(SourceRow disc)
+    {
+        var match = StatText().Match(disc["effect"]);
+        if (!match.Success) throw disc.Fault($"'{disc["effect"]}' raises no stat");
+
+        var stat = StatTargets[match.Groups[1].Value];
+        var value = int.Parse(match.Groups[2].Value);
+        return new(Stat, 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
+    }
 
     private Work RemixWork(SourceRow disc)
     {
+        // The name of the only group that has matched says which of the forms it is.
         var found = RemixText().Match(disc["effect"]).Groups.Values.Skip(1).FirstOrDefault(group => group.Success);
         return found?.Name switch
         {
@@ -88,17 +99,20 @@ internal sealed partial class DiscTable
         };
     }
 
-    private Work AddedEffect(LaidEffect effect, SourceRow disc) =>
-        new(Remix, 0, buffs.Timed(effect, disc), Points, buffs.KindOf(effect.Word, disc).IsGain ? AddedGain : AddedHarm);
+    private Work AddedEffect(LaidEffect effect, SourceRow disc)
+    {
+        var buff = buffs.RegisterTimed(effect, disc);
+        return new(Remix, 0, buff, Points, buffs.KindOf(effect.Word, disc).IsGain ? AddedGain : AddedHarm);
+    }
 
-    private Work ActiveWork(SourceRow disc)
+    private Work AddActive(SourceRow disc)
     {
         var plan = EffectText.Parse(disc["effect"].Replace("スキル：", ""), disc);
         skills.AddActive(disc.Int("id"), disc["name"], plan, SkillUser.Anybody, SkillUse.Of(plan));
         return new(ActiveSkill, disc.Int("id"));
     }
 
-    private Work PassiveWork(SourceRow disc)
+    private Work AddPassive(SourceRow disc)
     {
         skills.AddPassive(disc.Int("id"), disc["name"], EffectText.Parse(disc["effect"], disc), Element.None);
         return new(PassiveSkill, disc.Int("id"));
@@ -111,5 +125,7 @@ internal sealed partial class DiscTable
         + "|に(?<element>.)属性を追加|に「(?<effect>[^。]+)」を追加)$")]
     private static partial Regex RemixText();
 
+    /// <summary>What a disc does, as the table's columns say it.</summary>
+    /// <param name="Skill">The id of the disc's skill, or 0.</param>
     private sealed record Work(int Type, int Skill, int Value = 0, int ValueType = 0, int Target = 0);
 }

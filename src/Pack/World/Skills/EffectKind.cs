@@ -1,22 +1,33 @@
 namespace Yorunami.Pack;
 
-/// <summary>A row of effects.csv: one thing that can be laid on a unit.</summary>
-/// <param name="Category">The buff logic's number, then the row's place among those of that logic.</param>
+/// <summary>An effect that skills can lay on a unit. Each is a row of effects.csv.</summary>
+/// <param name="Category">
+/// The number of the battle's buff logic, followed by the row's place among those with the same logic.
+/// </param>
 public sealed record EffectKind(SourceRow Source, int Category)
 {
-    /// <summary>What lasts a wave has a category of its own, so that a skill's short effect never replaces a passive.</summary>
+    /// <summary>
+    /// The category of the same effect when it lasts for a whole wave. It is another one, so that a skill's short effect never
+    /// replaces that of a passive skill.
+    /// </summary>
     public int LastingCategory => Category + 1000;
 
+    /// <summary>The word by which texts name the effect.</summary>
     public string Word => Source["word"];
+
+    /// <summary>The number of the battle's buff logic.</summary>
     public int Logic => Source.Int("kind");
+
     public bool IsGain => Source["side"] != "harm";
     public bool LooksGood => Source["side"] == "gain";
+
+    /// <summary>Whether the effect acts only once, at the moment when it is laid.</summary>
     public bool IsInstant => Source["moment"] == "once";
 
-    /// <summary>Its name pops up over the carrier when it answers a blow.</summary>
+    /// <summary>Whether the effect's name appears over the unit when the effect reacts to a blow.</summary>
     public bool Answers => IsGain && (Source["moment"] is "hurt" or "end");
 
-    /// <summary>The moment of an action at which the battle lets it react; 0 for none.</summary>
+    /// <summary>The number of the moment in an action at which the effect reacts, or 0 if it doesn't react.</summary>
     public int Moment => Source["moment"] switch
     {
         "" or "once" => 0,

@@ -3,18 +3,22 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// The grammar of effect texts. A skill's rows are made from the very text that the player reads, so the two can't differ.
-/// Phrases end at 。 and go "[targets] [n%で] what [（n秒）]"; a phrase without targets takes those of the one before.
+/// Reads what a skill does from the very text that the player reads, so that both always agree. A text consists of phrases
+/// that end at 。 and are written "[targets] [n%で] what [（n秒）]". A phrase without targets has those of the phrase before.
 /// </summary>
 public static partial class EffectText
 {
+    /// <summary>The word for all harmful effects together.</summary>
     public const string AllHarms = "デバフ";
+
     private const string LeaderMark = "リーダー：";
 
+    /// <summary>The strength that each size means, in per cent of the user's stat.</summary>
     private static readonly Dictionary<string, int> DamageSizes =
         new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
     private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
 
+    /// <summary>The ways to write an effect that are more than its name. The first that matches is taken.</summary>
     private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
     [
         (Form(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))
@@ -37,8 +41,9 @@ public static partial class EffectText
     {
         var isLeader = text.StartsWith(LeaderMark, StringComparison.Ordinal);
         var plan = new SkillPlan { Source = source, Text = text, IsLeader = isLeader };
+        var phrases = isLeader ? text[LeaderMark.Length..] : text;
         Aim? aim = null;
-        foreach (var phrase in text[(isLeader ? LeaderMark.Length : 0)..].Split('。').Select(each => Phrase().Match(each)))
+        foreach (var phrase in phrases.Split('。').Select(each => Phrase().Match(each)))
         {
             var isFirst = aim is null;
             aim = AimOf(phrase.Groups["targets"].Value) ?? aim ?? Aim.Self;
@@ -66,20 +71,23 @@ public static partial class EffectText
     private static void ReadStrength(SkillPlan plan, Match strength)
     {
         if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");
+
         plan.Element = Elements.Find(strength.Groups["element"].Value);
         if (strength.Groups["healing"].Success) plan.Healing = HealingSizes[strength.Groups["healing"].Value];
         else plan.Damage = DamageSizes[strength.Groups["damage"].Value];
     }
 
-    // What no form matches is the plain name of a state, such as 睡眠; the buff table knows which there are.
     private static LaidEffect EffectOf(string what, Group seconds)
     {
-        var effect = EffectForms.Where(each => each.Form.IsMatch(what))
-            .Select(each => each.Read(each.Form.Match(what))).FirstOrDefault()
-            ?? new LaidEffect(what);
+        var written = EffectForms.Where(each => each.Form.IsMatch(what))
+            .Select(each => each.Read(each.Form.Match(what))).FirstOrDefault();
+
+        // What matches no form is the name of an effect, such as 睡眠. Whether there is such an effect is checked later.
+        var effect = written ?? new LaidEffect(what);
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
 
+    /// <summary>The targets that a phrase names, or null if it names none.</summary>
     private static Aim? AimOf(string targets) => targets switch
     {
         "" => null,
@@ -89,6 +97,8 @@ public static partial class EffectText
         "味方1人" => new(Side.Friends, 1),
         "ダウンした味方1人" => new(Side.Fallen, 1),
         ['敵', var count, '体'] => new(Side.Rivals, count - '0'),
+
+        // Such as 火属性の味方.
         _ => new(Side.Friends, Aim.Everybody, Elements.Find(targets[..1])),
     };
 

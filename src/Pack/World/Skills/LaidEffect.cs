@@ -1,25 +1,31 @@
 namespace Yorunami.Pack;
 
-/// <summary>One effect as a text lays it on a unit. Equal ones share a row of the buff table.</summary>
-/// <param name="Word">Its row in effects.csv.</param>
+/// <summary>
+/// An effect as a text lays it on a unit, with its strength and its time. Equal effects share a row of the buff table.
+/// </summary>
+/// <param name="Word">The word by which effects.csv names the effect.</param>
 public sealed record LaidEffect(string Word)
 {
-    /// <summary>Per cent, or points; 0 leaves it to effects.csv.</summary>
+    /// <summary>The strength, in per cent or in points. If it is 0, that of effects.csv holds.</summary>
     public int Value { get; init; }
 
     public bool InPoints { get; init; }
 
-    /// <summary>0 is the whole wave.</summary>
+    /// <summary>How long the effect lasts; 0 for the whole wave.</summary>
     public int Seconds { get; init; }
 
-    /// <summary>Seconds between two ticks; 0 leaves it to effects.csv.</summary>
+    /// <summary>The seconds from one action of the effect to the next. If it is 0, those of effects.csv hold.</summary>
     public int Every { get; init; }
 
-    /// <summary>How often in a hundred it reacts when it could.</summary>
+    /// <summary>The chance, in per cent, that the effect reacts when it could.</summary>
     public int ReactionChance { get; init; } = 100;
 
-    /// <summary>What its carrier is safe from: the word of another effect, or <see cref="EffectText.AllHarms"/>.</summary>
+    /// <summary>
+    /// The word for the effects that can't be laid on the unit any more: that of another effect, or
+    /// <see cref="EffectText.AllHarms"/>. It is empty for an effect that keeps none away.
+    /// </summary>
     public string Refuses { get; init; } = "";
 
+    /// <summary>The element of the only units on which the effect acts, or none for all units.</summary>
     public Element Only { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>Whom a skill addresses, numbered as the tables do.</summary>
+/// <summary>On which side a skill's targets are. The tables have the same numbers.</summary>
 public enum Side
 {
     Friends = 1,

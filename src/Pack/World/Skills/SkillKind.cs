@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>What a skill mainly does, numbered as the tables do.</summary>
+/// <summary>What a skill mainly does. The tables have the same numbers.</summary>
 public enum SkillKind
 {
     Attack = 1,

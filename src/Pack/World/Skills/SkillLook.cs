@@ -1,14 +1,19 @@
 namespace Yorunami.Pack;
 
-/// <summary>How a skill is shown. The effect lists are rows of m_effect_list.</summary>
-/// <param name="Clip">The user's animation.</param>
-/// <param name="Glyph">The sign on its icon.</param>
+/// <summary>How a skill is shown.</summary>
+/// <param name="EffectList">The id of the skill's effects in m_effect_list.</param>
+/// <param name="Clip">The name of the clip that the user plays.</param>
+/// <param name="Glyph">The name of the sign on the skill's icon.</param>
+/// <param name="ShakeMilliseconds">How long the screen shakes.</param>
 public sealed record SkillLook(int EffectList, string Clip, string Glyph, int ShakeMilliseconds = 0)
 {
+    // Ids of m_effect_list. For a blow and a burst, the number of the element is added.
     private const int Blows = 20100, Shot = 20200, Bursts = 20300, UnionAttack = 20501;
     private const int Healing = 20401, Revival = 20402, Gain = 20403, Harm = 20404, Shield = 20405;
+
     private const int FromItsPlace = 1, RunsUp = 3;
 
+    /// <summary>How the user moves, as the tables number it. For the clips of a blow, the user runs up to the target.</summary>
     public int Movement => Clip is "Attack" or "Attack2" ? RunsUp : FromItsPlace;
 
     public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>
@@ -21,10 +26,15 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     private static SkillLook OfKind(SkillPlan plan, SkillUser user, bool isOrdinary)
     {
         if (plan.Kind != SkillKind.Attack) return OfSupport(plan);
+
+        var shot = new SkillLook(Shot, "Magic", "magic");
         var element = (int)(plan.Element == Element.None ? user.Element : plan.Element);
+        if (element == 0) return shot;
+
         var runsUp = !user.UsesMagic && plan.Aim.Count == 1;
-        if (element == 0) return new(Shot, "Magic", "magic");
-        if (isOrdinary) return runsUp ? new(Blows + element, "Attack", "blow") : new(Shot, "Magic", "magic");
+        if (isOrdinary) return runsUp ? new(Blows + element, "Attack", "blow") : shot;
+
+        // The stronger the blow, the longer the screen shakes.
         return new(Bursts + element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
     }
 

@@ -1,40 +1,51 @@
 namespace Yorunami.Pack;
 
-/// <summary>What an effect text promises.</summary>
+/// <summary>What a skill does, as its text says.</summary>
 public sealed class SkillPlan
 {
     public required SourceRow Source { get; init; }
     public required string Text { get; init; }
 
-    /// <summary>The targets of the first phrase: those that the skill is aimed at.</summary>
+    /// <summary>The targets at which the skill is aimed. They are those of the text's first phrase.</summary>
     public Aim Aim { get; set; } = Aim.Self;
 
     public bool IsLeader { get; set; }
     public Element Element { get; set; }
 
-    /// <summary>Per cent of the user's stat.</summary>
+    /// <summary>The damage in per cent of the user's attack or magic.</summary>
     public int Damage { get; set; }
 
-    /// <summary>Per cent of the user's magic.</summary>
+    /// <summary>The healing in per cent of the user's magic.</summary>
     public int Healing { get; set; }
 
-    /// <summary>How often in a hundred the effects land on a target. Effects for others always land.</summary>
+    /// <summary>The chance, in per cent, that the effects reach a target. Effects on others than the targets always do.</summary>
     public int Chance { get; set; } = 100;
 
-    /// <summary>An effect list of its own; 0 for the plain one of its kind.</summary>
+    /// <summary>The id of the skill's own effect list, or 0 if it looks like others of its kind.</summary>
     public int Show { get; set; }
 
     public List<(Aim Aim, LaidEffect Effect)> Effects { get; } = [];
 
+    /// <summary>The effects on the targets at which the skill is aimed.</summary>
     public IEnumerable<LaidEffect> OnTargets => Effects.Where(each => each.Aim == Aim).Select(each => each.Effect);
 
+    /// <summary>The effects on others than the targets, such as the user.</summary>
     public IEnumerable<IGrouping<Aim, LaidEffect>> OnOthers =>
         Effects.Where(each => each.Aim != Aim).GroupBy(each => each.Aim, each => each.Effect);
 
+    /// <summary>The number by which the user's stat is multiplied for damage or healing; 0 if the skill does neither.</summary>
     public double Factor => (Damage + Healing) / 100.0;
 
-    public SkillKind Kind => Damage > 0 ? SkillKind.Attack : Healing > 0 ? SkillKind.Healing : KindFor(Aim);
+    public SkillKind Kind
+    {
+        get
+        {
+            if (Damage > 0) return SkillKind.Attack;
+            return Healing > 0 ? SkillKind.Healing : KindFor(Aim);
+        }
+    }
 
+    /// <summary>The kind of a skill that only lays effects on its targets.</summary>
     public static SkillKind KindFor(Aim aim) =>
         aim.Side switch { Side.Fallen => SkillKind.Revival, Side.Rivals => SkillKind.Harm, _ => SkillKind.Gain };
 }

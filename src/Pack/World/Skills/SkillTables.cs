@@ -1,12 +1,19 @@
 namespace Yorunami.Pack;
 
-/// <summary>The rows of active and passive skills, for whoever has them: units, enemies and discs.</summary>
+/// <summary>Makes the tables of active and of passive skills. Units, enemies and discs add their skills here.</summary>
 internal sealed class SkillTables(BuffTables buffs)
 {
+    // Values of the tables' columns, as the client numbers them.
     public const int FromAttack = 2, FromMagic = 4;
     private const int Always = 1, AsLeader = 2;
-    private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2, HealBelowPerCent = 70, WholeNumber = 2;
-    private const int Boosted = 4, FinaleBoost = 40;
+    private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2, WholeNumber = 2;
+    private const int Boosted = 4;
+
+    /// <summary>The HP, in per cent, below which the automatic choice heals somebody.</summary>
+    private const int HealBelow = 70;
+
+    /// <summary>What is added to the weight of a finale as soon as it may be used.</summary>
+    private const int FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
 
@@ -16,8 +23,9 @@ internal sealed class SkillTables(BuffTables buffs)
     {
         var look = SkillLook.Of(plan, user, use.IsOrdinary);
         var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Glyph);
-        var buffIds = plan.OnTargets.Select(effect => buffs.Timed(effect, plan.Source)).ToList();
-        var (action, boost) = use.FinaleBelow > 0 ? (Boosted, FinaleBoost) : (0, 0);
+        var buffIds = plan.OnTargets.Select(effect => buffs.RegisterTimed(effect, plan.Source)).ToList();
+        var usesMagic = user.UsesMagic || plan.Kind == SkillKind.Healing;
+        var isFinale = use.FinaleBelow > 0;
         actives.Add(
             new
             {
@@ -27,49 +35,51 @@ internal sealed class SkillTables(BuffTables buffs)
                 target_type = plan.Aim.Side, skill_range = plan.Aim.Count, movement_type = look.Movement,
                 m_attach_buff_id = buffIds.FirstOrDefault(), m_attach_buff_rate = plan.Chance, m_is_mutex = 0,
                 sound = use.IsOrdinary ? "" : user.Voice, skill_type = plan.Kind, skill_factor = plan.Factor,
-                depend_value = user.UsesMagic || plan.Kind == SkillKind.Healing ? FromMagic : FromAttack,
+                depend_value = usesMagic ? FromMagic : FromAttack,
                 combination_energy = use.Gauge,
             },
             ConditionOf(plan.Kind, use.FinaleBelow),
             new
             {
                 action_attack = look.Clip, attack_jitter_time = look.ShakeMilliseconds, damage_show_num = 1,
-                skill_action_type = action, skill_action_type_value = boost,
+                skill_action_type = isFinale ? Boosted : 0, skill_action_type_value = isFinale ? FinaleBoost : 0,
             });
         AddFurtherBuffs(buffIds);
         foreach (var others in plan.OnOthers)
-            AddChild(others.Key, [.. others.Select(effect => buffs.Timed(effect, plan.Source))]);
+            AddChild(others.Key, [.. others.Select(effect => buffs.RegisterTimed(effect, plan.Source))]);
     }
 
     public void AddPassive(int id, string name, SkillPlan plan, Element element)
     {
-        if (plan is not { Effects: [var (aim, effect)], Factor: 0, Chance: 100 }
-            || aim.Side != (plan.IsLeader ? Side.Friends : Side.Self))
-        {
+        var side = plan.IsLeader ? Side.Friends : Side.Self;
+        var isPassive = plan is { Effects: [var only], Factor: 0, Chance: 100 } && only.Aim.Side == side;
+        if (!isPassive)
             throw plan.Source.Fault($"'{plan.Text}': a passive lays one effect on its owner or, after リーダー：, on the team");
-        }
 
+        var (aim, effect) = plan.Effects[0];
         passives.Add(new
         {
             id, name, description = plan.Text, m_elemental_id = 0,
             image_resource_name = SkillIcons.Name(element, plan.IsLeader ? "leader" : "passive"),
             trigger_type = plan.IsLeader ? AsLeader : Always, m_effect_id = 0, m_effect_range = 0,
-            target_type = aim.Side, skill_range = aim.Count, m_attach_buff_id = buffs.IdOf(effect, plan.Source),
+            target_type = aim.Side, skill_range = aim.Count, m_attach_buff_id = buffs.Register(effect, plan.Source),
             sound = "", passive_skill_type = 0, is_leader = plan.IsLeader,
         });
     }
 
-    // The automatic choice doesn't heal the healthy or revive the living, and a finale waits for a target that is hurt.
+    /// <summary>
+    /// The columns that say when the automatic choice may take a skill. It doesn't heal the healthy or revive the living, and a
+    /// finale waits for a target that is hurt.
+    /// </summary>
     private static object ConditionOf(SkillKind kind, int finaleBelow)
     {
-        var hpBelow = kind == SkillKind.Healing ? HealBelowPerCent : finaleBelow;
-        return new
-        {
-            condition_value = hpBelow, condition_value_type = WholeNumber,
-            condition_type = kind == SkillKind.Revival ? WhenSomebodyIsDown : hpBelow > 0 ? WhenHpIsBelow : 0,
-        };
+        var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleBelow;
+        var condition = hpBelow > 0 ? WhenHpIsBelow : 0;
+        if (kind == SkillKind.Revival) condition = WhenSomebodyIsDown;
+        return new { condition_value = hpBelow, condition_value_type = WholeNumber, condition_type = condition };
     }
 
+    /// <summary>Adds a row that belongs to the skill above it, for effects on others than the skill's targets.</summary>
     private void AddChild(Aim aim, List<int> buffIds)
     {
         actives.Add(new
@@ -81,6 +91,7 @@ internal sealed class SkillTables(BuffTables buffs)
         AddFurtherBuffs(buffIds);
     }
 
+    /// <summary>Adds the buffs for which the row above has no room. Each gets a row of its own.</summary>
     private void AddFurtherBuffs(List<int> buffIds)
     {
         foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });

@@ -1,9 +1,14 @@
 namespace Yorunami.Pack;
 
-/// <summary>Union skills, and a breakdown row for every group that can play one: each mix of its members' forms.</summary>
+/// <summary>
+/// Makes the table of union skills, and that of the groups that can play them. If a skill names units, there is a row for each
+/// combination of their forms.
+/// </summary>
 internal static class UnionTables
 {
+    /// <summary>What the members of a group are known by, as the table numbers it.</summary>
     private const int ByUnit = 1, ByElement = 2, ByType = 3;
+
     private const int FirstBreakdown = 10001;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster, BuffTables buffs)
@@ -12,8 +17,8 @@ internal static class UnionTables
         foreach (var union in world["unions"])
         {
             AddSkill(skills, union, buffs);
-            var (type, members) = MembersOf(union, world, roster);
-            foreach (var group in Mixes(members))
+            var (type, places) = MembersOf(union, world, roster);
+            foreach (var group in Combinations(places))
             {
                 breakdowns.Add(new
                 {
@@ -30,9 +35,10 @@ internal static class UnionTables
     {
         var plan = EffectText.Parse(union["effect"], union);
         if (plan.OnOthers.Any() || plan.Chance < 100) throw union.Fault("a union skill has one group of targets and no chance");
+
         plan.Show = union.OptionalInt("show");
         var look = SkillLook.OfUnion(plan);
-        var buffIds = plan.OnTargets.Select(effect => buffs.Timed(effect, union)).ToList();
+        var buffIds = plan.OnTargets.Select(effect => buffs.RegisterTimed(effect, union)).ToList();
         table.Add(new
         {
             id = union.Int("id"), name = union["name"], description = plan.Text, m_elemental_id = plan.Element,
@@ -44,26 +50,42 @@ internal static class UnionTables
             image_resource_name = SkillIcons.UnionName(look.Glyph), action_attack = look.Clip,
             attack_jitter_time = look.ShakeMilliseconds,
         });
+
+        // A row has room for one buff. Each further one gets a row of its own.
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
-    /// <summary>For each place of the group, who can fill it.</summary>
+    /// <summary>For each place in the group of a union skill, everybody who can take it.</summary>
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {
         var names = union["members"].Split('・');
         if (names.Length is < 2 or > 4) throw union.Fault("a union skill has two to four members");
+
         return union["match"] switch
         {
-            "unit" => (ByUnit, names.Select(name => roster.FormsOf(union.Among(world["units"], "name", name))
-                .Select(form => new Member(form.Id, form.Figure)).ToArray())),
+            "unit" => (ByUnit, names.Select(FormsOf)),
             "element" => (ByElement, names.Select(name => new[] { new Member((int)union.ElementOf(name)) })),
             "type" => (ByType, names.Select(name => new[] { new Member(union.Among(world["types"], "name", name).Int("id")) })),
             var other => throw union.Fault($"'{other}' is neither unit, element nor type"),
         };
+
+        Member[] FormsOf(string unit)
+        {
+            var forms = roster.FormsOf(union.Among(world["units"], "name", unit));
+            return [.. forms.Select(form => new Member(form.Id, form.Figure))];
+        }
     }
 
-    private static IEnumerable<Member[]> Mixes(IEnumerable<Member[]> places) => places.Aggregate<Member[], IEnumerable<Member[]>>(
-        [[]], (groups, place) => groups.SelectMany(group => place.Select<Member, Member[]>(member => [.. group, member])));
+    /// <summary>All groups that can be made by filling each place with one of its members.</summary>
+    private static List<Member[]> Combinations(IEnumerable<Member[]> places)
+    {
+        List<Member[]> groups = [[]];
+        foreach (var place in places)
+            groups = [.. from others in groups from member in place select (Member[])[.. others, member]];
+        return groups;
+    }
 
+    /// <summary>A member of a group.</summary>
+    /// <param name="Key">The id of a unit's form, of an element or of a type.</param>
     private sealed record Member(int Key, string? Picture = null);
 }

@@ -1,30 +1,41 @@
 namespace Yorunami.Pack;
 
-/// <summary>A row of a source file, read by column name. It knows its place, so that every fault can name it.</summary>
+/// <summary>
+/// A row of a source file. Its cells are read by column name, and a faulty one is reported with the file and the line.
+/// </summary>
 public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string, string> cells)
 {
     public string this[string column] => cells.GetValueOrDefault(column) ?? throw Fault($"there is no column '{column}'");
 
     public int Int(string column) => int.TryParse(this[column], out var number) ? number : throw NoNumber(column);
 
+    /// <summary>The number in a column, or 0 if the cell is empty.</summary>
     public int OptionalInt(string column) => this[column] == "" ? 0 : Int(column);
 
     public double Number(string column) => double.TryParse(this[column], out var number) ? number : throw NoNumber(column);
 
+    /// <summary>The words in a column, which blanks separate.</summary>
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public Element Element(string column = "element") => ElementOf(this[column]);
 
-    public Element ElementOf(string word) =>
-        Elements.Find(word) is var element and not Pack.Element.None ? element : throw Fault($"'{word}' is no element");
+    /// <summary>The element with this key or kanji. Any other word is reported as a fault of this row.</summary>
+    public Element ElementOf(string word)
+    {
+        var element = Elements.Find(word);
+        return element != Pack.Element.None ? element : throw Fault($"'{word}' is no element");
+    }
 
-    /// <summary>The row among others that has the value in a column; this row is blamed when there is none.</summary>
+    /// <summary>
+    /// The first of some rows that has a value in a column. If there is none, that is reported as a fault of this row.
+    /// </summary>
     public SourceRow Among(IEnumerable<SourceRow> rows, string column, string value) =>
         rows.FirstOrDefault(row => row[column] == value) ?? throw Fault($"no row has the {column} '{value}'");
 
+    /// <summary>An exception that says what is wrong with this row.</summary>
     public ContentException Fault(string problem) => new(file, line, problem);
 
-    /// <param name="areNamed">By their first cells, which then all differ.</param>
+    /// <param name="areNamed">Whether the first cell of each row is its name. No two rows may have the same name then.</param>
     public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)
     {
         try
@@ -33,17 +44,19 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
             var rows = new List<SourceRow>();
             while (reader.Read())
                 rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
-            if (areNamed && reader.Headers is [var column, ..]
-                && rows.Except(rows.DistinctBy(row => row[column])).FirstOrDefault() is { } second)
-            {
-                throw second.Fault($"the {column} '{second[column]}' is taken");
-            }
+            if (areNamed && reader.Headers is [var nameColumn, ..]) RequireDifferent(rows, nameColumn);
             return rows;
         }
         catch (TableException fault)
         {
             throw new ContentException(file, fault.Line, fault.Problem);
         }
+    }
+
+    private static void RequireDifferent(List<SourceRow> rows, string column)
+    {
+        var repeated = rows.Except(rows.DistinctBy(row => row[column])).FirstOrDefault();
+        if (repeated is not null) throw repeated.Fault($"the {column} '{repeated[column]}' is taken");
     }
 
     private ContentException NoNumber(string column) => Fault($"{column}: '{this[column]}' is no number");

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>The chat's stamps, as stamps.csv lists them.</summary>
+/// <summary>Makes the chat's stamps, which stamps.csv lists. Each is the head of a unit with a word below it.</summary>
 public sealed class StampStep : PackStep
 {
     private const string Folder = "Game/Chat/StampImages";
     private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29, WidestGap = 3;
 
-    // In the figure's own canvas. Long hair ends in a curve beside the word.
+    /// <summary>The part of a figure's canvas that is the head. Long hair ends there in a curve beside the word.</summary>
     private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
 
     public override string[] Code => ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];
@@ -19,37 +19,42 @@ public sealed class StampStep : PackStep
         var figures = new FigureSources(content);
         var recipes = HeroRecipe.ByName(figures);
         var rows = new WorldSources(content)["stamps"];
-        string[] sources = ["World/stamps.csv", HeroRecipe.File];
+        string[] sources =
+        [
+            "World/stamps.csv", HeroRecipe.File, .. content.Files(FigureSources.Units, "*.svg"),
+            .. content.Files(FigureSources.Rig, "*.svg"),
+        ];
         yield return new PackJob(
-            "chat stamps",
-            sources.Concat(content.Files(FigureSources.Units, "*.svg")).Concat(content.Files(FigureSources.Rig, "*.svg")),
-            () => Atlas.Pack(Folder, rows.Select(PictureOf), "stamps"));
-
-        Picture PictureOf(SourceRow row)
-        {
-            var recipe = recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit");
-            var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
-            var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
-            var place = new Placing(new Vector2(300, 240), new Vector2(Size / 2, 64), 0.255f * (float)row.Number("size"));
-            return new(row["picture"], new Vector2(Size), canvas =>
-            {
-                Sticker.Draw(canvas, head, place, WhiteRim);
-                Write(canvas, row["word"], SKColor.Parse(row["colour"]));
-            });
-
-            string? Feature(string column) => row[column] == "" ? null : figures.Elements("Figures", row[column]);
-        }
+            "chat stamps", sources, () => Atlas.Pack(Folder, rows.Select(row => Stamp(row, recipes, figures)), "stamps"));
     }
 
-    // A long word is first set narrow, then small.
+    private static Picture Stamp(SourceRow row, Dictionary<string, HeroRecipe> recipes, FigureSources figures)
+    {
+        var recipe = recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit");
+        var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
+        var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
+        var place = new Placing(new Vector2(300, 240), new Vector2(Size / 2, 64), 0.255f * (float)row.Number("size"));
+        return new(row["picture"], new Vector2(Size), canvas =>
+        {
+            Sticker.Draw(canvas, head, place, WhiteRim);
+            Write(canvas, row["word"], SKColor.Parse(row["colour"]));
+        });
+
+        // The drawing that the row names for a feature of the face, or null for the unit's own.
+        string? Feature(string column) => row[column] == "" ? null : figures.Elements("Figures", row[column]);
+    }
+
     private static void Write(SKCanvas canvas, string word, SKColor colour)
     {
+        // A word that is too long becomes both smaller and narrower. Each makes up half of what is needed.
         using var font = new SKFont(Lettering.Bold, LargestWord);
         var fit = Math.Min(1, (Size - 2 * WordRim) / font.MeasureText(word));
-        (font.Size, font.ScaleX) = (LargestWord * MathF.Sqrt(fit), MathF.Sqrt(fit));
+        font.Size = LargestWord * MathF.Sqrt(fit);
+        font.ScaleX = MathF.Sqrt(fit);
         var baseline = new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f);
 
-        // Hair that shows through a gap in the rim reads as part of the word, and turns く into ぐ.
+        // First, the rim is drawn with its small gaps closed. Hair that shows through a gap looks like a part of the word,
+        // and turns く into ぐ.
         using var closing = SKImageFilter.CreateErode(WidestGap, WidestGap, SKImageFilter.CreateDilate(WidestGap, WidestGap));
         using var closed = new SKPaint { ImageFilter = closing };
         canvas.SaveLayer(closed);

@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// The townspeople, their guilds and what they say, for the server. Names become ids, and every word is checked.
+/// Makes the server's tables of the townspeople, of their guilds and of what they say. Names become ids, and every value is
+/// checked.
 /// </summary>
 internal sealed partial class TownTables(WorldSources world, Roster roster)
 {
@@ -14,10 +15,11 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     private static readonly string[] Habits = ["withdraws", "silent", "declines", "busy", "leaves", "drops", "alone", "official"];
     private static readonly string[] GuildHabits = ["choosy", "trial", "hands-over", "closes"];
 
-    /// <summary>What anybody may be asked to say, so that each voice needs its words.</summary>
-    private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
-
+    /// <summary>The kinds of lines.</summary>
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
+
+    /// <summary>The kinds of lines that any person may have to say. So each voice needs some of them.</summary>
+    private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
 
     private List<SourceRow> People => world["people"];
 
@@ -44,16 +46,17 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             person, person["name"].Length is > 0 and <= ProfileLimits.LongestName,
             $"a name has 1 to {ProfileLimits.LongestName} characters");
         Require(person, person["habit"] == "" || person["guild"] == "", "who has a habit joins no guild");
+        var strength = person.Int("strength");
         var strongest = world["stars"].Max(stars => stars.Int("max_level"));
-        Require(person, person.Int("strength") >= 1 && person.Int("strength") <= strongest, $"strength is 1 to {strongest}");
+        Require(person, strength >= 1 && strength <= strongest, $"strength is 1 to {strongest}");
         return new
         {
             id = IdOf(person),
             name = person["name"],
             gender = OneOf(person, "gender", "1", "2"),
             motto = person["motto"],
-            guild = person["guild"] == "" ? 0 : Guilds.IndexOf(person.Among(Guilds, "id", person["guild"])) + 1,
-            strength = person.Int("strength"),
+            guild = person["guild"] == "" ? 0 : IdOfGuild(person.Among(Guilds, "id", person["guild"])),
+            strength,
             favourite = roster.FirstForm(person, "favourite").Id,
             head = Pack.Person.RoleAtlasOf(person["favourite"]),
             hours = HoursOf(person, "hours"),
@@ -66,10 +69,11 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     {
         var members = People.FindAll(person => person["guild"] == guild["id"]);
         Require(guild, members.Count <= guild.Int("places"), "it has more members than places");
-        Require(guild, !Hours.Except(members.SelectMany(each => each.Words("hours"))).Any(), "at some hours nobody is awake");
+        var hours = members.SelectMany(each => each.Words("hours"));
+        Require(guild, !Hours.Except(hours).Any(), "at some hours nobody is awake");
         return new
         {
-            id = Guilds.IndexOf(guild) + 1,
+            id = IdOfGuild(guild),
             name = guild["name"],
             master = IdOf(guild.Among(members, "name", guild["master"])),
             icon = guild["icon"],
@@ -84,7 +88,8 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private object Line(SourceRow line)
     {
-        var isNamed = line["speaker"] != "" && !Voices.Contains(line["speaker"]);
+        // The speaker is either a person or a voice, whose lines all people with that voice can say.
+        var isPerson = line["speaker"] != "" && !Voices.Contains(line["speaker"]);
         Require(line, line["speaker"] != "" || line["kind"] == "cue", "nobody says it");
         var longest = ChatLimits.LongestLine;
         Require(line, line["text"].Length > 0 && line["text"].Length <= longest, $"a line has 1 to {longest} characters");
@@ -94,8 +99,8 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             kind = OneOf(line, "kind", Kinds),
             topic = line["talk"],
             hours = HoursOf(line, "when"),
-            speaker = isNamed ? IdOf(line.Among(People, "name", line["speaker"])) : 0,
-            voice = isNamed ? "" : line["speaker"],
+            speaker = isPerson ? IdOf(line.Among(People, "name", line["speaker"])) : 0,
+            voice = isPerson ? "" : line["speaker"],
             text = line["text"],
         };
     }
@@ -105,21 +110,35 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         var shared = Lines.FindAll(line => KindsOfEverybody.Contains(line["kind"]) && Voices.Contains(line["speaker"]));
         foreach (var topic in shared.GroupBy(line => (line["kind"], line["talk"])))
         {
-            var mute = Voices.Except(topic.Select(line => line["speaker"]));
-            Require(topic.First(), !mute.Any(), $"nobody who speaks {string.Join(" or ", mute)} has a line for this");
+            var missing = Voices.Except(topic.Select(line => line["speaker"]));
+            Require(topic.First(), !missing.Any(), $"nobody who speaks {string.Join(" or ", missing)} has a line for this");
         }
     }
 
     private int IdOf(SourceRow person) => FirstPersonId + People.IndexOf(person);
 
-    /// <summary>One bit for each, from the morning on.</summary>
-    private static int HoursOf(SourceRow row, string column) => row.Words(column).Distinct()
-        .Sum(word => Hours.Contains(word) ? 1 << Array.IndexOf(Hours, word) : throw row.Fault($"'{word}' is no time of day"));
+    private int IdOfGuild(SourceRow guild) => Guilds.IndexOf(guild) + 1;
 
-    private static string OneOf(SourceRow row, string column, params string[] words) => words.Contains(row[column])
-        ? row[column]
-        : throw row.Fault($"{column}: '{row[column]}' is none of {string.Join(", ", words)}");
+    /// <summary>The times of day that a row names, as a sum of bits. The morning is 1, the day 2, and so on.</summary>
+    private static int HoursOf(SourceRow row, string column)
+    {
+        var bits = 0;
+        foreach (var word in row.Words(column))
+        {
+            Require(row, Hours.Contains(word), $"'{word}' is no time of day");
+            bits |= 1 << Array.IndexOf(Hours, word);
+        }
+        return bits;
+    }
 
+    /// <summary>The word in a column, which must be one of the given words.</summary>
+    private static string OneOf(SourceRow row, string column, params string[] words)
+    {
+        Require(row, words.Contains(row[column]), $"{column}: '{row[column]}' is none of {string.Join(", ", words)}");
+        return row[column];
+    }
+
+    /// <summary>Reports a fault of a row if a condition doesn't hold.</summary>
     private static void Require(SourceRow row, bool holds, string problem)
     {
         if (!holds) throw row.Fault(problem);

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>Which of its three looks and names a unit has.</summary>
+/// <summary>How far a unit has evolved. Each step gives it another look and another name.</summary>
 public enum Evolution
 {
     First,

@@ -1,9 +1,15 @@
 namespace Yorunami.Pack;
 
-/// <summary>Gachas, and a deck for each currency: every newcomer whose stars have a rate, and whose element fits.</summary>
+/// <summary>
+/// Makes the table of gachas, and that of the units that can be drawn. All gachas with the same currency draw from one deck.
+/// </summary>
 internal static class GachaTables
 {
-    private const int Weight = 10, FeaturedWeight = 50, Summon = 10070;
+    /// <summary>How often a unit is drawn, compared with the others of the same stars.</summary>
+    private const int Weight = 10, FeaturedWeight = 50;
+
+    /// <summary>The effect list of a summon.</summary>
+    private const int Summon = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)
     {
@@ -12,7 +18,8 @@ internal static class GachaTables
             gachas.Add(Offer(gacha, gachas.Count + 1), Pictures(gacha, world, roster), Details(gacha));
         foreach (var currency in world["gachas"].GroupBy(gacha => gacha.Int("currency")))
         {
-            var featured = FeaturedBy(Agreed([.. currency]), roster);
+            RequireSameDeck([.. currency]);
+            var featured = FeaturedBy(currency.First(), roster);
             foreach (var form in currency.SelectMany(gacha => UnitsOf(gacha, roster)).DistinctBy(form => form.Id))
             {
                 var appearance = form == featured ? FeaturedWeight : Weight;
@@ -22,22 +29,30 @@ internal static class GachaTables
         return [gachas, decks];
     }
 
-    private static SourceRow Agreed(List<SourceRow> gachas) =>
-        gachas.Find(each => (each["element"], each["featured"]) != (gachas[0]["element"], gachas[0]["featured"])) is { } other
-            ? throw other.Fault("the gachas of a currency share one deck")
-            : gachas[0];
+    private static void RequireSameDeck(List<SourceRow> gachas)
+    {
+        var first = gachas[0];
+        var other = gachas.Find(each => each["element"] != first["element"] || each["featured"] != first["featured"]);
+        if (other is not null) throw other.Fault("the gachas of a currency share one deck");
+    }
 
+    /// <summary>The unit that a gacha draws more often than others, or null for none.</summary>
     private static UnitForm? FeaturedBy(SourceRow gacha, Roster roster) =>
         gacha["featured"] == "" ? null : roster.FirstForm(gacha, "featured");
 
+    /// <summary>The units that a gacha can draw: those of its element, if it has one, for whose stars it has a rate.</summary>
     private static List<UnitForm> UnitsOf(SourceRow gacha, Roster roster)
     {
         var rates = gacha.Words("rates").Select(decimal.Parse).ToList();
         if (rates.Sum() != 100) throw gacha.Fault("the rates don't add up to 100");
+
+        // Helpers come only where the lowest stars can be drawn.
+        var hasHelpers = rates[0] > 0;
         var stars = rates.Index().Where(rate => rate.Item > 0).Select(rate => rate.Index + 1).ToList();
         var deck = roster.Newcomers
-            .Where(form => stars.Contains(form.Stars) && (gacha["element"] == "" || form.Element == gacha.Element()))
-            .Where(form => form.Role == UnitRole.Member || rates[0] > 0)
+            .Where(form => stars.Contains(form.Stars))
+            .Where(form => gacha["element"] == "" || form.Element == gacha.Element())
+            .Where(form => form.Role == UnitRole.Member || hasHelpers)
             .ToList();
         return stars.All(each => deck.Any(form => form.Stars == each)) ? deck : throw gacha.Fault("a rate has no unit to give");
     }
@@ -52,7 +67,8 @@ internal static class GachaTables
 
     private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
     {
-        var (poster, deck) = (gacha.Among(world["posters"], "name", gacha["banner"]), UnitsOf(gacha, roster));
+        var poster = gacha.Among(world["posters"], "name", gacha["banner"]);
+        var deck = UnitsOf(gacha, roster);
         var shown = poster.Words("unit").Concat(gacha.Words("beside"))
             .Select(unit => deck.Find(form => form.Figure == unit) ?? throw gacha.Fault($"it shows {unit}, who never comes"));
         return new

@@ -1,13 +1,19 @@
 namespace Yorunami.Pack;
 
-/// <summary>How units and players grow: rarities, levels, ranks, and the disc slots of each type.</summary>
+/// <summary>
+/// Makes the tables by which units and players grow: rarities, levels, ranks, unit types, and the disc slots of each type.
+/// </summary>
 internal static class GrowthTables
 {
+    /// <summary>The experience that a unit gives for each of its stars when another one is trained with it.</summary>
     private const int FoodAStar = 100;
 
-    /// <summary>A helper has a rarity of its own, because that is where its worth as food or at a sale is kept.</summary>
+    /// <summary>
+    /// The id of a helper's own rarity. It needs one, since the rarity says what a unit is worth at a sale or as food.
+    /// </summary>
     public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
 
+    /// <summary>The id of the disc slots that a unit with this type and these stars has.</summary>
     public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;
 
     public static DerivedTable[] Derive(WorldSources world) =>
@@ -20,8 +26,8 @@ internal static class GrowthTables
             Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodAStar * stars.Int("stars"));
         foreach (var helper in world["helpers"])
         {
-            Add(RarityOf(helper), helper.Among(world["stars"], "stars", helper["stars"]),
-                helper.Int("sell_price"), helper.Int("food"));
+            var stars = helper.Among(world["stars"], "stars", helper["stars"]);
+            Add(RarityOf(helper), stars, helper.Int("sell_price"), helper.Int("food"));
         }
 
         return table;
@@ -62,15 +68,20 @@ internal static class GrowthTables
         return table;
     }
 
-    // The centre is always open; each star opens one slot of the ring. No two closed slots share a value: that would be a link.
+    /// <summary>
+    /// The table of disc slots. The one in the centre is always open, and each star opens one of the ring. Slots with the same
+    /// number are linked.
+    /// </summary>
     private static DerivedTable Slots(WorldSources world)
     {
         var table = new DerivedTable("Unit/m_unit_slot_pattern");
         foreach (var type in world["types"])
         {
             if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
+
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))
             {
+                // A closed slot has a negative number. Each has another one, so that closed slots aren't linked.
                 var slots =
                     ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars ? link : $"{-place}"));
                 table.Add(new { id = SlotPatternOf(type, stars) }, slots, new { centre });

@@ -1,8 +1,9 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Every form of every unit. A unit evolves once, awakens star by star up to five, and evolves again to six.
-/// An id is element, number (three digits), 1 and form: 200712 is the second form of water's number 7.
+/// Lists every form of every unit. A unit evolves once, awakens star by star up to five, and evolves again to six. The id of
+/// a form is the number of its element, that of the unit (three digits), 1, and that of the form: 200712 is the second form
+/// of water's unit 7.
 /// </summary>
 internal sealed class Roster
 {
@@ -14,10 +15,13 @@ internal sealed class Roster
     public Roster(WorldSources world)
     {
         this.world = world;
-        Forms = [.. world["units"].SelectMany(Ladder), .. world["helpers"].SelectMany(Helpers)];
+        Forms = [.. world["units"].SelectMany(FormsOfMember), .. world["helpers"].SelectMany(FormsOfHelper)];
+
+        // Guests are copies of the forms above.
         Forms.AddRange([.. world["guests"].Select(Guest)]);
-        if (Forms.GroupBy(form => form.Id).FirstOrDefault(same => same.Count() > 1) is { } twice)
-            throw twice.Last().Source.Fault($"the id {twice.Key} is taken");
+
+        var sameId = Forms.GroupBy(form => form.Id).FirstOrDefault(same => same.Count() > 1);
+        if (sameId is not null) throw sameId.Last().Source.Fault($"the id {sameId.Key} is taken");
     }
 
     public List<UnitForm> Forms { get; }
@@ -27,10 +31,12 @@ internal sealed class Roster
 
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
 
+    /// <summary>The first form of the unit that a row names in a column.</summary>
     public UnitForm FirstForm(SourceRow asker, string column) =>
         FormsOf(asker.Among(world["units"], "id", asker[column])).First();
 
-    private List<UnitForm> Ladder(SourceRow unit)
+    /// <summary>The forms that a unit passes through on its way to six stars.</summary>
+    private List<UnitForm> FormsOfMember(SourceRow unit)
     {
         var stars = unit.Int("stars");
         (Evolution Evolution, int Stars)[] steps =
@@ -39,6 +45,8 @@ internal sealed class Roster
             .. Enumerable.Range(stars, MostStars - stars).Select(each => (Evolution.Evolved, each)),
             (Evolution.Awakened, MostStars),
         ];
+
+        // Each form knows the next one, so the last one is made first.
         List<UnitForm> forms = [];
         for (var step = steps.Length; step > 0; step--)
         {
@@ -52,23 +60,31 @@ internal sealed class Roster
     {
         var type = unit.Among(world["types"], "name", unit["type"]);
         var race = unit.Among(world.Table("Unit/m_unit_attribute"), "name", unit["race"]).Int("id");
-        var mark = evolution.ToString().ToLowerInvariant();
-        return new(IdOf(unit, unit.Element(), step), unit, unit.Element(), stars, type, race)
+        var form = new UnitForm(IdOf(unit, unit.Element(), step), unit, unit.Element(), stars, type, race)
         {
-            Name = unit[evolution == Evolution.First ? "name" : mark],
+            Name = unit["name"],
             Description = $"{unit["title"]}。{unit["personality"]}",
             Line = unit["gacha_line"],
-            Figure = evolution == Evolution.First ? unit["id"] : $"{unit["id"]}-{mark}",
+            Figure = unit["id"],
             Strength = StrengthOf(unit, stars),
             Rarity = stars,
             Evolution = evolution,
         };
+        if (evolution == Evolution.First) return form;
+
+        // The columns "evolved" and "awakened" have the names of the later forms, and their figures end in these words.
+        var key = evolution.ToString().ToLowerInvariant();
+        return form with { Name = unit[key], Figure = $"{unit["id"]}-{key}" };
     }
 
-    private IEnumerable<UnitForm> Helpers(SourceRow helper)
+    /// <summary>A helper has a form for each of its elements, and never evolves.</summary>
+    private IEnumerable<UnitForm> FormsOfHelper(SourceRow helper)
     {
         var elements = helper.Words("elements").Select(helper.ElementOf).ToList();
-        var (stars, type) = (helper.Int("stars"), world["types"][0]);
+        var stars = helper.Int("stars");
+        var type = world["types"][0];
+        if (!Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role)) throw helper.Fault("no such role");
+
         return elements.Select(element => new UnitForm(IdOf(helper, element, 1), helper, element, stars, type, HelpersRace)
         {
             Name = elements.Count > 1 ? $"{element.Japanese()}の{helper["name"]}" : helper["name"],
@@ -76,9 +92,7 @@ internal sealed class Roster
             Figure = $"{helper["id"]}-{element.Key()}",
             Strength = StrengthOf(helper, stars),
             Rarity = GrowthTables.RarityOf(helper),
-            Role = Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role)
-                ? role
-                : throw helper.Fault("no such role"),
+            Role = role,
         });
     }
 

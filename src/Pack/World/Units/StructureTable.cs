@@ -1,34 +1,44 @@
 namespace Yorunami.Pack;
 
-/// <summary>A row for each figure at each size that a unit or an enemy shows it in.</summary>
-/// <param name="fits">Measures for the figures that should not go by their own.</param>
+/// <summary>Makes the table of figures. There is a row for each size in which some unit or enemy shows a figure.</summary>
+/// <param name="fits">The rows of fits.csv: measures of figures for which their own would not do.</param>
 internal sealed class StructureTable(List<SourceRow> fits)
 {
-    /// <summary>Figures know their own points, so the rows' stay at the foot.</summary>
+    /// <summary>Columns of the tables of units and enemies. They stay at 0, since figures know these points themselves.</summary>
     public static readonly object Points = new { attack_pos = "0,0,0", hit_pos = "0,0,0", fire_pos = "0,0,0" };
 
-    private readonly Dictionary<(string, double), int> ids = [];
+    private readonly Dictionary<(string Figure, double Zoom), int> ids = [];
     private readonly DerivedTable table = new("Unit/m_unit_structure_list");
 
-    /// <summary>Ask when all figures have their ids.</summary>
-    public DerivedTable Finished() => fits.Find(fit => !ids.ContainsKey(KeyOf(fit))) is { } stray
-        ? throw stray.Fault($"nobody is shown as '{stray["figure"]}' at the zoom {stray["zoom"]}")
-        : table;
+    /// <summary>Returns the table. It has to be called last, when all figures have their rows.</summary>
+    public DerivedTable Finished()
+    {
+        var unused = fits.Find(fit => !ids.ContainsKey(KeyOf(fit)));
+        if (unused is not null) throw unused.Fault($"nobody is shown as '{unused["figure"]}' at the zoom {unused["zoom"]}");
+        return table;
+    }
 
-    public int IdOf(string figure, double zoom = 1)
+    /// <summary>Returns the id of a figure at a size, and adds its row when it is asked for the first time.</summary>
+    public int Register(string figure, double zoom = 1)
     {
         if (ids.TryGetValue((figure, zoom), out var known)) return known;
-        var id = ids[(figure, zoom)] = ids.Count + 1;
+
+        var id = ids.Count + 1;
+        ids[(figure, zoom)] = id;
         var fit = fits.Find(each => KeyOf(each) == (figure, zoom));
         table.Add(new
         {
-            id, name = figure, description = "", radius = fit?.Number("radius") ?? 0, height = fit?.Number("height") ?? 0,
+            id, name = figure, description = "",
+            radius = fit?.Number("radius") ?? 0,
+            height = fit?.Number("height") ?? 0,
             path = $"Units/UM_{figure}/{figure}",
-            code_pos = "", animation = "", materials = "", material_pos = "", ui_offset_x = 0, ui_offset_y = 0, zoom,
-            row_kind = 0, hp_pos_top = fit?["hp_pos_top"] ?? "0|0", hp_pos_bottom = fit?["hp_pos_bottom"] ?? "0|0",
+            code_pos = "", animation = "", materials = "", material_pos = "", ui_offset_x = 0, ui_offset_y = 0,
+            zoom, row_kind = 0,
+            hp_pos_top = fit?["hp_pos_top"] ?? "0|0",
+            hp_pos_bottom = fit?["hp_pos_bottom"] ?? "0|0",
         });
         return id;
     }
 
-    private static (string, double) KeyOf(SourceRow fit) => (fit["figure"], fit.Number("zoom"));
+    private static (string Figure, double Zoom) KeyOf(SourceRow fit) => (fit["figure"], fit.Number("zoom"));
 }

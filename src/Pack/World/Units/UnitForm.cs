@@ -1,27 +1,32 @@
 namespace Yorunami.Pack;
 
-/// <summary>One step on a unit's way to six stars, or a helper in one element.</summary>
-/// <param name="Source">Its row of units.csv or helpers.csv.</param>
-/// <param name="Type">Its row of types.csv.</param>
+/// <summary>A form of a unit on its way to six stars, or a helper in one of its elements.</summary>
+/// <param name="Source">The unit's row of units.csv or helpers.csv.</param>
+/// <param name="Type">The row of types.csv.</param>
 public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Stars, SourceRow Type, int Race)
 {
     public required string Name { get; init; }
     public required string Description { get; init; }
     public required string Figure { get; init; }
+
+    /// <summary>The number by which the usual stats of a unit are multiplied.</summary>
     public required double Strength { get; init; }
+
     public required int Rarity { get; init; }
 
-    /// <summary>The words of its greeting; helpers have none.</summary>
+    /// <summary>What the unit says when it arrives. It is empty for helpers.</summary>
     public string Line { get; init; } = "";
 
     public UnitRole Role { get; init; }
     public Evolution Evolution { get; init; }
+
+    /// <summary>The form that follows this one, or null for the last.</summary>
     public UnitForm? Next { get; init; }
 
-    /// <summary>A copy that is never owned.</summary>
+    /// <summary>Whether this is a copy that only fights in the guided first battle, and that no player owns.</summary>
     public bool IsGuest { get; init; }
 
-    /// <summary>The folder of its voice.</summary>
+    /// <summary>The name of the folder with the unit's voice.</summary>
     public string Voice => Source["id"];
 
     public SkillUser AsUser => new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), $"{Voice}-skill");

@@ -1,20 +1,23 @@
 namespace Yorunami.Pack;
 
-/// <summary>What units say at home and when they grow: each line with its voice, which is named after the moment.</summary>
+/// <summary>
+/// Makes the table of what units say at home and when they have grown. The sound of a line is named after its moment.
+/// </summary>
 internal static class UnitLineTable
 {
     public static DerivedTable Derive(WorldSources world, Roster roster)
     {
         var table = new DerivedTable("Unit/m_unit_line");
-        foreach (var moment in world["unit-lines"].GroupBy(line => (Unit: line["unit"], Moment: line["moment"])))
+        foreach (var lines in world["unit-lines"].GroupBy(line => (Unit: line["unit"], Moment: line["moment"])))
         {
-            foreach (var (take, line) in moment.Index())
+            var (unit, moment) = lines.Key;
+            foreach (var (index, line) in lines.Index())
             {
-                table.Add(new
-                {
-                    id = table.Count + 1, m_unit_category_id = roster.FirstForm(line, "unit").Id / 10, moment = moment.Key.Moment,
-                    words = line["words"], said_voice = $"{moment.Key.Unit}/{moment.Key.Moment}{(take > 0 ? $"-{take + 1}" : "")}",
-                });
+                // The sounds of further lines for the same moment end in -2, -3 and so on.
+                var voice = index == 0 ? $"{unit}/{moment}" : $"{unit}/{moment}-{index + 1}";
+                var id = table.Count + 1;
+                var category = roster.FirstForm(line, "unit").Id / 10;
+                table.Add(new { id, m_unit_category_id = category, moment, words = line["words"], said_voice = voice });
             }
         }
         return table;

@@ -1,9 +1,15 @@
 namespace Yorunami.Pack;
 
-/// <summary>A base and a unit row for each form, and its skills: A the passive, B the ordinary attack, C its song.</summary>
+/// <summary>
+/// Makes the two tables of units, with a row in each for every form. A form has up to three skills: A is the passive one, B the
+/// ordinary attack, and C its song.
+/// </summary>
 internal static class UnitTables
 {
+    /// <summary>Which skill lies in the centre of a unit's disc slots, as the table numbers it.</summary>
     private const int CentreIsSong = 1, CentreIsAttack = 3;
+
+    /// <summary>By how many seconds each evolution shortens the wait for a unit's song.</summary>
     private const int SecondsSoonerAnEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
@@ -12,7 +18,8 @@ internal static class UnitTables
         foreach (var form in roster.Forms)
         {
             bases.Add(Body(form, structures), Skills(form, discs), Listing(form));
-            units.Add(new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity }, StatsOf(form), Way(form));
+            units.Add(
+                new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity }, StatsOf(form), Growth(form));
         }
         return [bases, units];
     }
@@ -22,7 +29,7 @@ internal static class UnitTables
         new
         {
             id = form.Id, name = form.Name, description = form.Description,
-            m_elemental_id = form.Element, m_unit_structure_list_id = structures.IdOf(form.Figure),
+            m_elemental_id = form.Element, m_unit_structure_list_id = structures.Register(form.Figure),
         },
         StructureTable.Points,
         new
@@ -33,18 +40,25 @@ internal static class UnitTables
         },
     ];
 
+    /// <summary>
+    /// Adds a form's skills and their discs, and returns the columns that name them. Helpers only have an attack.
+    /// </summary>
     private static object Skills(UnitForm form, DiscTable discs)
     {
-        var (row, first) = (form.Source, form.Id * 10);
-        var attack = EffectText.Parse($"敵1体に{form.Element.Japanese()}属性のダメージ", row);
+        var row = form.Source;
         var isMember = form.Role == UnitRole.Member;
+        var first = form.Id * 10;
+        var passive = isMember
+            ? discs.AddOwnPassive(first + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form)
+            : 0;
+        var attackPlan = EffectText.Parse($"敵1体に{form.Element.Japanese()}属性のダメージ", row);
+        var attack = discs.AddOwnActive(first + 2, row["attack"], attackPlan, form, SkillUse.Ordinary);
+        var song = isMember ? AddSong(first + 3, form, discs) : 0;
         return new
         {
-            m_disc_id_skill_a = isMember
-                ? discs.AddOwnPassive(first + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form)
-                : 0,
-            m_disc_id_skill_b = discs.AddOwnActive(first + 2, row["attack"], attack, form, SkillUse.Ordinary),
-            m_disc_id_skill_c = isMember ? AddSong(first + 3, form, discs) : 0,
+            m_disc_id_skill_a = passive,
+            m_disc_id_skill_b = attack,
+            m_disc_id_skill_c = song,
             center_slot_reference = isMember ? CentreIsSong : CentreIsAttack,
         };
     }
@@ -58,14 +72,19 @@ internal static class UnitTables
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
-    private static object Listing(UnitForm form) => new
+    /// <summary>The columns for the lists in which a unit stands, and for its voice.</summary>
+    private static object Listing(UnitForm form)
     {
-        m_unit_category_id = form.Id / 10, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
-        serif_voice = $"{form.Voice}/{(form.Evolution == Evolution.First ? "greeting" : "home")}",
-        dead_voice = $"{form.Voice}/death",
-        shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",
-        serif_text = form.Line, sign = string.Concat(form.Source["reading"].Take(1)),
-    };
+        var greeting = form.Evolution == Evolution.First ? "greeting" : "home";
+        return new
+        {
+            m_unit_category_id = form.Id / 10, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
+            serif_voice = $"{form.Voice}/{greeting}",
+            dead_voice = $"{form.Voice}/death",
+            shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",
+            serif_text = form.Line, sign = string.Concat(form.Source["reading"].Take(1)),
+        };
+    }
 
     private static IEnumerable<object> StatsOf(UnitForm form) =>
     [
@@ -75,21 +94,25 @@ internal static class UnitTables
         Stat(form, "magic", Curves.Unit.Magic, Curves.Growth),
     ];
 
-    private static object[] Stat(UnitForm form, string stat, int curve, double growth)
+    /// <summary>The columns for a stat: its value at level 1, and what each further level adds.</summary>
+    /// <param name="usual">The value that the stat has for a plain unit.</param>
+    private static object[] Stat(UnitForm form, string stat, int usual, double growth)
     {
-        var first = curve * form.Strength * form.Type.Number(stat);
+        var first = usual * form.Strength * form.Type.Number(stat);
         return [DerivedTable.Cell(stat, Curves.Whole(first)), DerivedTable.Cell(stat + "_growth", Curves.Whole(first * growth))];
     }
 
-    private static object Way(UnitForm form)
+    /// <summary>The columns that say how a unit reaches its next form: it either evolves, or awakens by a star.</summary>
+    private static object Growth(UnitForm form)
     {
-        var evolves = form.Next is { } next && next.Evolution != form.Evolution;
+        var next = form.Next;
+        var evolves = next is not null && next.Evolution != form.Evolution;
         return new
         {
             special_type = form.Role,
-            m_unit_evolution_id = evolves ? (int)form.Element * 10 + (int)form.Next!.Evolution : 0,
-            m_unit_id_after_evolution = evolves ? form.Next?.Id : null,
-            m_unit_id_after_awake = evolves ? null : form.Next?.Id,
+            m_unit_evolution_id = evolves ? (int)form.Element * 10 + (int)next!.Evolution : 0,
+            m_unit_id_after_evolution = evolves ? next!.Id : (int?)null,
+            m_unit_id_after_awake = evolves ? null : next?.Id,
             m_unit_slot_pattern_id = GrowthTables.SlotPatternOf(form.Type, form.Stars),
             m_hit = Curves.Hit,
         };
