@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>The loaded tables. Nobody changes a record, so several games may read one set.</summary>
+/// <summary>The master tables that have been loaded. Several games can share them, since nobody changes a record.</summary>
 public sealed class LoadedTables
 {
     private static readonly PerHost<LoadedTables> Own = new(() => new LoadedTables());
 
     private readonly Dictionary<Type, object> byRecord = [];
 
-    /// <summary>The running game's: its own set, unless it was given one.</summary>
+    /// <summary>The tables of the running game. It has its own, unless it was given those of another game.</summary>
     public static ref LoadedTables Current => ref Own.Value;
 
     internal UnionSkillIndex UnionSkills { get; private set; } = new([]);

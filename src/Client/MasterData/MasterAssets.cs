@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Which master asset holds which table.</summary>
+/// <summary>Lists the master assets, and says how each is loaded. Most hold a table.</summary>
 internal static class MasterAssets
 {
     private const string Folder = "MasterCsvs/";
@@ -93,6 +93,7 @@ internal static class MasterAssets
     private static readonly IReadOnlySet<Type?> Slots =
         ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 
+    /// <summary>Whether there is a table for this class of records.</summary>
     public static bool HasSlot(Type record) => Slots.Contains(record);
 
     private static Entry Table<T>(string path, Action? then = null) where T : MDataCache, new() =>
@@ -104,5 +105,7 @@ internal static class MasterAssets
 
     private static void RefreshGachaBadge() => MyPageManager.GetInstance().gachaIsNew = NewIconManager.GetInstance().GachaIsNew();
 
+    /// <summary>A master asset.</summary>
+    /// <param name="Record">The class of the records in its table, or null if it holds something else.</param>
     public sealed record Entry(string Path, Type? Record, Action<string> Load);
 }

@@ -7,7 +7,7 @@ public static partial class MasterDataManage
 
     public static MGacha? GetGachaOfPriceType(int priceType) => RunningGachas(priceType).FirstOrDefault();
 
-    /// <summary>The running gachas of a currency; the limited ones first while the player may still draw from them.</summary>
+    /// <summary>The running gachas of a currency. Limited ones come first while the player can still draw from them.</summary>
     public static List<MGacha> GetGachasOfPriceType(int priceType)
     {
         var gachas = new List<MGacha>();

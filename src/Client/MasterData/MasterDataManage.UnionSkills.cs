@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public static partial class MasterDataManage
 {
-    /// <summary>Every union skill that some of the units can form, once for each group that forms it.</summary>
+    /// <summary>The union skills that groups of these units can use. A skill is listed once for each such group.</summary>
     public static List<UnionSkillData> GetUnionSkillBreakDownList(List<UserUnitData> units)
     {
         var matches = new List<UnionSkillData>();
@@ -28,11 +28,12 @@ public static partial class MasterDataManage
         return matches;
     }
 
-    /// <summary>The key that each group of two or more of the units forms for one type of breakdown.</summary>
+    /// <summary>The keys of all groups of two or more of these units, by which breakdowns of one type are found.</summary>
     public static List<string> GetKeyElementList(List<UserUnitData> units, int type) =>
         UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
 
-    /// <summary>The unit ids of the group whose key stands at <paramref name="position"/> of the key list.</summary>
+    /// <summary>The ids of the units in a group, joined by commas. It is empty if no group has the breakdown's key.</summary>
+    /// <param name="position">The place of the group's key in the list of keys.</param>
     public static string GetShowUnitId(List<UserUnitData> units, MUnionSkillBreakdown breakdown, int position, List<string>? keys)
     {
         var sorted = SortedByTrait(units, breakdown.type);
@@ -49,6 +50,7 @@ public static partial class MasterDataManage
             .OfType<UserUnitData>(),
     ];
 
+    /// <summary>Whether some of the units are not the player's own.</summary>
     public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitOrigin.Own);
 
     public static int sortFun(int one, int other) => one.CompareTo(other);

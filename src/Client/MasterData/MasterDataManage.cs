@@ -3,10 +3,15 @@ namespace Yorunami.Client;
 /// <summary>The store of all master tables, one for each record class. Tables outlive a soft restart.</summary>
 public static partial class MasterDataManage
 {
-    /// <summary>Files the table of a master asset. A bad text is reported and leaves the earlier table in use.</summary>
-    /// <returns>Whether the text was taken; a path that names no master asset is passed over in silence.</returns>
-    public static bool AddMasterDAta(string? path, string? text) =>
-        path is not null && MasterAssets.ByPath.TryGetValue(path, out var asset) && TryLoad(path, text, asset.Load);
+    /// <summary>
+    /// Loads the table of a master asset. If its text is bad, that is reported, and the earlier table stays in use.
+    /// </summary>
+    /// <returns>Whether the table was loaded. For a path of no master asset, this is false, and nothing is reported.</returns>
+    public static bool AddMasterDAta(string? path, string? text)
+    {
+        if (path is null || !MasterAssets.ByPath.TryGetValue(path, out var asset)) return false;
+        return TryLoad(path, text, asset.Load);
+    }
 
     /// <inheritdoc cref="AddMasterDAta(string?, string?)"/>
     public static bool AddMasterDAta<T>(string? text) where T : MDataCache, new() => TryLoad(typeof(T).Name, text, Load<T>);
@@ -30,21 +35,25 @@ public static partial class MasterDataManage
     {
         if (table is null) return null;
         if (table.TryGetValue(key, out var record)) return record;
-        if ((typeof(T) == typeof(MEffect) || typeof(T) == typeof(MEffectList)) && key.ToString() != "0")
-            Log.Err($"Effect not found key:{key}");
+
+        // The key 0 stands for no effect.
+        bool isEffect = typeof(T) == typeof(MEffect) || typeof(T) == typeof(MEffectList);
+        if (isEffect && key.ToString() != "0") Log.Err($"Effect not found key:{key}");
         return null;
     }
 
-    /// <summary>The record that consistent tables must have; its absence is a fault of the data, and is named as one.</summary>
+    /// <summary>
+    /// The record with a key that another table names. If it is missing, the data is faulty, and an exception says so.
+    /// </summary>
     public static T Require<T>(RecordKey key) where T : MDataCache =>
         GetMasterData<T>(key) ?? throw new KeyNotFoundException($"master data has no {typeof(T).Name} {key}");
 
-    /// <summary>A new list of all records in row order; none while the table isn't loaded.</summary>
+    /// <summary>A new list of all records in the order of their rows, or null while the table isn't loaded.</summary>
     public static List<T>? GetMasterDataList<T>() where T : MDataCache => GetMasterDataList(LoadedTables.Current.Of<T>());
 
     public static List<T>? GetMasterDataList<T>(Dictionary<RecordKey, T>? table) where T : MDataCache => table?.Values.ToList();
 
-    /// <summary>All records in row order, without a copy; empty while the table isn't loaded.</summary>
+    /// <summary>All records in the order of their rows, without a copy of the table. There are none until it is loaded.</summary>
     public static IEnumerable<T> All<T>() where T : MDataCache => LoadedTables.Current.Of<T>()?.Values ?? Enumerable.Empty<T>();
 
     public static List<MRewardDetail> getRewardDetailListByRewardId(int rewardId) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the values of a buff's condition or rule name.</summary>
+/// <summary>The kind of thing whose ids a buff's condition or rule lists.</summary>
 public enum EBuffConditionTarget
 {
     UNKNOW = 0,

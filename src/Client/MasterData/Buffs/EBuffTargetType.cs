@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The logic that acts for the buffs of a category.</summary>
+/// <summary>The logic in the battle that carries out the buffs of a category.</summary>
 public enum EBuffTargetType
 {
     AttackBuffLogic = 1,

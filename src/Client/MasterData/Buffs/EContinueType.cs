@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>In what a buff counts the interval between its actions: milliseconds or turns.</summary>
+/// <summary>The unit of the time between two actions of a buff: milliseconds or turns.</summary>
 public enum EContinueType
 {
     TIME = 1,

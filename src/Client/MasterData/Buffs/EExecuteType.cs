@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>In what a buff counts how long it lasts: milliseconds or turns.</summary>
+/// <summary>The unit of the time for which a buff lasts: milliseconds or turns.</summary>
 public enum EExecuteType
 {
     TIME = 1,

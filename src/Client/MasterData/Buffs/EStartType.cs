@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>In what a buff counts the wait before it begins: milliseconds or turns.</summary>
+/// <summary>The unit of the time before a buff begins: milliseconds or turns.</summary>
 public enum EStartType
 {
     UNKNOWN = 0,

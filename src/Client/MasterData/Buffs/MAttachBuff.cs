@@ -20,14 +20,14 @@ public sealed class MAttachBuff : DataBase
     public int continueValue { get; private set; }
     public EContinueType continueType { get; private set; }
 
-    /// <summary>The buff is removed after this many actions.</summary>
+    /// <summary>The number of actions after which the buff is removed.</summary>
     public int workNumber { get; private set; }
 
     public int mEffectId { get; private set; }
     public string sound { get; private set; } = "";
     public EBuffConditionType conditionType { get; private set; }
 
-    /// <summary>A second buff of the category lengthens the first instead of being added.</summary>
+    /// <summary>Whether a second buff of the same category makes the first one last longer instead of being added.</summary>
     public bool isCumulative { get; private set; }
 
     public bool startIsShowName { get; private set; }
@@ -44,7 +44,9 @@ public sealed class MAttachBuff : DataBase
     public bool isDebuff => Category.buffType == 2;
     public EComputingTimeType computingTimeType => Category.computingTimeType;
 
-    /// <summary>The buff acts once, at its category's moment, instead of running over time.</summary>
+    /// <summary>
+    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time.
+    /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
     private MAttachBuffCategory Category =>
@@ -103,9 +105,9 @@ public sealed class MAttachBuff : DataBase
 
     private void DecodeRules(TableReader row)
     {
-        if (row.Int(21) is not 0 and var replaced)
-            mAttackBuffReplaceList.Add(new MAttackBuffReplace((EBuffConditionTarget)replaced, row[22]));
-        if (row.Int(23) is not 0 and var rejected)
-            mAttackBuffRejectedList.Add(new MAttackBuffRejected((EBuffConditionTarget)rejected, row[24]));
+        int replaced = row.Int(21);
+        if (replaced != 0) mAttackBuffReplaceList.Add(new MAttackBuffReplace((EBuffConditionTarget)replaced, row[22]));
+        int rejected = row.Int(23);
+        if (rejected != 0) mAttackBuffRejectedList.Add(new MAttackBuffRejected((EBuffConditionTarget)rejected, row[24]));
     }
 }

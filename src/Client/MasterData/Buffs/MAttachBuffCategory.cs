@@ -7,7 +7,7 @@ public sealed class MAttachBuffCategory : DataBase
     public string imageResourceName { get; private set; } = "";
     public int mEffectId { get; private set; }
 
-    /// <summary>1 a gain, 2 a debuff.</summary>
+    /// <summary>Whether the buffs help or harm: 1 for a gain, 2 for a debuff.</summary>
     public int buffType { get; private set; }
 
     public EComputingTimeType computingTimeType { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a camera effect asks of an action.</summary>
+/// <summary>The property of an action that a condition of a camera effect checks.</summary>
 public enum ECameraEffectConditonType
 {
     SKILL_TYPE = 1,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a camera placement is measured from.</summary>
+/// <summary>The point from which a camera's position is measured.</summary>
 public enum ERelativeTargetType
 {
     ATTACKER = 1,

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A camera move that an action may get. Each further row adds a condition.</summary>
+/// <summary>A camera movement for actions that meet some conditions. Each further row of the table adds a condition.</summary>
 public sealed class MCameraEffect : MDataCache
 {
     public int id { get; private set; }
     public int cameraKindId { get; private set; }
 
-    /// <summary>The chance in per cent, once every condition holds.</summary>
+    /// <summary>The chance in per cent that the camera moves like this when all conditions hold.</summary>
     public int rate { get; private set; }
 
     public List<int> conditionIds { get; } = [];

@@ -8,7 +8,10 @@ public sealed class MCameraEffectKind : MDataCache
     public int id { get; private set; }
     public int cameraPathId { get; private set; }
 
-    /// <summary>1 when attacker and first defender are on one side, 2 on opposite sides, anything else either.</summary>
+    /// <summary>
+    /// The actions for which the effect is right: 1 if attacker and first defender are on the same side, 2 if they are on
+    /// opposite sides, and any other number for both.
+    /// </summary>
     public int targeType { get; private set; }
 
     public int senderType { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A camera placement: a local position, and Euler angles in degrees.</summary>
+/// <summary>A position of the camera, and its Euler angles in degrees.</summary>
 public sealed class MCameraInfo : MDataCache
 {
     public int id { get; private set; }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The placement for each phase of an attack, with its wait and its duration in seconds.</summary>
+/// <summary>
+/// The camera's way through the phases of an attack. Each phase has a position, the time until the camera moves there, and the
+/// duration of that movement. Times are in seconds.
+/// </summary>
 public sealed class MCameraPath : MDataCache
 {
     public int id { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An arena class.</summary>
+/// <summary>A class of the arena, in which a player rises by winning.</summary>
 public sealed class MArenaClass : MDataCache
 {
     public int arenaClass { get; private set; }
@@ -9,7 +9,7 @@ public sealed class MArenaClass : MDataCache
     public string imageResourceName { get; private set; } = "";
     public string imageResourceNameNext { get; private set; } = "";
 
-    /// <summary>The class experience that fills the class.</summary>
+    /// <summary>The class experience that a player needs to complete this class.</summary>
     public int maxExp { get; private set; }
 
     public int topunitExpReward { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward of an arena class, keyed by the class.</summary>
+/// <summary>The reward of an arena class. The records of this table are found by class, not by id.</summary>
 public sealed class MArenaReward : MDataCache
 {
     public int id { get; private set; }

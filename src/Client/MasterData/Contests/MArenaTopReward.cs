@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A reward tier by class and ranking. The next higher tier has the id one less.</summary>
+/// <summary>An arena reward for class and ranking. The id of the next higher reward is one less.</summary>
 public sealed class MArenaTopReward : MDataCache
 {
     public int id { get; private set; }

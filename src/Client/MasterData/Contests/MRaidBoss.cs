@@ -15,14 +15,16 @@ public sealed class MRaidBoss : DataBaseAuto
     public int society_pt { get; private set; }
     public int m_elemental_id { get; private set; }
 
-    /// <summary>Where its eyes are, from its feet, in hundredths of its height: "-10 62|10 62".</summary>
+    /// <summary>The places of the boss's eyes from its feet, in hundredths of its height, such as "-10 62|10 62".</summary>
     public string eyes { get; private set; } = "";
 
-    /// <summary>The place where it is on the air.</summary>
+    /// <summary>The name of the picture that shows the place behind the boss.</summary>
     public string boss_splash_img { get; private set; } = "";
     public int battle_duration_seconds { get; private set; }
 
-    /// <summary>Personal points for each point of damage. Binding fills no decimals, so no table changes it.</summary>
+    /// <summary>
+    /// The personal points for each point of damage. The table can't change them, since binding fills no decimals.
+    /// </summary>
     public float personal_pt_hurt_modulus => 1;
 
     public MEnemy mEnemy { get; } = new();

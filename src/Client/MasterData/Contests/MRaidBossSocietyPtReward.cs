@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward for the guilds up to a raid ranking.</summary>
+/// <summary>The reward for the guilds up to a place in the raid's ranking.</summary>
 public sealed class MRaidBossSocietyPtReward : DataBaseAuto
 {
     public int ranking { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The moments of an action at which effects appear and go.</summary>
+/// <summary>The moments of an action at which effects appear and disappear.</summary>
 public enum EBattleUnitState
 {
     UNKNOWN = 0,

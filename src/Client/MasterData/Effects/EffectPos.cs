@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Where an effect is shown. "Friend" is the unit that plays the show, "Enemy" its target.</summary>
+/// <summary>
+/// Where an effect is shown. "Friend" is the unit that acts, and "Enemy" its target, whichever side they are on.
+/// </summary>
 public enum EffectPos
 {
     UNKONW = 0,

@@ -1,4 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What an effect reports, and how many seconds after it appears.</summary>
+/// <summary>An event that an effect reports.</summary>
+/// <param name="eventTime">How many seconds after the effect appears it reports the event.</param>
 public sealed record EventEffect(float eventTime, EEventEffectType eventEffectType);

@@ -1,25 +1,27 @@
 namespace Yorunami.Client;
 
-/// <summary>One effect object, keyed by its id as text. Each further row adds a timed event.</summary>
+/// <summary>
+/// An effect that can be shown in a battle. Its key is its id as text. Each further row of the table adds a timed event.
+/// </summary>
 public sealed class MEffect : MDataCache
 {
     public int effectId { get; private set; }
 
-    /// <summary>The name of the template, and of the cue played at each event.</summary>
+    /// <summary>The name of the effect's template, and of the sound that is played at each event.</summary>
     public string effectName { get; private set; } = "";
 
-    /// <summary>One instance for all targets instead of one each.</summary>
+    /// <summary>Whether the effect is shown once for all targets instead of once for each.</summary>
     public bool isSingle { get; private set; }
 
     public int effectPos { get; private set; }
 
-    /// <summary>Seconds after the delay; at 0 or less time doesn't remove the effect.</summary>
+    /// <summary>How many seconds the effect is shown. If the number is 0 or less, the effect doesn't end by itself.</summary>
     public float lifeTime { get; set; }
 
     public float delayTime { get; private set; }
     public string effectSound { get; private set; } = "";
 
-    /// <summary>The offsets are in hundredths of a unit.</summary>
+    /// <summary>How far the effect is moved from its place, in hundredths of a unit. The same holds for y and z.</summary>
     public float offsetX { get; private set; }
 
     public float offsetY { get; private set; }
@@ -30,6 +32,7 @@ public sealed class MEffect : MDataCache
 
     public List<EventEffect> eventEffectList { get; private set; } = [];
 
+    /// <summary>Whether the effect is shown on the unit that acts. <see cref="EffectPos"/> lists the places.</summary>
     public bool isFriend => effectPos is 2 or (>= 10 and <= 13);
 
     public override void Decode(TableReader row)
@@ -53,7 +56,7 @@ public sealed class MEffect : MDataCache
         while (row.ReadContinuation());
     }
 
-    /// <summary>Makes this record a copy of <paramref name="source"/> with other events.</summary>
+    /// <summary>Fills this record with the values of another one, but with events of its own.</summary>
     public void CopyTo(MEffect source, List<EventEffect> events)
     {
         effectId = source.effectId;
@@ -72,7 +75,7 @@ public sealed class MEffect : MDataCache
         eventEffectList = events;
     }
 
-    /// <summary>The record as the first of its table rows.</summary>
+    /// <summary>The first row that the table needs for this effect.</summary>
     public string ToDataString()
     {
         var first = eventEffectList.FirstOrDefault() ?? new EventEffect(0, EEventEffectType.UNKNOWN);
@@ -80,7 +83,7 @@ public sealed class MEffect : MDataCache
             + $"{effectSound},{offsetX:G7},{offsetY:G7},{offsetZ:G7},{moveTime:G7},{path},{scale:G7}";
     }
 
-    /// <summary>All its rows: the first, and one for each further event.</summary>
+    /// <summary>All rows that the table needs for this effect: the first, and one for each further event.</summary>
     public IEnumerable<string> ToDataRows() =>
         eventEffectList.Skip(1).Select(timed => $",,,,{CellsOf(timed)},,,,,,,,,").Prepend(ToDataString());
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The steps of a skill's or a buff's show, one a row.</summary>
+/// <summary>The effects that are shown for a skill or a buff. Each row of the table adds one.</summary>
 public sealed class MEffectList : MDataCache
 {
     public int id { get; private set; }

@@ -1,23 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>One step of a show: which effect, where, and between which moments.</summary>
+/// <summary>
+/// An effect that is shown for a skill or a buff, with its place and the moments at which it appears and disappears.
+/// </summary>
 public sealed class MEffectListItem
 {
     private MEffect? mEffect;
 
     public int effectDataId { get; private set; }
 
-    /// <summary>The step carries the attack's hit.</summary>
+    /// <summary>Whether the attack hits when this effect does, as with a shot.</summary>
     public bool isBullet { get; private set; }
 
     public EBattleUnitState inState { get; private set; }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How many milliseconds after its moment the effect appears.</summary>
     public int inDelayTime { get; private set; }
 
     public EBattleUnitState outState { get; private set; }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How many milliseconds after its moment the effect disappears.</summary>
     public int outDelayTime { get; private set; }
 
     public EffectPos effectPos { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One help page.</summary>
+/// <summary>A help page.</summary>
 public sealed class MGameHelp : MDataCache
 {
     public int id { get; private set; }
@@ -9,7 +9,7 @@ public sealed class MGameHelp : MDataCache
     public string btnLabel { get; private set; } = "";
     public string url { get; private set; } = "";
 
-    /// <summary>The page opens outside the game's own web view.</summary>
+    /// <summary>Whether the page opens outside the game's own web view.</summary>
     public bool isOuterJoins { get; private set; }
 
     public override void Decode(TableReader row)

@@ -6,21 +6,23 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
     private readonly Dictionary<int, OrderedDictionary<int, MGameHelp>> gameHelpList = [];
     private List<List<MGameHelp>>? helpDataList;
 
-    /// <summary>The titles in the order in which the table first names their tabs.</summary>
+    /// <summary>The titles of the tabs, in the order in which the table first names them.</summary>
     public List<string> tableNameList { get; } = [];
 
     public void AddData(MGameHelp page)
     {
-        if (gameHelpList.TryAdd(page.tableIndex, [])) tableNameList.Add(page.tableTitle);
+        bool isNewTab = gameHelpList.TryAdd(page.tableIndex, []);
+        if (isNewTab) tableNameList.Add(page.tableTitle);
         gameHelpList[page.tableIndex].TryAdd(page.id, page);
     }
 
-    /// <summary>The pages of every tab, by rising tab number.</summary>
+    /// <summary>The pages of all tabs, ordered by the tabs' numbers.</summary>
     public List<List<MGameHelp>> GetGameHelpDataList() => helpDataList ??=
         [.. gameHelpList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => GetGameHelpDataListOfTable(tab)!)];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
+    /// <summary>The pages of a tab. If there is no such tab, this returns null, and a message box says so.</summary>
     public List<MGameHelp>? GetGameHelpDataListOfTable(int tab)
     {
         if (gameHelpList.TryGetValue(tab, out var pages)) return [.. pages.Values];

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A page of a feature guide. Guide p has the pages p × 10 to p × 10 + 9.</summary>
+/// <summary>A page of a feature's guide. The pages of guide 3 have the ids 30 to 39, and so on.</summary>
 public sealed class MMainTutorialStep : MDataCache
 {
     public int id { get; private set; }

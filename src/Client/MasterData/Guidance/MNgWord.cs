@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Words that players may not write.</summary>
 public sealed class MNgWord : DataBase
 {
-    /// <summary>Joined by "#".</summary>
+    /// <summary>The words, joined by "#".</summary>
     public string words { get; private set; } = "";
 
     public override void Decode(TableReader row)

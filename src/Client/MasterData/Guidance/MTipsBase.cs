@@ -6,7 +6,7 @@ public abstract class MTipsBase : DataBase
     public string tipsName { get; private set; } = "";
     public EMTipsType type { get; private set; }
 
-    /// <summary>Seconds until the next entry is chosen.</summary>
+    /// <summary>How many seconds the entry is shown.</summary>
     public int durationTime { get; private set; }
 
     public override void Decode(TableReader row)

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A disc: the equipment that units wear.</summary>
+/// <summary>A disc, which units wear as equipment.</summary>
 public sealed class MDisc : DataBase
 {
     public EDiscType type { get; private set; }
     public int mSkillId { get; private set; }
     public string value { get; private set; } = "";
 
-    /// <summary>1 per cent of a base value, 2 a whole number, 3 a range, 4 a list.</summary>
+    /// <summary>What the value is: 1 for per cent of a base value, 2 for a whole number, 3 for a range, 4 for a list.</summary>
     public int valueType { get; private set; }
 
     public EDiscTargetType valueTarget { get; private set; }
@@ -19,13 +19,15 @@ public sealed class MDisc : DataBase
 
     public MDiscSystem? discSystem => field ??= MasterDataManage.GetMasterData<MDiscSystem>(m_disc_system_id);
 
-    /// <summary>The description up to its first wide space: what the disc does.</summary>
+    /// <summary>What the disc does. It is the description up to the first wide space.</summary>
     public string Effect => description.Split('\u3000')[0].TrimEnd('。');
 
-    /// <summary>The rest of the description, if any.</summary>
+    /// <summary>The disc's story, or an empty text. It is the description after the first wide space.</summary>
     public string Story => description.Split('\u3000', 2).ElementAtOrDefault(1) ?? "";
 
-    /// <summary>The skill that wearing the disc gives; none for a disc that raises a stat or strengthens a skill.</summary>
+    /// <summary>
+    /// The skill that the disc gives to its wearer, or null for a disc that raises a stat or strengthens a skill.
+    /// </summary>
     public MSkillData? GrantedSkill => type switch
     {
         EDiscType.ACTIVE_SKILL => MasterDataManage.GetMasterData<MActiveSkill>(mSkillId),
@@ -33,7 +35,10 @@ public sealed class MDisc : DataBase
         _ => null,
     };
 
-    /// <summary>The attack or the magic of its wearer, if it raises that or has a skill that goes by it.</summary>
+    /// <summary>
+    /// The wearer's stat that matters for the disc: the attack or the magic that the disc raises, or the stat that its skill
+    /// uses.
+    /// </summary>
     public EDependType Power => (type, valueTarget) switch
     {
         (EDiscType.UNIT_UP, EDiscTargetType.ATTACK) => EDependType.ATTACK,

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A family of discs, which decides what chains with what.</summary>
+/// <summary>A family of discs. It decides with which neighbours a disc forms a chain.</summary>
 public sealed class MDiscSystem : DataBase
 {
     public string memo { get; private set; } = "";
     public string image_resource_name { get; private set; } = "";
 
-    /// <summary>The kind of active skill that the family's discs match, 7 for all.</summary>
+    /// <summary>The kind of active skills with which the family's discs form chains, or 7 for all kinds.</summary>
     public int effectType { get; private set; }
 
     /// <summary>Whether a disc may chain again with a neighbour of the same family.</summary>

@@ -1,18 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>An item.</summary>
+/// <summary>An item that players can own, such as a ticket.</summary>
 public sealed class MItem : DataBase
 {
     public const int GachaTicket = 3, UnitBoxExpansion = 5, DoubleExperience = 6, DoubleGold = 7;
 
     public int type { get; private set; }
 
-    /// <summary>For a gacha ticket, its colour: 0 platinum, then red, blue, green, white and black.</summary>
+    /// <summary>The colour of a gacha ticket: 0 for platinum, then red, blue, green, white and black.</summary>
     public int mElementId { get; private set; }
 
     public string imageResourceName { get; private set; } = "";
 
-    /// <summary>Boosts start running when they are taken, so "take all presents" leaves them in the box.</summary>
+    /// <summary>
+    /// Whether "take all presents" takes the item too. It leaves boosts in the box, since these start running when they are
+    /// taken.
+    /// </summary>
     public bool isGetAll => type is not (DoubleExperience or DoubleGold);
 
     public override void Decode(TableReader row)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A packaged login bonus. No asset fills its table.</summary>
+/// <summary>A login bonus that comes as a package. There are none, since no asset holds this table.</summary>
 public sealed class MLoginBonusPackage : DataBase
 {
     public int mResourceTypeId { get; private set; }

@@ -10,27 +10,29 @@ public sealed class MNpcRole : DataBase
     public string image_resource_name { get; private set; } = "";
     public string sound_resource_name { get; private set; } = "";
 
-    /// <summary>The chapter in which the player meets the character; none below 1.</summary>
+    /// <summary>The chapter of the quest that unlocks the profile. If the number is below 1, no quest does.</summary>
     public int chapterId { get; private set; }
 
-    /// <summary>The quest of that chapter.</summary>
+    /// <summary>The number of the quest that unlocks the profile, within its chapter.</summary>
     public int index { get; private set; }
 
     public bool isHard { get; private set; }
 
-    /// <summary>A chapter whose first opening also unlocks the character; none below 1.</summary>
+    /// <summary>The chapter whose opening scene also unlocks the profile. If the number is below 1, no opening does.</summary>
     public int prologue_chapter_id { get; private set; }
 
     /// <summary>What the character is, in a few words.</summary>
     public string title { get; private set; } = "";
 
-    /// <summary>The sprite before the name.</summary>
+    /// <summary>The sprite that stands before the character's name.</summary>
     public string mark { get; private set; } = "";
 
-    /// <summary>Where the character first speaks: chapter 0 is outside the chapters, quest 0 a chapter's opening.</summary>
+    /// <summary>The chapter in which the character speaks first, or 0 for a scene outside the chapters.</summary>
     public int metChapterId { get; private set; }
 
+    /// <summary>The quest in which the character speaks first, or 0 for the opening of a chapter.</summary>
     public int metQuestIndex { get; private set; }
+
     public string metTitle { get; private set; } = "";
     public string metPlace { get; private set; } = "";
 
@@ -50,7 +52,11 @@ public sealed class MNpcRole : DataBase
 
     private void DecodeIntroduction(TableReader row)
     {
-        (title, mark) = (row[11], row[12]);
-        (metChapterId, metQuestIndex, metTitle, metPlace) = (row.OptionalInt(13), row.OptionalInt(14), row[15], row[16]);
+        title = row[11];
+        mark = row[12];
+        metChapterId = row.OptionalInt(13);
+        metQuestIndex = row.OptionalInt(14);
+        metTitle = row[15];
+        metPlace = row[16];
     }
 }

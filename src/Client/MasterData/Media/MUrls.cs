@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A link: a whole address, or a path that its user joins to a base address.</summary>
+/// <summary>A link. It is a whole address, or a path to which whoever uses the link adds a base address.</summary>
 public sealed class MUrls : DataBase
 {
     public string url { get; private set; } = "";

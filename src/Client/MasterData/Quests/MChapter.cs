@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A point of the world map.</summary>
+/// <summary>A place on the world map that can be entered.</summary>
 public sealed class MChapter : DataBase
 {
     public int chapterIndex { get; private set; }
@@ -10,10 +10,12 @@ public sealed class MChapter : DataBase
     public float clickAreaY { get; private set; }
     public string imageResourceName { get; private set; } = "";
 
-    /// <summary>1 a chapter with its quests, 2 a stage entrance, 3 the arena entrance.</summary>
+    /// <summary>
+    /// What the place is: 1 for a chapter with its quests, 2 for the entrance of a stage, 3 for that of the arena.
+    /// </summary>
     public int type { get; private set; }
 
-    /// <summary>The story scene played when the chapter is first opened.</summary>
+    /// <summary>The label of the story scene that plays when the chapter is opened for the first time.</summary>
     public string novra { get; private set; } = "";
 
     public string backgroundImageName { get; private set; } = "";

@@ -1,12 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest of the story map, normal or hard. Ids rise along the story, so progress is one id.</summary>
+/// <summary>
+/// A quest of the story, normal or hard. Later quests have higher ids, so a single id says how far a player has come.
+/// </summary>
 public abstract class MChapterQuest : MQuestStaging, IQuestStaging
 {
     public int mChapterId { get; private set; }
     public int questIndex { get; private set; }
 
-    /// <summary>0 for the last quest of the table.</summary>
+    /// <summary>The id of the next quest, or 0 for the last one of the table.</summary>
     public int nextQuestId { get; private set; }
 
     public int ap { get; private set; }
@@ -32,7 +34,7 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     public string battleScene { get; private set; } = "";
     public bool isGreatBoss { get; private set; }
 
-    /// <summary>0 without one.</summary>
+    /// <summary>The id of the sub-boss, or 0 for a quest without one.</summary>
     public abstract int SubBossId { get; }
 
     public List<int> mEnemyIds => [mEnemyId1, mEnemyId2, mEnemyId3, mEnemyId4, mEnemyId5, mEnemyId6];
@@ -68,7 +70,7 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
         battleScene = row[26];
         isGreatBoss = row.NumberFlag(37);
 
-        // Only shown, so whatever a table keeps there must not fail it.
+        // This reward is only shown. So a cell that is no number counts as 0, instead of making the whole table fail.
         mRewardIdFirstClear = int.TryParse(row[39], out int reward) ? reward : 0;
     }
 }

@@ -24,18 +24,21 @@ public sealed class MEnemy : DataBase
     [AttName("image_resource_name")] public string imageResourceName { get; private set; } = "";
     [AttName("m_hit")] public int mHit { get; private set; } = 100;
 
-    /// <summary>The enemy may pick a random target.</summary>
+    /// <summary>Whether the enemy can choose its target at random.</summary>
     public bool isRandomAI { get; private set; }
 
     public List<int> mPassiveSkillIds { get; private set; } = [];
     public List<int> mActiveSkillIds { get; private set; } = [];
 
-    /// <summary>The weights of the active skills, by their places in the list rather than by their columns.</summary>
+    /// <summary>
+    /// The weights of the active skills. The first one is for the first skill of the list, whichever column that skill comes
+    /// from.
+    /// </summary>
     public List<float> mActiveSkillRates { get; private set; } = [];
 
-    // Only the row of a raid boss fills these, by their names.
+    // The members from here on are filled only from the row of a raid boss, whose columns have the same names.
 
-    /// <summary>What effects take their per cent of, in place of its maximum HP.</summary>
+    /// <summary>The HP of which effects take their per cent, instead of the boss's maximum HP.</summary>
     public int hp_for_effects { get; private set; }
 
     public int m_passive_skill_id_1 { get; private set; }
@@ -86,7 +89,7 @@ public sealed class MEnemy : DataBase
         mActiveSkillRates = [Weight(row, 27), Weight(row, 28), Weight(row, 29)];
     }
 
-    /// <summary>The active, then the passive skills.</summary>
+    /// <summary>All skills of the enemy: first the active ones, then the passive ones.</summary>
     public List<MSkillData> GetSkills()
     {
         var actives = mActiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MActiveSkill>(skill));
@@ -94,11 +97,15 @@ public sealed class MEnemy : DataBase
         return [.. actives.OfType<MSkillData>(), .. passives.OfType<MSkillData>()];
     }
 
-    /// <summary>How much weight this enemy gives a skill in its choice.</summary>
-    public float RateOf(MSkillData skill) => mActiveSkillIds.IndexOf(skill.id) is >= 0 and var place && mActiveSkillRates.Count > 0
-        ? mActiveSkillRates.ElementAtOrDefault(place)
-        : EvenWeight;
+    /// <summary>The weight of a skill when the enemy chooses one.</summary>
+    public float RateOf(MSkillData skill)
+    {
+        int place = mActiveSkillIds.IndexOf(skill.id);
+        if (place < 0 || mActiveSkillRates.Count == 0) return EvenWeight;
+        return mActiveSkillRates.ElementAtOrDefault(place);
+    }
 
+    /// <summary>Fills the lists of skills and weights of a raid boss from the members that its row has filled.</summary>
     internal void ListBoundSkills()
     {
         mPassiveSkillIds = NonZero(m_passive_skill_id_1, m_passive_skill_id_2, m_passive_skill_id_3);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The columns that all three quest tables share: how a quest is named and how its battle is staged.</summary>
+/// <summary>The columns that all three quest tables have: the name of a quest, and how its battle is staged.</summary>
 public abstract class MQuestStaging : MDataCache
 {
     public int id { get; private set; }
@@ -12,10 +12,10 @@ public abstract class MQuestStaging : MDataCache
     /// <summary>The key of the effect with which the boss enters.</summary>
     public string bossStageShow { get; private set; } = "";
 
-    /// <summary>The per cent of their maximum HP that friends regain between waves.</summary>
+    /// <summary>How much HP friends regain between two waves, in per cent of their maximum.</summary>
     public int hpRecoveryScale { get; private set; }
 
-    /// <summary>What is cut from the friends' cooldowns between waves.</summary>
+    /// <summary>By how many seconds the cooldowns of the friends' skills are shortened between two waves.</summary>
     public int skillsCD { get; private set; }
 
     public string bgSound { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The labels of the story scenes around a battle; an empty label plays nothing.</summary>
+/// <summary>The labels of the story scenes around a battle. Where a label is empty, no scene plays.</summary>
 public sealed class NPCBattleNovra
 {
     public string novraPreBattle { get; init; } = "";
@@ -10,6 +10,7 @@ public sealed class NPCBattleNovra
     public string novraLastEndBottom { get; init; } = "";
     public string novraWin { get; init; } = "";
 
+    /// <summary>Whether any story scene belongs to the battle.</summary>
     public bool IsExNovra =>
         new[] { novraPreBattle, novraFirstStartTop, novraFirstStartBottom, novraLastEndTop, novraLastEndBottom, novraWin }
             .Any(label => !string.IsNullOrEmpty(label));

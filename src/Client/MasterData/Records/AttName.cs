@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The header from which <see cref="DataBaseAuto.DecodeAtt"/> fills a member.</summary>
+/// <summary>Names the column from which <see cref="DataBaseAuto.DecodeAtt"/> fills a member.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class AttName(string filedName) : Attribute
 {

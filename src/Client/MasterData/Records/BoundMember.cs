@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Yorunami.Client;
 
-/// <summary>A public field or property that a cell can fill: a whole number, a text or a flag.</summary>
+/// <summary>A public field or property that can be filled from a cell. It is a whole number, a text or a flag.</summary>
 internal sealed class BoundMember(MemberInfo member, Type valueType)
 {
     private static readonly ConcurrentDictionary<Type, List<BoundMember>> ByOwner = [];
@@ -11,7 +11,7 @@ internal sealed class BoundMember(MemberInfo member, Type valueType)
     public string Name => member.Name;
     public bool IsField => member is FieldInfo;
 
-    /// <summary>The header that its <see cref="AttName"/> gives it.</summary>
+    /// <summary>The column that the member's <see cref="AttName"/> names, or null for a member without one.</summary>
     public string? Alias { get; } = member.GetCustomAttribute<AttName>()?.FiledName;
 
     public static List<BoundMember> AllOf(Type owner) => ByOwner.GetOrAdd(owner, Find);
@@ -26,7 +26,7 @@ internal sealed class BoundMember(MemberInfo member, Type valueType)
             Set(target, cell);
     }
 
-    // Through a delegate, because PropertyInfo.SetValue compiles a stub for every property.
+    // A delegate sets the value, because PropertyInfo.SetValue compiles a stub for every property.
     private void Set<T>(object target, T value)
     {
         if (member is PropertyInfo property)
@@ -40,7 +40,12 @@ internal sealed class BoundMember(MemberInfo member, Type valueType)
         var members = new List<BoundMember>();
         foreach (var member in owner.GetMembers(BindingFlags.Public | BindingFlags.Instance))
         {
-            var type = member is PropertyInfo { CanWrite: true } open ? open.PropertyType : (member as FieldInfo)?.FieldType;
+            var type = member switch
+            {
+                PropertyInfo { CanWrite: true } property => property.PropertyType,
+                FieldInfo publicField => publicField.FieldType,
+                _ => null,
+            };
             if (type == typeof(int) || type == typeof(string) || type == typeof(bool))
                 members.Add(new BoundMember(member, type));
         }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A record whose whole-number, text and flag members are filled from the columns that bear their names.</summary>
+/// <summary>A record whose members are filled from the columns with the same names: whole numbers, texts and flags.</summary>
 public class DataBaseAuto : MDataCache
 {
     public int id { get; protected set; }
@@ -11,16 +11,22 @@ public class DataBaseAuto : MDataCache
         Decode(this, row);
     }
 
+    /// <summary>Fills each member of an object from the column with the member's own name.</summary>
     public void Decode<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Name);
 
+    /// <summary>Fills each member of an object from the column that its <see cref="AttName"/> names.</summary>
     public void DecodeAtt<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Alias);
 
     private void Bind(object target, TableReader row, Func<BoundMember, string?> headerOf)
     {
         foreach (var member in BoundMember.AllOf(target.GetType()))
         {
-            if (headerOf(member) is not { } header || !row.HasColumn(header) || row.Headers[row.Column(header)] != header)
-                continue;
+            string? header = headerOf(member);
+            if (header is null || !row.HasColumn(header)) continue;
+
+            // The reader finds a column in any letter case, but here the name has to be the same to the letter.
+            if (row.Headers[row.Column(header)] != header) continue;
+
             try
             {
                 member.SetObj(target, row[header]);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>The root of every master record: one CSV row, with the rows that continue it.</summary>
+/// <summary>
+/// The base class of all master records. A record is a row of a CSV table, together with the rows that continue it.
+/// </summary>
 public abstract class MDataCache
 {
     public RecordKey cacheKey { get; protected set; }
@@ -10,7 +12,9 @@ public abstract class MDataCache
     /// <summary>Reads the current row and sets <see cref="cacheKey"/>.</summary>
     public abstract void Decode(TableReader row);
 
-    /// <summary>Runs for every decoded record once the whole text has proved sound, so a bad table leaves no traces.</summary>
+    /// <summary>
+    /// Called for every record after the whole table was read without a fault. So a bad table leaves no traces.
+    /// </summary>
     protected virtual void OnTableDecoded()
     {
     }
@@ -41,10 +45,10 @@ public abstract class MDataCache
 
     public static int formatInt(string? text) => string.IsNullOrEmpty(text) ? 0 : int.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>The empty text gives the zero date, which stands for "not set".</summary>
+    /// <summary>Reads a date. For an empty text it is the zero date, which stands for "not set".</summary>
     public static DateTime formatDateTime(string text) =>
         text.Length == 0 ? default : DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Tables write "no sound" as an empty cell or as 0.</summary>
+    /// <summary>The name of the sound in a cell, or null if the cell is empty or 0.</summary>
     protected static string? CueOrNone(string cell) => cell is "" or "0" ? null : cell;
 }

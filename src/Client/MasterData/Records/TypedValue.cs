@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Reads value cells that may name a range ("10-20") or a list ("3,5,8"). The same seed always picks the same.</summary>
+/// <summary>
+/// Reads cells that hold a value. Where a cell has a range ("10-20") or a list ("3,5,8"), it picks one value. For the same
+/// seed, that is always the same one.
+/// </summary>
 public static class TypedValue
 {
     /// <summary>The threshold of a skill's or a camera effect's condition.</summary>
@@ -21,7 +24,7 @@ public static class TypedValue
 
     public static int[] Integers(string commaList) => Array.ConvertAll(commaList.Split(','), Integer);
 
-    /// <summary>The upper bound is never drawn.</summary>
+    /// <summary>A number from a range such as "10-20". The upper bound itself is never picked.</summary>
     public static int FromRange(string text, int seed) =>
         text.Split('-') is [var min, var max, ..]
             ? GameRandom.GetFixedRandom(seed).Next(Integer(min), Integer(max))
@@ -33,7 +36,9 @@ public static class TypedValue
         return items[GameRandom.GetFixedRandom(seed).Next(0, items.Length)];
     }
 
-    /// <summary>As a whole number, the nearest one, halves going to the even neighbour.</summary>
+    /// <summary>
+    /// Converts a value to another type of number. It is rounded for a whole number, and a half to the even neighbour.
+    /// </summary>
     public static T As<T>(float value) where T : INumber<T> =>
         T.CreateSaturating(typeof(T) == typeof(int) ? MathF.Round(value, MidpointRounding.ToEven) : value);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One reward: a kind of resource, a master id and an amount.</summary>
+/// <summary>A reward: a kind of resource, the id of the thing within that kind, and an amount.</summary>
 public class AwardData
 {
     public AwardData()
@@ -15,7 +15,7 @@ public class AwardData
     public int mId { get; init; }
     public int amount { get; init; }
 
-    /// <summary>Reads a text such as "10-101-1|63-0-500".</summary>
+    /// <summary>Reads rewards from a text such as "10-101-1|63-0-500".</summary>
     public static List<AwardData> GetDatasFromStr(string text) =>
     [
         .. text.Split('|').Select(award => new CompactText(award, '-')).Select(parts => new AwardData

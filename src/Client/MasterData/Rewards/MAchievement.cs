@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission that is completed once.</summary>
+/// <summary>A mission that can be completed only once.</summary>
 public sealed class MAchievement : MMission
 {
     public override void Decode(TableReader row)

@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 public sealed class MAchievementDaily : MMission
 {
     /// <summary>
-    /// The weekdays on which it is offered (by name, or by number with 0 for Sunday), joined by commas. "0" alone is every day.
+    /// The weekdays on which the mission is offered, joined by commas. They are names, or numbers with 0 for Sunday. "0"
+    /// alone stands for every day.
     /// </summary>
     public string Week_num { get; private set; } = "";
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission: a counter of the server's, the count to reach, and up to two rewards.</summary>
+/// <summary>A mission: what the server counts for it, the number to reach, and up to two rewards.</summary>
 public abstract class MMission : DataBase
 {
     public int Id => id;

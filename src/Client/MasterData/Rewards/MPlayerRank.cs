@@ -5,10 +5,10 @@ public sealed class MPlayerRank : MDataCache
 {
     public int rank { get; private set; }
 
-    /// <summary>The total experience at which the rank is completed.</summary>
+    /// <summary>The total experience at which a player reaches the next rank.</summary>
     public int exp { get; private set; }
 
-    /// <summary>The stamina cap.</summary>
+    /// <summary>The highest stamina that a player of this rank can regain.</summary>
     public int missEn { get; private set; }
 
     public override void Decode(TableReader row)

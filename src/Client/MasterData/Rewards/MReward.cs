@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A reward that other tables name; its lines are <see cref="MRewardDetail"/> records.</summary>
+/// <summary>
+/// A reward that other tables name by its id. What it contains is listed by <see cref="MRewardDetail"/> records.
+/// </summary>
 public sealed class MReward : DataBase
 {
     public string imageResourceName { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One line of a reward.</summary>
+/// <summary>One of the things that an <see cref="MReward"/> contains.</summary>
 public sealed class MRewardDetail : DataBase
 {
     public int mRewardId { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One offer of the discount shop.</summary>
+/// <summary>An offer of the discount shop.</summary>
 public sealed class MDiscontShop : MDataCache
 {
     public int id { get; private set; }
@@ -15,7 +15,7 @@ public sealed class MDiscontShop : MDataCache
     public int max_player_rank { get; private set; }
     public int appearance_rate { get; private set; }
 
-    /// <summary>Every offer is paid in the same currency.</summary>
+    /// <summary>The currency of the price. It is the same for all offers.</summary>
     public int price_type => 5;
 
     public MDisc? mDiscProduct =>

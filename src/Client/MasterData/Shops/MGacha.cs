@@ -33,11 +33,17 @@ public sealed class MGacha : DataBase
     public int surCount { get; set; }
 
     /// <summary>
-    /// The end that count-downs use. A limited gacha ends for each player apart, so its end is set from outside.
+    /// The time to which the gacha's countdown runs. It is the end in the table, except for a limited gacha: that ends at
+    /// another time for each player, so its end is set from outside.
     /// </summary>
     public DateTime finalEndTime
     {
-        get => field.Year <= 1 && !IsLimited ? field = formatDateTime(endTime) : field;
+        get
+        {
+            bool isUnset = field.Year <= 1;
+            if (isUnset && !IsLimited) field = formatDateTime(endTime);
+            return field;
+        }
         set;
     }
 
@@ -65,12 +71,12 @@ public sealed class MGacha : DataBase
         multipleFlg = row.ColumnCount > 19 && row.NumberFlag(19);
     }
 
-    /// <summary>The per cent for that many stars, as the table writes them.</summary>
+    /// <summary>The chance for a unit with this many stars, in per cent and as the table writes it.</summary>
     public string RateOf(int stars) => probabilityDesc.Split(',').ElementAtOrDefault(stars - 1) ?? "0";
 
     public bool IsRunning(DateTime now) => formatDateTime(startTime) < now && now <= formatDateTime(endTime);
 
-    // The period stays a text, but one that is no date has to fail the table, not every later query.
+    // The dates are kept as texts. They are read here only so that a wrong one makes the table fail, and not every later query.
     private static string DateText(TableReader row, int column)
     {
         row.Date(column);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit that a gacha can yield, and its weight.</summary>
+/// <summary>A unit that can be drawn from a gacha, and how often it is drawn compared with others.</summary>
 public sealed class MGachaDeck : MDataCache
 {
     public int id { get; private set; }

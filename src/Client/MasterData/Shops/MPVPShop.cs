@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One offer of the exchange shop.</summary>
+/// <summary>An offer of the exchange shop.</summary>
 public sealed class MPVPShop : MDataCache
 {
     public int id { get; private set; }
@@ -16,13 +16,13 @@ public sealed class MPVPShop : MDataCache
     public int givePosition { get; private set; }
     public int limit { get; private set; }
 
-    /// <summary>The period of the limit: 1 day, 2 week, 3 month.</summary>
+    /// <summary>The period for which the limit holds: 1 for a day, 2 for a week, 3 for a month.</summary>
     public int periodUnit { get; private set; }
 
     public DateTime effectiveStartTime { get; private set; }
     public DateTime effectiveEndTime { get; private set; }
 
-    /// <summary>1 counts down to the end, 2 shows the end date.</summary>
+    /// <summary>How the end of the offer is shown: 1 for a countdown, 2 for the date.</summary>
     public int effectiveTimeShowTag { get; private set; }
 
     public PurchaseLimits Limits => new(LimitKind.Calendar, limit, (PeriodUnit)periodUnit);

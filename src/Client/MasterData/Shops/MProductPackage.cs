@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Several products sold as one.</summary>
+/// <summary>Several products that the shop sells together.</summary>
 public sealed class MProductPackage : MDataCache
 {
     public int id { get; private set; }
@@ -11,7 +11,7 @@ public sealed class MProductPackage : MDataCache
     public int price { get; private set; }
     public string[] m_shop_product_ids { get; private set; } = [];
 
-    /// <summary>An id without a product leaves an empty place.</summary>
+    /// <summary>The products of the package. For an id without a product, the list has null.</summary>
     public List<MShopProduct?> packageProductList =>
         [.. m_shop_product_ids.Select(product => MasterDataManage.GetMasterData<MShopProduct>(TypedValue.Integer(product)))];
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One entry on sale in the shop.</summary>
+/// <summary>An entry of the shop: a product or a package, and when and how often it can be bought.</summary>
 public sealed class MShop : MDataCache
 {
     public int id { get; private set; }
@@ -8,12 +8,14 @@ public sealed class MShop : MDataCache
     public int tab { get; private set; }
     public string effect_resource_name { get; private set; } = "";
 
-    /// <summary>The kind of purchase limit: 1 for life, 2 a calendar period, 3 a period after the last purchase.</summary>
+    /// <summary>
+    /// How purchases are limited: 1 for all time, 2 for each period of the calendar, 3 for a period after the last purchase.
+    /// </summary>
     public int product_type { get; private set; }
 
     public int limit { get; private set; }
 
-    /// <summary>1 day, 2 week, 3 month.</summary>
+    /// <summary>The unit of the limit's period: 1 for a day, 2 for a week, 3 for a month.</summary>
     public int period_unit { get; private set; }
 
     public int period { get; private set; }
@@ -23,23 +25,30 @@ public sealed class MShop : MDataCache
     public DateTime product_effective_start_time { get; private set; }
     public DateTime product_effective_end_time { get; private set; }
 
-    /// <summary>0 sells on every platform.</summary>
+    /// <summary>The number of the platform on which the entry is sold, or 0 for every platform.</summary>
     public int platform { get; private set; }
 
-    /// <summary>The store's name for an entry that is bought with real money.</summary>
+    /// <summary>The name by which the store knows the entry, if it is bought with real money.</summary>
     public string product_identifler { get; private set; } = "";
 
-    /// <summary>The entry shows the time-limited mark.</summary>
+    /// <summary>Whether the entry is marked as limited in time.</summary>
     public bool isLimit { get; private set; }
 
-    /// <summary>The store's price text, written by the shop screens.</summary>
+    /// <summary>The price as the store writes it. The shop's screens set it.</summary>
     public string priceString { get; set; } = "";
 
     public MShopProduct? shopProduct => MasterDataManage.GetMasterData<MShopProduct>(m_shop_product_id);
     public MProductPackage? productpackage => MasterDataManage.GetMasterData<MProductPackage>(m_product_package_id);
 
-    /// <summary>That of its package or product; 0 when that is missing.</summary>
-    public int PriceType => (is_package != 0 ? productpackage?.m_resource_type_id_price : shopProduct?.price_type) ?? 0;
+    /// <summary>The currency in which the package or product is paid, or 0 if that is missing.</summary>
+    public int PriceType
+    {
+        get
+        {
+            int? currency = is_package != 0 ? productpackage?.m_resource_type_id_price : shopProduct?.price_type;
+            return currency ?? 0;
+        }
+    }
 
     public PurchaseLimits Limits => new((LimitKind)product_type, limit, (PeriodUnit)period_unit, period);
 

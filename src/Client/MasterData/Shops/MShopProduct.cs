@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a shop entry grants, and its price.</summary>
+/// <summary>A product of the shop: what the buyer gets, and the price.</summary>
 public sealed class MShopProduct : MDataCache
 {
     public int id { get; private set; }

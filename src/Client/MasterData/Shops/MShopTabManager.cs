@@ -17,19 +17,22 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
     {
         if (entry.platform != 0 && entry.platform != platForm) return;
         if (entry.tab == TimeLimitedTab && !entry.IsOnSale(Now)) return;
-        if (shopTabList.TryAdd(entry.tab, [])) shopTabLableList.Add(entry.tab_name);
+
+        bool isNewTab = shopTabList.TryAdd(entry.tab, []);
+        if (isNewTab) shopTabLableList.Add(entry.tab_name);
         shopTabList[entry.tab].Add(entry);
     }
 
-    /// <summary>The labels in the order in which the table first names their tabs.</summary>
+    /// <summary>The labels of the tabs, in the order in which the table first names them.</summary>
     public List<string> GetShopTabNameList() => shopTabLableList;
 
-    /// <summary>The entries of every tab, by rising tab number.</summary>
+    /// <summary>The entries of all tabs, ordered by the tabs' numbers.</summary>
     public List<List<MShop>> GetShopDataList() =>
         shopDataList ??= [.. shopTabList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => shopTabList[tab])];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
+    /// <summary>The entries of a tab. If there is no such tab, this returns null, and a message box says so.</summary>
     public List<MShop>? GetShopDataListOfTable(int tab)
     {
         if (shopTabList.TryGetValue(tab, out var entries)) return entries;
@@ -37,8 +40,9 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
         return null;
     }
 
-    /// <summary>Whether none of the entries is on sale just now.</summary>
+    /// <summary>Whether none of the entries is on sale at this time.</summary>
     public bool GetShopIsLimit(List<MShop>? entries) => entries is not null && !entries.Exists(entry => entry.IsOnSale(Now));
 
+    /// <summary>The number of the tab to which these entries belong, or −1 if there are none.</summary>
     public int GetShopTableType(List<MShop> entries) => entries is [var first, ..] ? first.tab : -1;
 }

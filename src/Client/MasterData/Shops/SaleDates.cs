@@ -2,18 +2,23 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>How a player reads the dates of a sale.</summary>
+/// <summary>Writes the dates of sales in the way in which players read them.</summary>
 public static class SaleDates
 {
     private const int YearsAhead = 10;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
-    /// <summary>What stays on sale has an end in the tables too, but one that is no news to anybody.</summary>
+    /// <summary>
+    /// Whether a sale has no end that players need to know. In the tables every sale has one, but that may be many years away.
+    /// </summary>
     public static bool IsEndless(DateTime end) => end > Now.AddYears(YearsAhead);
 
-    /// <summary>"1", and in any other year "2027/1".</summary>
-    /// <param name="digits">"00" for "01".</param>
-    public static string MonthOf(DateTime date, string digits = "0") =>
-        (date.Year == Now.Year ? "" : $"{date.Year}/") + date.Month.ToString(digits, CultureInfo.InvariantCulture);
+    /// <summary>The month of a date, such as "1". If it isn't in this year, the year stands before it: "2027/1".</summary>
+    /// <param name="digits">The format of the month's number. With "00", January is "01".</param>
+    public static string MonthOf(DateTime date, string digits = "0")
+    {
+        string month = date.Month.ToString(digits, CultureInfo.InvariantCulture);
+        return date.Year == Now.Year ? month : $"{date.Year}/{month}";
+    }
 }

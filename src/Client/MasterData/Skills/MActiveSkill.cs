@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A skill that a unit uses on its turn. Its further rows add buffs or, when they name a target, child skills.</summary>
+/// <summary>
+/// A skill that a unit uses on its turn. Each further row of the table adds a buff or, if it names a target, a child skill.
+/// </summary>
 public sealed class MActiveSkill : MSkillData
 {
     private const int TargetColumn = 9, BuffColumn = 12, SoundColumn = 15;
@@ -14,7 +16,7 @@ public sealed class MActiveSkill : MSkillData
     public EValueType conditionValueType { get; private set; }
     public ESkillConditionType conditionType { get; private set; }
 
-    /// <summary>What the union gauge gains when one of the player's units uses the skill.</summary>
+    /// <summary>How much the union gauge rises when one of the player's units uses the skill.</summary>
     public int combinationEnergy { get; private set; }
 
     public override void Decode(TableReader row)
@@ -36,6 +38,7 @@ public sealed class MActiveSkill : MSkillData
 
     private void DecodeContinuations(TableReader row)
     {
+        // The skill to which further buffs belong: this one, or the child skill that was read last.
         var current = this;
         while (row.ReadContinuation())
         {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A skill that installs its one buff when the battle begins.</summary>
+/// <summary>A skill that works by itself. It has a single buff, which it lays on its targets when the battle begins.</summary>
 public sealed class MPassiveSkill : MSkillData
 {
     public ESkillTriggerType eSkillTriggerType { get; private set; }

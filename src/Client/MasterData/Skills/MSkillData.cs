@@ -1,17 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>What active, passive and union skills share. Every holder of a skill shares its one record.</summary>
+/// <summary>The base class of active, passive and union skills. All units that have the same skill share its record.</summary>
 public class MSkillData : DataBase
 {
     private List<MAttachBuff>? mAttachBuff;
 
-    /// <summary>Set for good once some unit has resolved the skill as its skill B.</summary>
+    /// <summary>
+    /// Whether the skill is a unit's ordinary attack. That is known only once a unit has looked up its skill B.
+    /// </summary>
     public bool isOrdinaryAttack { get; set; }
 
     public ESkillType skillType { get; protected set; }
     public string imageResourceName { get; protected set; } = "";
 
-    /// <summary>0 takes the element of the unit that uses the skill.</summary>
+    /// <summary>The element of the skill, or 0 for that of the unit that uses the skill.</summary>
     public int mElementalId { get; protected set; }
 
     public int mEffectId { get; protected set; }
@@ -21,30 +23,35 @@ public class MSkillData : DataBase
     /// <summary>The number of targets; 99 is the whole side.</summary>
     public int skillRange { get; protected set; }
 
-    /// <summary>Into how many parts the HP bar divides a hit.</summary>
+    /// <summary>The number of steps in which the HP bar shows the damage of a hit.</summary>
     public int damageShowNum { get; protected set; } = 1;
 
     public ESkillActionType skillActionType { get; protected set; }
 
-    /// <summary>A count, a cycle length or a weight bonus, as <see cref="skillActionType"/> has it.</summary>
+    /// <summary>
+    /// A number whose meaning depends on <see cref="skillActionType"/>: a count, the length of a cycle, or an added weight.
+    /// </summary>
     public int skillActionTypeValue { get; protected set; }
 
     public int movementType { get; protected set; }
 
-    /// <summary>Children of the same group run with the skill; the others can stand in for it.</summary>
+    /// <summary>
+    /// The number of the skill's group. Child skills of the same group are used together with the skill, and others in its place.
+    /// </summary>
     public int mIsMutex { get; protected set; }
 
-    /// <summary>The chance in per cent that the skill's buffs are installed.</summary>
+    /// <summary>The chance in per cent that the skill's buffs are laid on a target.</summary>
     public int mAttachBuffRate { get; protected set; } = 100;
 
     public float skillFactor { get; protected set; }
     public EDependType dependValue { get; protected set; }
 
-    /// <summary>The stat by which its damage or healing goes, if it does any.</summary>
+    /// <summary>The user's stat from which damage or healing is computed. It is unknown for a skill that does neither.</summary>
     public EDependType Power => skillFactor > 0 ? dependValue : EDependType.UNKNOWN;
+
     public string actionAttack { get; protected set; } = "";
 
-    /// <summary>Milliseconds of camera shake at the hit.</summary>
+    /// <summary>How many milliseconds the camera shakes when the skill hits.</summary>
     public int attackJitterTime { get; protected set; }
 
     public string? sound { get; protected set; }
@@ -58,7 +65,9 @@ public class MSkillData : DataBase
     public List<MAttachBuff> GetMAttachBuff() => mAttachBuff ??=
         [.. mBuffIds.Select(entry => MasterDataManage.GetMasterData<MAttachBuff>(entry.mAttachBuffId)).OfType<MAttachBuff>()];
 
+    /// <summary>The child skills that are used together with this one.</summary>
     public List<MSkillData> GetChildMSkillDatas() => childs.FindAll(child => child.mIsMutex == mIsMutex);
 
+    /// <summary>The child skills that can be used in place of this one.</summary>
     public List<MSkillData> GetMutexMSkillDatas() => childs.FindAll(child => child.mIsMutex != mIsMutex);
 }

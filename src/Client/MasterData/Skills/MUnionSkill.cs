@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A skill that two to four units use together. Each further row adds a buff.</summary>
+/// <summary>A skill that two to four units use together. Each further row of the table adds a buff.</summary>
 public sealed class MUnionSkill : MSkillData
 {
     public int costPoint { get; private set; }

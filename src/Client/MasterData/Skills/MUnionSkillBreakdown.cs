@@ -1,15 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Which group of units unlocks a union skill. Teams store their choice by this record's id.</summary>
+/// <summary>A group of units that can use a union skill. A team that has chosen the skill stores the id of this record.</summary>
 public sealed class MUnionSkillBreakdown : MDataCache
 {
     public int id { get; private set; }
     public int mUnionSkillId { get; private set; }
 
-    /// <summary>The value that each unit of the group must have, in rising order and joined by commas.</summary>
+    /// <summary>The values that the units of the group must have, one for each. They are sorted, and joined by commas.</summary>
     public string mUnitId { get; private set; } = "";
 
-    /// <summary>What the values are: 1 unit ids, 2 elements, 3 unit types, 4 unit attributes.</summary>
+    /// <summary>What the values are: 1 for ids of units, 2 for elements, 3 for unit types, 4 for unit attributes.</summary>
     public int type { get; private set; }
 
     public string[] effectIcons { get; private set; } = [];

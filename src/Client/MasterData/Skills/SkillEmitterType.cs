@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Where the attacker stands when it uses a skill.</summary>
+/// <summary>The place from which a unit uses a skill.</summary>
 public enum SkillEmitterType
 {
     Remote = 1,

@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds the breakdown that a group of units fulfils, by the sorted list of the group's traits.</summary>
+/// <summary>
+/// Finds the breakdown for a group of units. The key is a list of what the units have in a breakdown's type, such as their
+/// elements.
+/// </summary>
 internal sealed class UnionSkillIndex
 {
     public const int ByUnit = 1, ByElement = 2, ByUnitType = 3, ByAttribute = 4;
 
     public static readonly int[] Types = [ByUnit, ByElement, ByUnitType, ByAttribute];
 
-    // The order is the order in which a team is offered its union skills.
+    // All groups of four units, by their places. A team is offered its union skills in this order.
     private static readonly int[][] GroupsOfFour =
         [[0, 1], [0, 2], [0, 3], [1, 2], [1, 3], [2, 3], [0, 1, 2], [0, 1, 3], [0, 2, 3], [1, 2, 3], [0, 1, 2, 3]];
 
@@ -27,7 +30,9 @@ internal sealed class UnionSkillIndex
 
     public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
-    /// <summary>Every choice of two or more of up to four values, each joined by commas.</summary>
+    /// <summary>
+    /// All groups of two or more of these values, each joined by commas. For more than four values there are none.
+    /// </summary>
     public static List<string> Groups(int[] values) =>
     [
         .. from places in GroupsOfFour

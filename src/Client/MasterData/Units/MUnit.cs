@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>One grade of a character. A "min" stat is the value at level 1, a "max" stat its growth with every level.</summary>
+/// <summary>
+/// A grade of a unit, such as its form with five stars. A "min" stat is the value at level 1, and a "max" stat what each further
+/// level adds.
+/// </summary>
 public sealed class MUnit : MDataCache
 {
     public int id { get; private set; }
@@ -56,13 +59,13 @@ public sealed class MUnit : MDataCache
     /// <summary>The leader skill.</summary>
     public MSkillData? skillA => field ??= SkillOf(mUnitBase.mDiscIdSkillA);
 
-    /// <summary>Skill A, if it is one that only a leader gives.</summary>
+    /// <summary>Skill A if it works only while the unit is the leader, and otherwise null.</summary>
     public MPassiveSkill? LeaderSkill => skillA is MPassiveSkill { isLeader: true } skill ? skill : null;
 
-    /// <summary>The ordinary attack; resolving it marks the shared skill record as one.</summary>
+    /// <summary>The ordinary attack. When it is first looked up, the skill's record is marked as an ordinary attack.</summary>
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 
-    /// <summary>The stat by which its own blows go.</summary>
+    /// <summary>The stat from which the damage of the ordinary attack is computed.</summary>
     public EDependType? Power => skillB?.Power;
 
     /// <summary>The special skill.</summary>

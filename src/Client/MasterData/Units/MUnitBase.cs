@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What all grades of one character share.</summary>
+/// <summary>The part of a unit's data that several of its grades can share.</summary>
 public sealed class MUnitBase : DataBase
 {
     public int mElementalId { get; private set; }
@@ -26,18 +26,18 @@ public sealed class MUnitBase : DataBase
 
     public centerSlotType centerSlotReference { get; private set; }
 
-    /// <summary>Units of one category can awaken each other.</summary>
+    /// <summary>The number of the unit's category. Units of the same category can awaken each other.</summary>
     public int mUnitCategoryId { get; private set; }
 
-    /// <summary>The number in the encyclopedia; 0 when the unit isn't listed.</summary>
+    /// <summary>The unit's number in the encyclopedia, or 0 if it isn't listed there.</summary>
     public int mUnitIdAtlas { get; private set; }
 
     public string serifVoice { get; private set; } = "";
 
-    /// <summary>The words of <see cref="serifVoice"/>, where the table has them.</summary>
+    /// <summary>The words of <see cref="serifVoice"/>. It is empty if the table has none.</summary>
     public string serifText { get; private set; } = "";
 
-    /// <summary>One character that stands for the unit's name, where the table has it.</summary>
+    /// <summary>The character that stands for the unit's name. It is empty if the table has none.</summary>
     public string sign { get; private set; } = "";
 
     public string deadVoice { get; private set; } = "";
@@ -45,12 +45,15 @@ public sealed class MUnitBase : DataBase
 
     public string? mVoiceId { get; private set; }
 
-    /// <summary>What it is the spirit of: the first sentence of its description.</summary>
+    /// <summary>What the unit is the spirit of. That is the first sentence of its description.</summary>
     public string Epithet => description.Split('。')[0];
 
     public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
 
-    /// <summary>One of the attack shouts. The pick counts in the battle's random sequence.</summary>
+    /// <summary>
+    /// A random one of the sounds with which the unit shouts as it attacks. Each call takes a number from the battle's random
+    /// sequence.
+    /// </summary>
     public string? shoutSound
     {
         get

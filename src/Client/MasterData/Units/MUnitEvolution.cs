@@ -15,7 +15,7 @@ public sealed class MUnitEvolution : MDataCache
     public int mItem5Id { get; private set; }
     public int mItem5Amount { get; private set; }
 
-    /// <summary>The ingredients with their needed amounts; a pair that names no item is left out.</summary>
+    /// <summary>The items that are needed, with their amounts. Columns that name no item are left out.</summary>
     public List<PropData> itemList => field ??=
     [
         .. Ingredient(mItem1Id, mItem1Amount),

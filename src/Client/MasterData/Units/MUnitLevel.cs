@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit level, keyed by its number.</summary>
+/// <summary>A level that units can reach. The record's key is the level itself.</summary>
 public sealed class MUnitLevel : MDataCache
 {
     public int id { get; private set; }
     public int level { get; private set; }
 
-    /// <summary>The total experience at which a unit leaves this level.</summary>
+    /// <summary>The total experience at which a unit reaches the next level.</summary>
     public int exp { get; private set; }
 
     public override void Decode(TableReader row)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Something that a unit says, in whatever form.</summary>
+/// <summary>Something that a unit says. It says the same in all of its forms.</summary>
 public sealed class MUnitLine : MDataCache
 {
     public int mUnitCategoryId { get; private set; }
@@ -8,8 +8,12 @@ public sealed class MUnitLine : MDataCache
     public string words { get; private set; } = "";
     public string voice { get; private set; } = "";
 
-    public static List<MUnitLine> Of(MUnit unit, UnitMoment moment) =>
-        [.. MasterDataManage.All<MUnitLine>().Where(line => line.mUnitCategoryId == unit.mUnitBase.mUnitCategoryId && line.moment == moment)];
+    /// <summary>What a unit can say at a moment.</summary>
+    public static List<MUnitLine> Of(MUnit unit, UnitMoment moment)
+    {
+        int category = unit.mUnitBase.mUnitCategoryId;
+        return [.. MasterDataManage.All<MUnitLine>().Where(line => line.mUnitCategoryId == category && line.moment == moment)];
+    }
 
     public override void Decode(TableReader row)
     {

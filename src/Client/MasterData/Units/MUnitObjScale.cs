@@ -1,4 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The uniform scale of one named part of a model.</summary>
+/// <summary>The scale of a part of a model.</summary>
+/// <param name="scaleVale">The name of the part.</param>
 public sealed record MUnitObjScale(string scaleVale, float zoom);

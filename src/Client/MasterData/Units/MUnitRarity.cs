@@ -8,10 +8,10 @@ public sealed class MUnitRarity : MDataCache
     public int maxLevel { get; private set; }
     public int sellPrice { get; private set; }
 
-    /// <summary>Gold for each level of the enhanced unit and each material unit.</summary>
+    /// <summary>The gold that training costs for each level of the trained unit and each material unit.</summary>
     public int baseTrainingCost { get; private set; }
 
-    /// <summary>The experience that such a unit gives as material, for each of its levels.</summary>
+    /// <summary>The experience that a unit of this rarity gives as material, for each of its levels.</summary>
     public int trainingAcquiredExp { get; private set; }
 
     public int rairtyNum { get; private set; }

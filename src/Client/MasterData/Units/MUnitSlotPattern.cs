@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's six disc slots: less than 1 keeps a slot closed, and slots with the same number are linked.</summary>
+/// <summary>
+/// The six disc slots of a unit. Each has a number: slots with the same one are linked, and below 1 a slot is closed.
+/// </summary>
 public sealed class MUnitSlotPattern : MDataCache
 {
     public int id { get; private set; }

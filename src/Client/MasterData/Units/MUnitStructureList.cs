@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// How a model is put together. A further row with a path attaches another model; one without dresses or scales a part of
-/// the model above it.
+/// How a model is put together. Each further row of the table adds something: with a path, it attaches another model, and without
+/// one, it sets the material or the scale of a part of the model above it.
 /// </summary>
 public sealed class MUnitStructureList : DataBase
 {
@@ -11,15 +11,15 @@ public sealed class MUnitStructureList : DataBase
 
     public string path { get; private set; } = "";
 
-    /// <summary>The part of the parent model under which an attached model hangs.</summary>
+    /// <summary>The name of the part to which this model is attached, if it is attached to another one.</summary>
     public string codePos { get; private set; } = "";
 
     public string animation { get; private set; } = "";
 
-    /// <summary>Half the width in battle; at 0 or less the battle takes its default.</summary>
+    /// <summary>Half of the model's width in battle. If the number is 0 or less, the battle uses its default.</summary>
     public float radius { get; set; }
 
-    /// <summary>At 0 or less the battle measures the model.</summary>
+    /// <summary>The height of the model in battle. If the number is 0 or less, the battle measures the model.</summary>
     public float height { get; set; }
 
     public float uiOffsetX { get; private set; }
@@ -45,7 +45,7 @@ public sealed class MUnitStructureList : DataBase
         DecodeContinuations(row);
     }
 
-    /// <summary>Makes this record a copy of <paramref name="source"/> without its attached models.</summary>
+    /// <summary>Fills this record with the values of another one, but without the models that are attached to that.</summary>
     public void CopyTo(MUnitStructureList source)
     {
         id = source.id;
@@ -107,10 +107,13 @@ public sealed class MUnitStructureList : DataBase
         path = row[PathColumn];
         codePos = row[6];
         animation = row[7];
+
+        // The row of a model itself has the kind 1 or 2, and also names a material.
         int kind = row.Int(KindColumn);
         AddEntry(row, kind is 1 or 2 ? MaterialRow : kind);
     }
 
+    /// <summary>Adds the material or the scale that a row has for a part of this model.</summary>
     private void AddEntry(TableReader row, int kind)
     {
         if (kind == MaterialRow)

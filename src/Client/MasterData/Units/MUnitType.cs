@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A role of units.</summary>
+/// <summary>A type of units, such as singers. It decides which of their stats are high.</summary>
 public sealed class MUnitType : DataBase
 {
     public string imageResourceName { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>When a unit has something to say.</summary>
+/// <summary>A moment at which units have something to say.</summary>
 public enum UnitMoment
 {
     idle,
