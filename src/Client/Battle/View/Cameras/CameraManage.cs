@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle's camera for those who place things over the stage, or want the player to look at a unit.</summary>
+/// <summary>
+/// Gives access to the battle's camera: to place things over a point of the stage, or to show a unit from near.
+/// </summary>
 public sealed class CameraManage : AbsSingleBase<CameraManage>
 {
     private const float MoveSeconds = 0.5f;
@@ -9,22 +11,24 @@ public sealed class CameraManage : AbsSingleBase<CameraManage>
 
     private static StageCamera? Rig => BattleMain.GetInstance()?.Get<DrawnStage>()?.Camera;
 
-    /// <summary>The stage's own camera, running or not; none outside a drawn battle.</summary>
+    /// <summary>The stage's own camera, whether it is running or not. Null outside a battle with a picture.</summary>
     public Camera? GetBattleCamera() => Rig?.Lens;
 
     /// <summary>Shows a unit and its bars from near until <see cref="Back"/>.</summary>
-    /// <param name="arrived">Doesn't come when another move cuts this one short.</param>
+    /// <param name="arrived">Called when the camera has arrived, unless another move has cut this one short.</param>
     public void CloseIn(BattleHeroBase unit, Action? arrived = null)
     {
         if (Rig is { } rig) rig.CloseIn(unit.Transform.Position, MoveSeconds).OnComplete(() => arrived?.Invoke());
         else arrived?.Invoke();
     }
 
+    /// <summary>Moves the camera back from a unit that it has shown from near.</summary>
     public void Back() => Rig?.Back(MoveSeconds);
 
-    /// <summary>The last running camera with perspective. It is looked for again once it has stopped running.</summary>
+    /// <summary>The running camera that shows the stage, or null if there is none.</summary>
     public Camera? GetBattleActiveCamera()
     {
+        // Remembered for as long as it runs: this is asked several times in each frame.
         if (active is not { IsRunning: true }) active = Camera.All.LastOrDefault(camera => !camera.Orthographic);
         return active;
     }

@@ -1,9 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays a path of the camera tables, phase by phase as an action goes on. Without a path it does nothing.</summary>
+/// <summary>
+/// Moves the camera along a path of the camera tables while an action goes through its phases. Without a path it does nothing.
+/// </summary>
 /// <param name="attackerSide">−1 when the attacker stands to the left, 1 to the right.</param>
+/// <param name="defenderSide">−1 when the defender stands to the left, 1 to the right.</param>
 internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int attackerSide, int defenderSide)
 {
+    /// <summary>Starts the camera's moves for the phase that the action has reached.</summary>
     public void Reach(EBattleUnitState state)
     {
         if (path is null) return;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The battle camera. The stage's layers are flat, so it only leans a little to the side and forward, and never turns;
-/// for a close look it changes its lens.
+/// The battle's camera. The stage consists of flat layers, so the camera never turns, and moves only a little to the side and
+/// forward. To show something from near, it enlarges the picture.
 /// </summary>
 public sealed class StageCamera : Component
 {
@@ -11,7 +11,8 @@ public sealed class StageCamera : Component
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
     private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
-    /// <summary>Enlarged about a point this much further out, a unit comes towards the middle of the picture.</summary>
+    // The picture is enlarged about a point that lies so many times further from the middle than the unit. This brings the unit
+    // nearer to the middle.
     private const float Outwards = 2.2f;
 
     private Vector2 lean;
@@ -22,7 +23,8 @@ public sealed class StageCamera : Component
 
     public Camera Lens => Owner.GetOrAdd<Camera>();
 
-    /// <param name="offset">From the rest: x to the right, y forward.</param>
+    /// <summary>Moves the camera to an offset from its place of rest, as far as it may go.</summary>
+    /// <param name="offset">The offset in world units: x to the right, y forward.</param>
     public void MoveTo(Vector2 offset, float seconds)
     {
         move?.Kill();
@@ -31,10 +33,10 @@ public sealed class StageCamera : Component
         else move = Tween.To(this, () => lean, value => lean = value, end, seconds).Eased(Ease.InOutSine);
     }
 
-    /// <summary>Closes in on a place of the floor, whatever actions do with the camera meanwhile.</summary>
+    /// <summary>Shows a place from near until <see cref="Back"/>. Actions may move the camera meanwhile.</summary>
     public Tween CloseIn(Vector3 place, float seconds) => CloseIn(place, CloseUp, seconds);
 
-    /// <summary>A hard blow throws the picture towards it for a moment.</summary>
+    /// <summary>Jerks the picture towards the place of a hard blow for a moment.</summary>
     public void Punch(Vector3 place)
     {
         if (magnification > 1) return;
@@ -42,16 +44,21 @@ public sealed class StageCamera : Component
         Shake(PunchShake, ReturnSeconds);
     }
 
-    /// <summary>Watches from near how the last enemy falls.</summary>
+    /// <summary>Shows a place from near for a moment, such as that where the last enemy falls.</summary>
     public void Linger(Vector3 place) =>
         CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
 
+    /// <summary>Shows the whole stage again.</summary>
     public Tween Back(float seconds) => ZoomTo(1, focus, focus, seconds);
 
-    /// <param name="strength">In screen units. A weaker shake doesn't cut a stronger one short.</param>
+    /// <summary>Shakes the camera, unless it is already shaking more strongly.</summary>
+    /// <param name="strength">How far it shakes, in screen units.</param>
     public void Shake(float strength, float seconds)
     {
-        if (seconds > 0 && strength >= PresentShake()) (shakeStrength, shakeLength, shakeLeft) = (strength, seconds, seconds);
+        if (seconds <= 0 || strength < PresentShake()) return;
+        shakeStrength = strength;
+        shakeLength = seconds;
+        shakeLeft = seconds;
     }
 
     protected override void OnCreated()
@@ -63,26 +70,38 @@ public sealed class StageCamera : Component
     protected override void OnLateFrame()
     {
         shakeLeft -= Clock.Delta;
+
+        // It swings mostly up and down, and less and more slowly to the sides.
         var phase = (shakeLength - shakeLeft) * SwingsPerSecond * MathF.Tau;
-        var shake = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0) * PresentShake() / StageLens.HeroHeight;
+        var swing = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0);
+        var shake = swing * PresentShake() / StageLens.HeroHeight;
         Transform.LocalPosition = StageLens.RestPosition + new Vector3(lean.X, 0, lean.Y) + shake;
         StageLens.Magnify(Lens, magnification, focus);
     }
 
     private Tween CloseIn(Vector3 place, float size, float seconds)
     {
-        var (seen, middle) = (StageLens.ScreenPointOf(place), Screen.Size.X / 2);
-        var about = seen with { X = Math.Clamp(middle + (seen.X - middle) * Outwards, 0, Screen.Size.X) };
-        return ZoomTo(size, magnification > 1 ? focus : about, about, seconds);
+        var seen = StageLens.ScreenPointOf(place);
+        var middle = Screen.Size.X / 2;
+        var newFocus = seen with { X = Math.Clamp(middle + (seen.X - middle) * Outwards, 0, Screen.Size.X) };
+
+        // A picture that is already enlarged glides from its present focus to the new one.
+        var from = magnification > 1 ? focus : newFocus;
+        return ZoomTo(size, from, newFocus, seconds);
     }
 
     private Tween ZoomTo(float end, Vector2 from, Vector2 to, float seconds)
     {
         zoom?.Kill();
         var start = magnification;
-        return zoom = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.InOutSine).Unscaled();
+        zoom = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.InOutSine).Unscaled();
+        return zoom;
 
-        void Step(float share) => (magnification, focus) = (float.Lerp(start, end, share), Vector2.Lerp(from, to, share));
+        void Step(float share)
+        {
+            magnification = float.Lerp(start, end, share);
+            focus = Vector2.Lerp(from, to, share);
+        }
     }
 
     private float PresentShake() => shakeLeft > 0 ? shakeStrength * shakeLeft / shakeLength : 0;

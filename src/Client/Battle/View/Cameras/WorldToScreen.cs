@@ -1,19 +1,22 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds the place on the interface for a point of the battle. Outside a battle every such place is zero.</summary>
+/// <summary>
+/// Converts points of the battle into places on the interface, under which they are seen. Outside a battle every place is zero.
+/// </summary>
 public static class WorldToScreen
 {
-    /// <summary>In the canvas's units, from its centre.</summary>
+    /// <summary>The place of a point of the battle on a canvas, in the canvas's units from its centre.</summary>
     public static Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas) =>
         OnScreen(point) is { } screen
             ? (screen - new Vector3(Screen.Size / 2, 0)) / (Screen.Size.X / canvas.Transform.Width)
             : default;
 
-    /// <summary>From the centre, in units of that many screen units.</summary>
+    /// <summary>The place of a point of the battle, from the centre of the screen.</summary>
+    /// <param name="ratio">How many screen units make one unit of the result.</param>
     public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio) =>
         OnScreen(point) is { } screen ? (screen.AsVector2() - Vector2.Truncate(Screen.Size / 2)) / ratio : default;
 
-    /// <summary>The world position that an object on the canvas needs to stand over the point.</summary>
+    /// <summary>The world position that an object on the canvas must have to stand over a point of the battle.</summary>
     public static Vector2 BattleWorldToUIWorldPoint(Vector3 point)
     {
         if (OnScreen(point) is not { } screen) return default;
@@ -21,7 +24,11 @@ public static class WorldToScreen
         return canvas.ToWorld(new Vector3(canvas.ScreenToLocal(screen.AsVector2()), 0)).AsVector2();
     }
 
-    /// <summary>Scales a point of the reference screen, and moves it up or down by half of what the canvas is higher.</summary>
+    /// <summary>
+    /// Scales a point of the reference screen to the real one. Then it moves the point by half of the height that the canvas has
+    /// more than the reference screen.
+    /// </summary>
+    /// <param name="topOrBottom">Whether the point is moved up; otherwise it is moved down.</param>
     public static Vector2 UIPointToScreenPoint(Vector2 point, Canvas canvas, bool topOrBottom)
     {
         var margin = (canvas.Transform.Height - Screen.ReferenceSize.Y) / 2;

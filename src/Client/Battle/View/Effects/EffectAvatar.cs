@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays one record of the effect table. Its times run by the record, even when its template is missing.</summary>
+/// <summary>
+/// Plays an effect of the effect table. If its template is missing, it still calls back at the times of its record.
+/// </summary>
 public sealed class EffectAvatar : Component
 {
     private const float Endless = 999999;
@@ -13,35 +15,39 @@ public sealed class EffectAvatar : Component
     /// <summary>Raised when the delay is over and the effect appears.</summary>
     public event Action? Shown;
 
-    /// <summary>Holds the effect's objects; move it to move them.</summary>
+    /// <summary>The parent of the effect's objects. Whoever moves it moves the effect.</summary>
     public SceneObject Box { get; private set; } = null!;
 
     public ParticleEffect? Particles { get; private set; }
 
-    /// <summary>Something that the effect is about, for whoever handles its events.</summary>
+    /// <summary>An object that the handlers of the effect's events may need.</summary>
     public object? otherParam { get; set; }
 
-    /// <param name="callback">Gets each event of the record, and FINISH when the effect is removed.</param>
+    /// <summary>Starts an effect on an object.</summary>
+    /// <param name="callback">Called with each event of the record, and with FINISH when the effect is removed.</param>
     public static EffectAvatar CreateEffectAvatar(
         MEffect effect, Vector3 position, SceneObject target, Action<EEventEffectType>? callback = null)
     {
         var avatar = target.Add<EffectAvatar>();
-        (avatar.effect, avatar.callback) = (effect, callback);
+        avatar.effect = effect;
+        avatar.callback = callback;
         avatar.Build(position);
         avatar.Delay(avatar.Show, effect.delayTime);
         if (effect.lifeTime > 0) avatar.Delay(avatar.Destroy, effect.delayTime + effect.lifeTime);
         return avatar;
     }
 
-    /// <summary>Whether a record's callback is ever called, if the effect is left alone.</summary>
+    /// <summary>Whether an effect of this record ever calls back, unless somebody removes it.</summary>
     public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < Endless;
 
     protected override void OnDestroyed()
     {
-        // The last pieces and a loop's present pass would vanish in one frame.
+        // What is still to be seen of the effect fades out, and doesn't vanish in one frame.
         if (Particles is { IsRunning: true } particles)
             Tween.Number(Box, particles.Opacity, 0, FadeSeconds, opacity => particles.Opacity = opacity).OnComplete(Box.Destroy);
-        else Box.Destroy();
+        else
+            Box.Destroy();
+
         if (effect.lifeTime < Endless) callback?.Invoke(EEventEffectType.FINISH);
     }
 

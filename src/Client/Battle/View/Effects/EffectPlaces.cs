@@ -1,16 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>Where the positions of the effect tables lie on the stage.</summary>
+/// <summary>Finds the points of the stage for the positions that the effect tables name.</summary>
 internal static class EffectPlaces
 {
     private static readonly Vector3 SceneCentre = new(0.5f, 0, 0);
 
-    /// <summary>A blow lands this far before the chest.</summary>
+    /// <summary>How far before the chest a blow lands.</summary>
     private const float BeforeChest = 0.2f;
 
+    /// <summary>Whether the position is one of the target or of the target's side, and not one of the performer.</summary>
     public static bool IsOnTarget(this EffectPos position) => position is EffectPos.EnemyCenter or >= EffectPos.EnemySkillHitPos;
 
-    /// <param name="unit">The one whom the position speaks of: the performer, or the target.</param>
+    /// <summary>The present point of a position on a unit.</summary>
+    /// <param name="unit">The performer or the target, as <see cref="IsOnTarget"/> says.</param>
+    /// <param name="slot">The name of a point of the unit's figure, for the positions that need one.</param>
     public static Vector3 On(this EffectPos position, UnitFigure unit, string slot) => position switch
     {
         EffectPos.ScenesCenter => SceneCentre,

@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row. Where
-/// a fast battle brings the blows closer together, they sound as one.
+/// Plays the sounds of effects, so that a blow on many units doesn't become one loud noise. The same sound starts at most four
+/// times in a row, and starts that would lie too close together count as one.
 /// </summary>
 public sealed class EffectSounds : AbsSingleBase<EffectSounds>
 {
+    // After so many seconds without the sound, a new row begins.
     private const float Pause = 0.3f;
     private const int MostInARow = 4;
 

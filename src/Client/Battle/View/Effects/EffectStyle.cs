@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>How one showing of an effect differs from another.</summary>
+/// <summary>The element, direction and size in which an effect is played.</summary>
 /// <param name="Facing">1 when the effect goes to the right, −1 to the left.</param>
-/// <param name="Subject">The unit that it plays on.</param>
+/// <param name="Subject">The unit on which the effect is played, or null.</param>
 public readonly record struct EffectStyle(EElementalType Element, int Facing = 1, UnitFigure? Subject = null)
 {
-    /// <summary>Effects are made for a hero; on a boss they grow, though less than it does.</summary>
+    /// <summary>The effect's scale. Effects are made for heroes; on a larger unit they grow, though less than the unit.</summary>
     public float Scale => Subject == null ? 1 : Subject.Size * MathF.Sqrt(Math.Max(1, Subject.Height / Subject.Size));
 
     internal void ApplyTo(ParticleEffect particles)

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A colour over the whole stage that fades at once. There is only one, however many effects flash together.</summary>
+/// <summary>
+/// Lays a colour over the whole stage and lets it fade. While one flash fades, the flashes of other effects are left out.
+/// </summary>
 public sealed class ScreenFlash : Renderer
 {
     private Color colour;
@@ -10,14 +12,17 @@ public sealed class ScreenFlash : Renderer
 
     public void Show(Color strongest, float seconds)
     {
-        if (left <= 0) (colour, length, left) = (strongest, seconds, seconds);
+        if (left > 0) return;
+        colour = strongest;
+        length = seconds;
+        left = seconds;
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
         if (left <= 0) return;
 
-        // Laid over a dark stage, a bright colour would be a grey veil: it is added as light instead.
+        // A bright colour would look like a grey veil over a dark stage, so it is added as light.
         var isLight = colour.R + colour.G + colour.B > 1.5f;
         var packed = colour.WithAlpha(colour.A * left / length).Packed(additive: isLight);
         var size = Screen.Size;

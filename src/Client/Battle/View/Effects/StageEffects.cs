@@ -1,18 +1,20 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Plays effects on the stage: in their caster's element, as large as their subject, with their shake, flash and hit stop.
+/// Plays effects on the stage: in their caster's element, in a size that fits the unit, and with what belongs to them, such as a
+/// flash over the screen.
 /// </summary>
 public sealed class StageEffects(DrawnStage stage)
 {
-    /// <summary>An effect's template is named after it, with this before.</summary>
+    /// <summary>The start of the name of each effect's template; the effect's own name follows.</summary>
     public const string Prefix = "ef_";
 
     private readonly EffectBook? book = Resources.BuiltIn<EffectBook>(PackedPaths.EffectBook);
 
-    /// <summary>Paints the sprites that all effects share.</summary>
+    /// <summary>Paints the sprites that all effects share, before the first one is played.</summary>
     public void Prepare() => book?.Prepare();
 
+    /// <summary>The recipe of an effect of the tables, or null if there is none.</summary>
     public EffectRecipe? RecipeOf(MEffect? record) =>
         record is null ? null : book?.Effects.GetValueOrDefault(record.effectName.Replace(Prefix, ""));
 
@@ -24,33 +26,34 @@ public sealed class StageEffects(DrawnStage stage)
         avatar.Box.Transform.LocalScale = new Vector3(style.Scale);
         if (avatar.Particles is not { } particles) return avatar;
         style.ApplyTo(particles);
-        avatar.Shown += () => Impress(particles, style);
+        avatar.Shown += () => ShakeFlashAndHold(particles, style);
         return avatar;
     }
 
-    /// <summary>
-    /// Plays one of the stage's own effects, with its sound unless another is named. A loop stays until it is destroyed.
-    /// </summary>
+    /// <summary>Plays one of the stage's own effects. A looping one stays until it is destroyed.</summary>
+    /// <param name="sound">A sound in place of the effect's own.</param>
     public ParticleEffect? Play(string name, Vector3 position, EffectStyle style, string? sound = null)
     {
         if (book?.Effects.GetValueOrDefault(name) is not { } recipe) return null;
         var particles = new SceneObject(Prefix + name, stage.Owner).Add<ParticleEffect>();
-        (particles.Book, particles.Effect) = (book, name);
+        particles.Book = book;
+        particles.Effect = name;
         style.Subject?.NoteEffect(Prefix + name);
         particles.Transform.Position = position;
         particles.Transform.LocalScale = new Vector3(style.Scale);
         style.ApplyTo(particles);
         EffectSounds.GetInstance().Play(sound ?? recipe.Sound);
-        Impress(particles, style);
+        ShakeFlashAndHold(particles, style);
         if (!recipe.Loop) particles.Delay(particles.Owner.Destroy, particles.Length);
         return particles;
     }
 
-    /// <summary>A blow lights the floor under its target.</summary>
+    /// <summary>Lights the floor under a unit that is hit.</summary>
     public void LightFloor(Vector3 position, EElementalType element) =>
         Play("floor-light", position with { Y = 0 }, new EffectStyle(element))?.Opacity = stage.BlowLight;
 
-    private void Impress(ParticleEffect particles, EffectStyle style)
+    // Does what belongs to the effect besides its particles: a shake, a flash, and a moment in which its unit stands still.
+    private void ShakeFlashAndHold(ParticleEffect particles, EffectStyle style)
     {
         if (particles.Recipe is not { } recipe) return;
         if (recipe.Shake is { } shake) stage.Camera.Shake(shake.X, shake.Y);

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The box that a won wave leaves: it drops among the fallen, shines, and flies up to the HUD's counter. No scenery hides it.
+/// The treasure box that a won wave leaves. It drops where the enemies stood, shines, and flies up to the HUD's counter. It is
+/// drawn over all scenery.
 /// </summary>
 public sealed class TreasureChest : Component
 {
@@ -9,6 +10,7 @@ public sealed class TreasureChest : Component
     private const float DropSeconds = 0.45f, ShineSeconds = 0.6f, FlightSeconds = 0.4f;
     private const float ShineSpeed = 1.7f;
 
+    // The counter's place on the screen; z is the distance from the camera.
     private static readonly Vector3 CounterOnScreen = new(246, 612, 13.52f);
 
     public static void Drop(DrawnStage stage, TreasureBoxData box, Vector3 ground)
@@ -27,7 +29,11 @@ public sealed class TreasureChest : Component
     {
         yield return Wait.For(Transform.TweenPosition(ground, DropSeconds).Eased(Ease.OutBounce));
         if (stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light)) is { } shine)
-            (shine.Speed, shine.SortingOrder) = (ShineSpeed, StageOrder.OverAll);
+        {
+            shine.Speed = ShineSpeed;
+            shine.SortingOrder = StageOrder.OverAll;
+        }
+
         yield return Wait.Seconds(ShineSeconds);
         Transform.TweenScale(Transform.LocalScale * 0.35f, FlightSeconds).Eased(Ease.InQuad);
         yield return Wait.For(

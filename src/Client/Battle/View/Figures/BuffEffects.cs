@@ -1,49 +1,63 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The effects of the buffs on one unit: once when a buff is laid, or in a loop that goes with the unit while it lasts.
+/// Plays the effects of the buffs on one unit: either once, when a buff is laid, or in a loop that follows the unit while the
+/// buff lasts.
 /// </summary>
 internal sealed class BuffEffects(UnitFigure unit)
 {
-    /// <summary>A skill and the buffs that it lays often share an effect, which is then seen only once.</summary>
+    // A skill often has the same effect as the buffs that it lays. Within so many seconds it is shown only once.
     private const float RepeatSeconds = 0.6f;
 
     private readonly List<Carried> carried = [];
     private readonly Dictionary<string, double> lastShown = [];
 
+    /// <summary>Shows a buff that has been laid on the unit, until it is removed.</summary>
     public void Add(ShownBuff buff)
     {
         var kind = buff.Record.buffCategory?.targetType;
         var shown = Show(buff.Record);
-        carried.AddRange(
-            shown.Select(each => new Carried(buff, kind, each.Step, each.Avatar)).DefaultIfEmpty(new(buff, kind, null, null)));
+        foreach (var (step, avatar) in shown) carried.Add(new Carried(buff, kind, step, avatar));
+
+        // Even without an effect the unit carries the buff.
+        if (shown.Count == 0) carried.Add(new Carried(buff, kind, null, null));
     }
 
     public void Remove(ShownBuff buff)
     {
-        foreach (var gone in carried.Where(each => each.Buff == buff && each.Avatar != null))
+        foreach (var (_, _, _, avatar) in carried.Where(each => each.Buff == buff))
         {
-            if (buff.Remaining == 0 && unit.IsStanding && gone.Avatar!.Particles?.Recipe?.Then is { } ending)
+            if (avatar == null) continue;
+
+            // Some effects have an ending of their own, for a buff that has run out.
+            var hasRunOut = buff.Remaining == 0 && unit.IsStanding;
+            if (hasRunOut && avatar.Particles?.Recipe?.Then is { } ending)
                 unit.Stage.Effects.Play(ending, unit.PointOf("chest"), unit.OwnStyle);
-            gone.Avatar!.Destroy();
+            avatar.Destroy();
         }
+
         carried.RemoveAll(each => each.Buff == buff);
     }
 
+    /// <summary>Shows the effects of a buff once, also those that would otherwise be looped.</summary>
     public void Flash(MAttachBuff buff)
     {
         foreach (var (step, avatar) in Show(buff))
-            if (avatar != null && Lasts(step)) avatar.Delay(avatar.Destroy, avatar.Particles?.Recipe?.Time ?? 0);
+        {
+            if (avatar != null && IsLooped(step)) avatar.Delay(avatar.Destroy, avatar.Particles?.Recipe?.Time ?? 0);
+        }
     }
 
     /// <summary>Plays one of the stage's own effects at the unit's feet, unless it has just been seen there.</summary>
     public void PlayOnce(string name)
     {
-        if (IsFresh(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
+        if (IsDue(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
     }
 
+    /// <summary>Remembers that an effect is being shown on the unit now.</summary>
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
 
+    /// <summary>Plays the effects with which the unit's buffs answer a blow, such as those of a shield.</summary>
     public void AnswerBlow()
     {
         var answers = carried.Select(each => unit.Stage.Effects.RecipeOf(each.Step?.GetMEffect())?.Answer);
@@ -51,13 +65,19 @@ internal sealed class BuffEffects(UnitFigure unit)
             unit.Stage.Effects.Play(answer, unit.PointOf("chest"), unit.OwnStyle);
     }
 
+    /// <summary>Whether the player sees a buff of this kind on the unit.</summary>
     public bool Holds(EBuffTargetType kind)
     {
+        // A plain loop allocates nothing: this is asked in every frame.
         foreach (var each in carried)
+        {
             if (each.Kind == kind) return true;
+        }
+
         return false;
     }
 
+    /// <summary>Moves the looped effects to where the unit is now.</summary>
     public void Follow()
     {
         foreach (var (_, _, step, avatar) in carried)
@@ -74,22 +94,33 @@ internal sealed class BuffEffects(UnitFigure unit)
         carried.Clear();
     }
 
-    private static bool Lasts(MEffectListItem step) => step.GetMEffect()!.lifeTime <= 0;
+    private static bool IsLooped(MEffectListItem step) => step.GetMEffect()!.lifeTime <= 0;
 
-    private bool IsFresh(string effectName) =>
+    // Whether the effect hasn't just been shown on the unit.
+    private bool IsDue(string effectName) =>
         !lastShown.TryGetValue(effectName, out var time) || Clock.Time - time > RepeatSeconds;
 
+    // Plays the buff's effects. An effect that is left out has no avatar.
     private List<(MEffectListItem Step, EffectAvatar? Avatar)> Show(MAttachBuff buff)
     {
         if (unit.IsStanding) EffectSounds.GetInstance().Play(buff.sound);
-        var steps = MasterDataManage.GetMasterData<MEffectList>(buff.mEffectId)?.mEffectList ?? [];
-        return [.. steps.Where(step => step.GetMEffect() is not null).Select(step => (step, Show(step)))];
+
+        var shown = new List<(MEffectListItem, EffectAvatar?)>();
+        foreach (var step in MasterDataManage.GetMasterData<MEffectList>(buff.mEffectId)?.mEffectList ?? [])
+        {
+            if (step.GetMEffect() is { } record) shown.Add((step, Show(step, record)));
+        }
+
+        return shown;
     }
 
-    private EffectAvatar? Show(MEffectListItem step) =>
-        Lasts(step) || (unit.IsStanding && IsFresh(step.GetMEffect()!.effectName))
-            ? unit.Stage.Effects.Play(step.GetMEffect()!, step.effectPos.On(unit, step.effectPosSlot), unit.OwnStyle)
-            : null;
+    private EffectAvatar? Show(MEffectListItem step, MEffect record)
+    {
+        var isShown = IsLooped(step) || (unit.IsStanding && IsDue(record.effectName));
+        if (!isShown) return null;
+        return unit.Stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), unit.OwnStyle);
+    }
 
+    // An effect of a buff on the unit. Step and avatar are null for a buff without effects, and the avatar for one left out.
     private readonly record struct Carried(ShownBuff Buff, EBuffTargetType? Kind, MEffectListItem? Step, EffectAvatar? Avatar);
 }

@@ -5,7 +5,7 @@ public static class DrawnUnit
 {
     extension(BattleHeroBase view)
     {
-        /// <summary>None in a battle that isn't drawn.</summary>
+        /// <summary>The unit's model on the stage, or null in a battle without a picture.</summary>
         public Unit3DModel? unit3DModel => view.Owner.GetInTree<Unit3DModel>(includeInactive: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// What befalls the unit, and how it is lit.
+// How the unit shows what happens to it: hits, death, revival and buffs. Also how brightly it is lit.
 public sealed partial class UnitFigure
 {
     private const float TargetHitStop = 0.05f, TickFlash = 0.7f, TickFlashSeconds = 0.25f;
@@ -8,27 +8,32 @@ public sealed partial class UnitFigure
     private const float KnockBackSeconds = 0.28f, FadeSeconds = 0.3f;
     private const float BossFallShake = 10, BossFallSeconds = 0.7f, GreatBossWeight = 1.6f;
 
-    /// <summary>Tints come and go at this rate a second.</summary>
+    /// <summary>How fast tints come and go, as a rate per second.</summary>
     private const float LightRate = 12;
 
     private static readonly Color Dimmed = Color.FromRgb(0x8C84B8), Frozen = Color.FromRgb(0xA8DCFF);
     private static readonly Color Pale = Color.FromRgb(0xD2C8FF), InTheCrowd = Color.FromRgb(0xB0A8D4);
 
+    // Down from the moment of its death, and spent from the moment at which its body has come to rest.
     private bool isDown, isSpent;
     private Tween? fade;
 
-    /// <summary>So many stand here that the picture must neither close in nor light them all.</summary>
+    // Whether the unit's side is crowded. Then the camera doesn't close in on it, and not everybody is fully lit.
     private bool IsInACrowd => Size < 1;
 
     public void TakeHit(HpChange change)
     {
-        if (!IsStanding || (change.Amount >= 0 && !IsStruck(change))) return;
-        if (!IsStruck(change) || isActing)
+        var isStruck = IsStruck(change);
+        var isHealed = change.Amount >= 0 && !isStruck;
+        if (!IsStanding || isHealed) return;
+
+        if (!isStruck || isActing)
         {
-            Tween.Number(this, TickFlash, 0, TickFlashSeconds, white => figure.White = white);
+            FlashWhite();
             return;
         }
-        if (change.IsCritical) ShowHowHardItHits();
+
+        if (change.IsCritical) ShowCriticalHit();
         buffs.AnswerBlow();
         if (change.Amount < 0) Flinch();
     }
@@ -45,39 +50,44 @@ public sealed partial class UnitFigure
         Play(FigureStates.Die, GiveOut);
     }
 
-    /// <summary>With it the battle is won.</summary>
+    // Whether no enemy of the last wave is left standing, so that the battle is won.
     private bool IsLastEnemy() => !IsFriend && BattleData.GetInstance().IsLastWave
         && !Stage.Figures.Any(static other => !other.IsFriend && other.IsStanding);
 
     public void Revive()
     {
         if (!isDown) return;
-        (isDown, isSpent) = (false, false);
+        isDown = false;
+        isSpent = false;
         FadeTo(1);
         MoveTo(Home, 0, height: 0);
         Play(FigureStates.Revive);
     }
 
-    /// <summary>A skill that finds its mark moves the camera too.</summary>
-    private void ShowHowHardItHits()
+    private void ShowCriticalHit()
     {
         Stage.Effects.Play("critical", PointOf("chest"), OwnStyle with { Facing = -Facing });
+
+        // Only a skill has a spotlight: its critical hits move the camera too.
         if (IsInTheSpotlight() && !IsInACrowd) Stage.Camera.Punch(Home);
     }
 
-    /// <summary>Poison and healing over time come without a blow.</summary>
+    // Whether the action on the stage has caused the change. Poison and healing over time come without one.
     private bool IsStruck(HpChange change) => change.Amount <= 0 && Stage.Action?.Strikes(this) == true;
 
     private void Flinch()
     {
         if (Unit.ShownHp > 0) Voice.Flinch();
-        if (Animator.RestState == FigureStates.Defend || buffs.Holds(EBuffTargetType.IceBuffLogic))
-            Tween.Number(this, TickFlash, 0, TickFlashSeconds, white => figure.White = white);
+
+        // Behind a shield or in ice the unit keeps its pose.
+        if (Animator.RestState == FigureStates.Defend || buffs.Holds(EBuffTargetType.IceBuffLogic)) FlashWhite();
         else Play(FigureStates.Hit);
         StandStill(TargetHitStop);
     }
 
-    /// <summary>The player's units stay sitting in grey, where they can be seen and revived; the others dissolve.</summary>
+    private void FlashWhite() => Tween.Number(this, TickFlash, 0, TickFlashSeconds, white => figure.White = white);
+
+    // Called when the body lies still. Friends stay there in grey, where they can be seen and revived; enemies dissolve.
     private void GiveOut()
     {
         if (!isDown || isSpent) return;
@@ -96,32 +106,40 @@ public sealed partial class UnitFigure
     private void FollowCondition()
     {
         if (!IsStanding || IsCheering) return;
-        Animator.RestState = buffs.Holds(EBuffTargetType.SleepBuffLogic) ? FigureStates.Sleep
-            : buffs.Holds(EBuffTargetType.StunLogic) ? FigureStates.Dizzy
-            : buffs.Holds(EBuffTargetType.ShieldBuffLogic) ? FigureStates.Defend
-            : FigureStates.Idle;
+        Animator.RestState = RestStateUnderBuffs();
         if (Animator.IsResting) Animator.Speed = buffs.Holds(EBuffTargetType.IceBuffLogic) ? 0 : 1;
+    }
+
+    private string RestStateUnderBuffs()
+    {
+        if (buffs.Holds(EBuffTargetType.SleepBuffLogic)) return FigureStates.Sleep;
+        if (buffs.Holds(EBuffTargetType.StunLogic)) return FigureStates.Dizzy;
+        return buffs.Holds(EBuffTargetType.ShieldBuffLogic) ? FigureStates.Defend : FigureStates.Idle;
     }
 
     private void FollowLight()
     {
-        var tint = IsAside() ? Dimmed
-            : isSpent && !Unit.isTarget ? Pale
-            : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen
-            : IsOnlookerInACrowd() ? InTheCrowd
-            : Color.White;
         // Unscaled: targets are chosen, and a defeat is shown, while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
-        figure.Tint = Color.Lerp(figure.Tint, tint, share);
+        figure.Tint = Color.Lerp(figure.Tint, TintWanted(), share);
         figure.Spotlight = float.Lerp(figure.Spotlight, IsCheering || IsInTheSpotlight() ? 1 : 0, share);
         figure.Grey = float.Lerp(figure.Grey, isSpent && IsFriend ? 1 : 0, share);
     }
 
-    /// <summary>Among so many, not even an ordinary shot could be followed unless the others step back a little.</summary>
+    private Color TintWanted()
+    {
+        if (IsAside()) return Dimmed;
+        if (isSpent && !Unit.isTarget) return Pale;
+        if (buffs.Holds(EBuffTargetType.IceBuffLogic)) return Frozen;
+        return IsOnlookerInACrowd() ? InTheCrowd : Color.White;
+    }
+
+    // Among many units, the player could hardly follow who acts if the others weren't a little darker.
     private bool IsOnlookerInACrowd() => IsInACrowd && !Unit.isTarget && !IsCheering && Stage.Action?.Involves(this) == false;
 
     private bool IsInTheSpotlight() => Stage.Action is { HasSpotlight: true } action && action.Involves(this);
 
+    // Whether the unit is dimmed, because others act in the spotlight or are offered as targets.
     private bool IsAside()
     {
         if (Unit.isTarget) return false;

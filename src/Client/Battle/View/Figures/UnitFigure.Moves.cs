@@ -1,31 +1,37 @@
 namespace Yorunami.Client;
 
-// Entering, acting and cheering.
+// How the unit enters, acts and cheers.
 public sealed partial class UnitFigure
 {
     private const float EntryDistance = 3, AppearSeconds = 0.35f;
     private const float BossDropHeight = 3, BossDropSeconds = 0.3f;
     private const float LeapHeight = 0.25f, AuraSeconds = 0.25f;
 
-    /// <summary>Up to this way a unit only slides, as running would be over before it is seen.</summary>
+    // Over a distance up to this a unit only slides: a run would be over before it is seen.
     private const float ShortWay = 0.4f;
 
     private const float CheerSize = 1.4f;
 
     private Tween? move;
+
+    // Called when the blow of the present action lands or its spell leaves.
     private Action? release;
     private ParticleEffect? bossRing;
     private bool isActing;
 
-    /// <summary>The last wave is won.</summary>
+    /// <summary>Whether the unit cheers because the last wave is won.</summary>
     public bool IsCheering { get; private set; }
 
-    /// <summary>Poison or a bomb can fell a unit, or win the battle, in the middle of an action.</summary>
+    /// <summary>
+    /// Whether the unit is down or cheers. In the middle of its action it may have been killed by poison, or the battle won by a
+    /// bomb.
+    /// </summary>
     internal bool IsOutOfTheFight => isDown || IsCheering;
 
+    /// <summary>How much of the present clip has been played, from 0 to 1.</summary>
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
-    /// <summary>Few are already large, and many must stay small enough to stand in one line.</summary>
+    // How much the unit grows to cheer. The units of a small side are large already, and grow less.
     private float CheerGrowth => CheerSize / Math.Max(1, Size);
 
     public void Enter()
@@ -42,12 +48,15 @@ public sealed partial class UnitFigure
             .ToList();
         var place = winners.IndexOf(this);
         buffs.Clear();
+
+        // One voice is enough for all.
         if (place == winners.Count - 1) Voice.Cheer();
         if (place < 0) return;
         if (isLastWave) StartRoutine(LineUp(place, winners.Count));
         else Play(FigureStates.Win);
     }
 
+    /// <summary>Called when the unit starts to act, with the glow of a skill around it or without.</summary>
     internal void BeginAction(bool showsAura)
     {
         isActing = true;
@@ -60,27 +69,32 @@ public sealed partial class UnitFigure
         MoveTo(spot, seconds, height: 0);
     }
 
-    /// <param name="released">Comes when the blow lands or the spell leaves, if the clip gets that far.</param>
-    /// <param name="finished">Comes once, also for a clip that is unknown or cut short.</param>
+    /// <summary>Plays the clip of the unit's action.</summary>
+    /// <param name="released">Called when the blow lands or the spell leaves, if the clip gets that far.</param>
+    /// <param name="finished">Called once at the clip's end, also when the clip is cut short or can't be played.</param>
     internal void Act(string state, float speed, Action released, Action finished)
     {
         release = released;
-        if (IsOutOfTheFight || !Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed)) finished();
+        var hasBegun = !IsOutOfTheFight && Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed);
+        if (!hasBegun) finished();
     }
 
+    /// <summary>Lets the unit leap back to its place after its action.</summary>
     internal void EndAction(float seconds)
     {
-        (isActing, release) = (false, null);
+        isActing = false;
+        release = null;
         FadeAura(0);
         if (IsOutOfTheFight) return;
         Rest();
         LeapTo(Home, seconds);
     }
 
-    /// <summary>Changes the place, but not the clip: a sleeper sleeps on.</summary>
+    /// <summary>Moves the unit to a spot in a leap. Its clip goes on, so that a sleeping unit sleeps on.</summary>
     internal void LeapTo(Vector3 spot, float seconds) =>
         MoveTo(spot, seconds, Vector3.Distance(Ground, spot) > ShortWay ? LeapHeight : 0);
 
+    /// <summary>Stops the unit's clip for a moment.</summary>
     internal void StandStill(float seconds) => Animator.StandStill(seconds);
 
     private void RunIn()
@@ -99,8 +113,14 @@ public sealed partial class UnitFigure
         var delay = Owner.SiblingIndex * BattlePace.EntryGap;
         figure.Fade = 0;
         Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), delay);
-        Tween.Number(this, 0, 1, AppearSeconds, share => (figure.Fade, figure.White) = (share, 1 - share * share))
-            .Delayed(AppearSeconds / 2 + delay);
+        Tween.Number(this, 0, 1, AppearSeconds, ShowShare).Delayed(AppearSeconds / 2 + delay);
+
+        // It begins as a white shape, which takes on its colours.
+        void ShowShare(float share)
+        {
+            figure.Fade = share;
+            figure.White = 1 - share * share;
+        }
     }
 
     private void DropIn()
@@ -131,19 +151,22 @@ public sealed partial class UnitFigure
     {
         move?.Kill();
         var from = Ground;
-        return move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, height, share))
+        move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, height, share))
             .Eased(ease);
+        return move;
     }
 
     private void FadeAura(float strength) =>
         Tween.To(this, () => figure.Aura, value => figure.Aura = value, strength, AuraSeconds);
 
+    // False when there is no such clip to play.
     private bool Play(string state, Action? finished = null, float speed = 1)
     {
         Animator.Speed = speed;
         return Animator.Play(state, finished);
     }
 
+    // Plays a clip again and again until another one is played.
     private void Keep(string state, float speed)
     {
         Animator.Speed = speed;

@@ -1,15 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One unit on the stage. Its object stays on the formation's place and takes the touches; its body moves below it.
-/// A unit without a model takes its time all the same.
+/// A unit as it is drawn on the stage. Its object stays on the unit's place in the formation and takes the touches; the body, a
+/// child of that object, moves. A unit without a model can't be seen, but takes as long for everything.
 /// </summary>
 public sealed partial class UnitFigure : Component, IUnitFigure
 {
     private const float LeastHalfWidth = 0.3f, TouchDepth = 0.1f;
     private const float WaistShare = 0.24f, HighestWaist = 0.42f, Breath = 0.06f;
 
-    /// <summary>A hero's "over" floats above the hair.</summary>
+    // A hero's figure has its point "over" this far above the hair.
     private const float CrownBelowOver = 0.08f;
 
     private SceneObject body = null!;
@@ -25,10 +25,10 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     public bool IsBoss => Data.isBoss;
     public EElementalType Element => Data.elementalType;
 
-    /// <summary>Friends look to the right.</summary>
+    /// <summary>The direction in which the unit looks: 1 for a friend, who looks to the right, −1 for an enemy.</summary>
     public int Facing => IsFriend ? 1 : -1;
 
-    /// <summary>The unit has entered and is not down.</summary>
+    /// <summary>Whether the unit has entered and is alive, as far as the player has seen.</summary>
     public bool IsStanding => body.ActiveSelf && !isDown;
 
     public float Size => Transform.LocalScale.Y;
@@ -36,20 +36,31 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     public float Height { get; private set; } = 1;
     public float HalfWidth { get; private set; } = LeastHalfWidth;
 
+    /// <summary>The unit's own place on the stage.</summary>
     public Vector3 Home => Transform.Position;
 
-    /// <summary>Where the feet are now.</summary>
+    /// <summary>The present place of the unit's feet.</summary>
     public Vector3 Ground => body.Transform.Position;
 
-    /// <summary>Above the head: it rises with a leap, but stands still through breathing and crouching.</summary>
-    public Vector3 Top => Ground + barAnchor ??
-        Ground with { Y = Math.Max(isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y - Breath) };
+    public Vector3 Top
+    {
+        get
+        {
+            if (barAnchor is { } anchor) return Ground + anchor;
 
-    public Vector3 TopAtRest => Home + barAnchor ?? Home with { Y = Height };
+            // A leap lifts the point, and so does a head that is clearly above the unit's height. Breathing doesn't move it.
+            var standing = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;
+            return Ground with { Y = Math.Max(standing, PointOf("crown").Y - Breath) };
+        }
+    }
+
+    public Vector3 TopAtRest => barAnchor is { } anchor ? Home + anchor : Home with { Y = Height };
 
     public Vector3 Waist => Ground + new Vector3(0, Math.Min(Height * WaistShare, HighestWaist), 0);
 
-    /// <summary>It takes up room: the player's units stay where they fall, the others dissolve.</summary>
+    /// <summary>
+    /// Whether the unit can be seen on the stage, alive or not. Dead friends stay there, dead enemies dissolve.
+    /// </summary>
     internal bool IsInSight => body.ActiveSelf && (!isDown || IsFriend);
 
     internal UnitVoice Voice { get; private set; } = null!;
@@ -58,9 +69,13 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private UserUnitData Data => Unit.mUnitLogic.unitData;
     private FigureAnimator Animator => figure.Animator;
 
-    public Vector3 PointOf(string name) => name == "crown"
-        ? figure.Point("over") - new Vector3(0, figure.Art?.Sheet.Hero is null ? 0 : CrownBelowOver, 0)
-        : figure.Point(name) with { Z = Ground.Z };
+    public Vector3 PointOf(string name)
+    {
+        if (name != "crown") return figure.Point(name) with { Z = Ground.Z };
+
+        var isHero = figure.Art?.Sheet.Hero is not null;
+        return figure.Point("over") - new Vector3(0, isHero ? CrownBelowOver : 0, 0);
+    }
 
     public void ShowBuff(ShownBuff buff) => buffs.Add(buff);
 
@@ -71,14 +86,15 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     internal static UnitFigure Create(DrawnStage stage, BattleHero unit)
     {
         var created = unit.Owner.Add<UnitFigure>();
-        (created.Stage, created.Unit) = (stage, unit);
+        created.Stage = stage;
+        created.Unit = unit;
         created.Voice = new UnitVoice(created.Data);
         created.buffs = new BuffEffects(created);
         created.BuildBody(created.Data.structureData);
         return created;
     }
 
-    /// <summary>An effect begins on the unit.</summary>
+    /// <summary>Called when an effect begins on the unit.</summary>
     internal void NoteEffect(string effectName) => buffs.Note(effectName);
 
     protected override void OnLateFrame()
@@ -103,7 +119,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         body.SetActive(false);
         var model = UserModelManager.InitUnitModel(body, structure, Vector3.Zero, Vector3.One, isUiModel: false);
         figure = model != null ? model.Figure : body.Add<Figure>();
-        (figure.Facing, figure.Aura) = (Facing, 0);
+        figure.Facing = Facing;
+        figure.Aura = 0;
         Animator.Happened += OnClipEvent;
         Owner.Add<FigureShadow>().Figure = figure;
         if (model != null) Fit(model, structure!);
@@ -123,7 +140,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         figure.Prepare(height);
         if (IsFriend) figure.PrepareToGrow(height * CheerGrowth);
 
-        // A close look that needs a still larger painting begins with this one.
+        // For a close look the figure is painted larger. Until that is done, this painting is shown.
         figure.MayComeLate = true;
     }
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What a unit says in battle. Which take is heard is left to plain chance: the battle's own generator must not depend on
-/// whether the battle is seen.
+/// A unit's voice in battle. Where there are several takes, a generator outside the battle chooses one: a battle must draw the
+/// same random numbers with a picture as without.
 /// </summary>
 internal sealed class UnitVoice
 {
@@ -17,21 +17,26 @@ internal sealed class UnitVoice
         if (unit.mUnitData is { } hero && MasterDataManage.GetMasterData<MUnitBase>(hero.mUnitBaseId) is { } voices)
         {
             speaker = voices.deadVoice.Split('/')[0];
-            (shouts, death) = (voices.shoutVoice.Split('|'), voices.deadVoice);
+            shouts = voices.shoutVoice.Split('|');
             flinches = [$"{speaker}/hit", $"{speaker}/hit-2"];
+            death = voices.deadVoice;
             return;
         }
 
-        // The enemy table names no voices. A boss is known by the cue of its skills, the others by their drawing.
+        // The enemy table names no voices. A boss's voice is named like the sound of its skills, any other like the enemy's
+        // drawing.
         var cue = unit.skills.Select(skill => skill?.sound).FirstOrDefault(sound => sound?.EndsWith(SkillCueEnding) == true);
         speaker = cue?[..^SkillCueEnding.Length] ?? unit.imageResourceName.Split('-')[0];
-        (shouts, flinches, death) = ([$"{speaker}/shout", $"{speaker}/shout-2"], [$"{speaker}/hit"], $"{speaker}/death");
+        shouts = [$"{speaker}/shout", $"{speaker}/shout-2"];
+        flinches = [$"{speaker}/hit"];
+        death = $"{speaker}/death";
     }
 
     public void Shout() => Say(shouts);
 
     public void Flinch() => Say(flinches);
 
+    /// <summary>Plays the unit's last sound when it dies.</summary>
     public void Sigh()
     {
         if (death is "" or "0") EffectSounds.GetInstance().Play(BattleSounds.Elimination);

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The HUD as it is seen: hands each moment of the battle to the part that shows it.</summary>
+/// <summary>
+/// Draws the battle's HUD. Each thing that happens in the battle is passed on to the part of the HUD that shows it.
+/// </summary>
 public sealed class DrawnCanvas : Component, IBattleCanvas
 {
     [Wired] public HudControls controls = null!;
@@ -19,23 +21,24 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
-    /// <summary>Held until a match's result shows it.</summary>
+    // The pictures behind a match's result. They are held here, so that they are still painted when the result opens.
     private IReadOnlyList<Sprite> resultRoom = [];
 
     private static BattleData Battle => BattleData.GetInstance();
 
     private static BattleUIManage Hud => BattleUIManage.Running;
 
-    // A duel has no title, and gets its names and its time only when both are ready.
+    // Whether a match of one against one waits for the opponent. It has no title, and its names and time come only with the
+    // start.
     private static bool AwaitsRival => BattleManage.GetInstance() is PVPBattleManage { Countdown.IsShown: false };
 
-    /// <summary>The way to the pause menu is open; a guide may close it.</summary>
+    // Whether the player can open the pause menu. A guide may hide its button.
     private bool OffersMenu => controls.pauseButton.ActiveSelf;
 
     private bool IsTitleUp =>
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
-    // By hand nobody acts while the chat covers the field. In the other modes the band plays on.
+    // Whether the chat covers the stage in manual mode, where the player's units do nothing by themselves.
     private bool IsLeftAlone =>
         OffersMenu && ChatControl.instance is not null
         && BattleManage.GetInstance() is { battleOperationMode: EBattleOperationMode.MANUAL_MODE };
@@ -85,7 +88,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     public void ShowEnding(BattleEnding ending)
     {
-        // The chat and all that it leads to would show through a result, hide a defeat, and keep the keyboard.
+        // The chat, and whatever was opened from it, would lie over the result and take its keys.
         ViewController.GetInstance().CloseAbove(Hud);
         switch (ending.Kind)
         {
@@ -108,7 +111,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         }
     }
 
-    // A view reaches a little beyond the screen, which would move what keeps to the edges.
+    // A view is a little larger than the screen. The HUD must not be, because many of its parts are placed at the edges.
     protected override void OnStarted() => Transform.FillParent();
 
     protected override void OnFrame()
@@ -117,10 +120,10 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         if (IsLeftAlone) Hud.Menu.Open();
     }
 
-    // Late: the answer to a question closes the menu in the frame that would show it again.
+    // In the late frame, because the answer to a question may have closed the menu earlier in this frame.
     protected override void OnLateFrame() => pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
 
-    // Painting a large picture takes longer than a frame, so it is done while the battle loads.
+    // Paints the pictures of what is shown later. A large one takes longer than a frame, so this is done while the battle loads.
     private void PrepareLaterMoments()
     {
         foreach (var unit in Battle.friends) Rehearsal.Add(unit.iconBig?.Texture);
@@ -148,7 +151,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
             foreach (var skill in unit.skills) yield return $"{UIIconFactory.SKILL_ICON_ATLAS}/{skill.imageResourceName}";
         }
 
-        // The buffs' icons share one sheet.
+        // All buff icons are on one sheet, so the first of them is enough.
         foreach (var category in MasterDataManage.All<MAttachBuffCategory>().Take(1))
             yield return $"{UIIconFactory.BUFF_ICON_ATLAS}/{category.imageResourceName}";
     }

@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// All that stands on the HUD while the fight goes on. It takes away the parts of the other modes and never puts one back, so
-/// what a guide has switched off stays off.
+/// The part of the HUD that is shown while the fight goes on. It hides what belongs to other battle modes, and never shows
+/// anything again: so what a guide has hidden stays hidden.
 /// </summary>
 public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
 
-    /// <summary>How far the team panels give way downwards to the buttons, and how far radio and chat go up above the panels.</summary>
+    // In the arena, the team panels are so much lower than elsewhere, below the buttons. Radio and chat are higher, above the
+    // panels.
     private const float BelowButtons = 80, RadioAbovePanels = 20, ChatAbovePanels = 104;
 
     [Wired] public AlphaGroup group = null!;
@@ -22,15 +23,24 @@ public sealed class HudControls : Component
 
     private static BattleUIManage Hud => BattleUIManage.Running;
 
-    /// <summary>One frame of fading in or out. Controls that can't be seen take no touches either.</summary>
+    /// <summary>Fades the controls in or out for one frame. While they can't be seen, they take no touches.</summary>
     public void FadeTowards(bool isShown)
     {
         if (isShown && !isLaidOut) LayOut(Hud.battleModel);
 
-        // The parts fill themselves in their first frame: nobody sees them before, however long that frame takes.
-        var fade = !Owner.ActiveSelf ? 0 : isShown ? FadePerSecond : -FadePerSecond;
-        group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
-        if (hidesAutoButton != Hud.isAutoFight) autoButton.SetActive(!(hidesAutoButton = Hud.isAutoFight));
+        // In the frame that switches them on they stay invisible, because they get their contents only in the next one.
+        if (Owner.ActiveSelf)
+        {
+            var fade = isShown ? FadePerSecond : -FadePerSecond;
+            group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
+        }
+
+        if (hidesAutoButton != Hud.isAutoFight)
+        {
+            hidesAutoButton = Hud.isAutoFight;
+            autoButton.SetActive(!hidesAutoButton);
+        }
+
         Owner.SetActive(isShown || group.Alpha > 0);
     }
 
@@ -50,7 +60,7 @@ public sealed class HudControls : Component
         foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
 
-        // The buttons are where the hand finds them in every other fight.
+        // The panels move and not the buttons, which the player finds in the same place as in every other fight.
         panels.ForEach(panel => panel.AnchoredPosition -= new Vector2(0, BelowButtons));
         radio.AnchoredPosition += new Vector2(0, RadioAbovePanels);
         chat.AnchoredPosition += new Vector2(0, ChatAbovePanels);

@@ -2,17 +2,18 @@ using static Yorunami.Client.EBattleUnitState;
 
 namespace Yorunami.Client;
 
-/// <summary>One action from the first step to the last spark: stepping out, the clip, its effects, and the way back.</summary>
+/// <summary>Plays one action on the stage: the attackers step out, act with their effects, and go back to their places.</summary>
 internal sealed class ActionShow
 {
     private const float RunSeconds = 0.36f, StepSeconds = 0.22f, ReturnSeconds = 0.3f;
 
-    /// <summary>One who has run up leaps back before the clip is over.</summary>
+    // An attacker who has run up to its target leaps back after this share of its clip.
     private const float BlowShare = 0.8f;
 
-    /// <summary>Spells are hurried to the pace of <see cref="BattlePace"/>.</summary>
+    // The speeds of the clips of shots and songs, which would otherwise take longer than BattlePace allows.
     private const float ShotSpeed = 1.35f, SpellSpeed = 1.12f;
 
+    // How far the camera moves forward for a union skill.
     private const float UnionPush = 0.4f;
 
     private readonly DrawnStage stage;
@@ -24,7 +25,8 @@ internal sealed class ActionShow
 
     public ActionShow(DrawnStage stage, SkillEmitter action)
     {
-        (this.stage, this.action) = (stage, action);
+        this.stage = stage;
+        this.action = action;
         performers = [.. action.Performers.Select(unit => unit.Figure).OfType<UnitFigure>().Where(figure => figure.IsStanding)];
         targets = [.. action.Targets.Select(unit => unit.Figure).OfType<UnitFigure>()];
         effects = new SkillEffects(stage, action, performers, targets);
@@ -34,16 +36,18 @@ internal sealed class ActionShow
 
     public bool IsOver => action.IsOver;
 
-    /// <summary>The blow has landed, as far as the picture goes.</summary>
+    /// <summary>Whether the player has seen the blow land.</summary>
     public bool HasStruck => effects.HaveLanded;
 
-    /// <summary>While a skill is cast the map and the bystanders step back into the dark.</summary>
+    /// <summary>Whether the map and the units that take no part are darker now, as while a skill is used.</summary>
     public bool HasSpotlight { get; private set; }
 
     private bool RunsUp => action.RunsUp && targets.Count > 0;
 
+    /// <summary>Whether the unit is an attacker or a target of the action.</summary>
     public bool Involves(UnitFigure unit) => performers.Contains(unit) || targets.Contains(unit);
 
+    /// <summary>Whether the unit is a target of the action.</summary>
     public bool Strikes(UnitFigure unit) => targets.Contains(unit);
 
     public IEnumerable<Wait> Play()
@@ -54,11 +58,13 @@ internal sealed class ActionShow
             yield return Wait.For(Strike());
             StepBack();
         }
+
         yield return Wait.Until(() => action.IsOver);
         Reach(MOVE_BACK_END);
         Reach(BATTLE_ROUND_END);
     }
 
+    // −1 when the units stand to the left, 1 to the right.
     private static int SideOf(List<UnitFigure> units) => units.Count > 0 ? -units[0].Facing : 0;
 
     private IEnumerable<Wait> StepOut()
@@ -69,12 +75,13 @@ internal sealed class ActionShow
         Reach(MOVE_OUT_START);
         var seconds = RunsUp ? RunSeconds : StepSeconds;
         clash = RunsUp ? Clash.Of(performers[0], targets) : null;
-        if (clash?.TargetSpot is { } open) targets[0].LeapTo(open, seconds);
+        if (clash?.TargetSpot is { } openSpot) targets[0].LeapTo(openSpot, seconds);
         for (var i = 0; i < performers.Count; i++)
         {
             performers[i].BeginAction(showsAura: HasSpotlight);
             performers[i].RunTo(clash?.AttackerSpot ?? CastingSpot(i), seconds);
         }
+
         if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), ReturnSeconds);
         if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
         Reach(MOVE_OUT_END);
@@ -88,26 +95,41 @@ internal sealed class ActionShow
     {
         if (GlobalManager.GetInstance() is { isSkillCameraEffectOpen: true, isCameraEffectOpenDebug: true })
             BattleUIManage.Running.Get<DrawnCanvas>()?.blowCutIn.Announce(action);
-        if (action.Skill.sound is { } sound) EffectSounds.GetInstance().Play(sound);
-        else foreach (var performer in performers) performer.Voice.Shout();
+
+        if (action.Skill.sound is { } sound)
+        {
+            EffectSounds.GetInstance().Play(sound);
+            return;
+        }
+
+        foreach (var performer in performers) performer.Voice.Shout();
     }
 
     private IEnumerable<Wait> Strike()
     {
         Reach(ATTACK_ANIMATION_START);
+
+        // How many attackers are still playing their clips.
         var playing = performers.Count;
         foreach (var performer in performers)
         {
             var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
             if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
             var speed = RunsUp ? 1 : action.IsOrdinaryAttack ? ShotSpeed : SpellSpeed;
-            performer.Act(action.Skill.actionAttack, speed, () => Reach(ATTACK_ANIMATION_SEND_EFFECT), () => playing--);
+            performer.Act(action.Skill.actionAttack, speed, released: SendEffects, finished: () => playing--);
         }
-        var (lead, share) = (performers[0], RunsUp ? BlowShare : 1);
-        yield return Wait.Until(() => playing == 0 || lead == null || (effects.AreSent && lead.ShareOfClip >= share));
-        Reach(ATTACK_ANIMATION_SEND_EFFECT);
+
+        // The first attacker may be destroyed meanwhile, as when the next wave begins.
+        var first = performers[0];
+        var shareToSee = RunsUp ? BlowShare : 1;
+        yield return Wait.Until(() => playing == 0 || first == null || (effects.AreSent && first.ShareOfClip >= shareToSee));
+
+        // A clip may have ended before its blow: the effects must come all the same.
+        SendEffects();
         Reach(ATTACK_ANIMATION_END);
     }
+
+    private void SendEffects() => Reach(ATTACK_ANIMATION_SEND_EFFECT);
 
     private void StepBack()
     {
@@ -115,12 +137,15 @@ internal sealed class ActionShow
         Reach(MOVE_BACK_START);
         if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, ReturnSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
+
+        // A target that leapt out to meet its attacker goes back too.
         if (clash?.TargetSpot is not null && targets[0] != null && !targets[0].IsOutOfTheFight)
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
     }
 
     private void Reach(EBattleUnitState state)
     {
-        if (effects.Reach(state)) cameraWork.Reach(state);
+        var isFirstTime = effects.Reach(state);
+        if (isFirstTime) cameraWork.Reach(state);
     }
 }

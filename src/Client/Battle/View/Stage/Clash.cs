@@ -1,18 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Where a blow at close quarters is seen. Among the rows the two would hide and be hidden, so a target that others stand
-/// before leaps out to meet the attacker on the open floor; a blow at many is struck from before their whole side.
+/// The spots on which an attacker and its target stand for a blow at close quarters, so that no other unit hides them or is
+/// hidden.
 /// </summary>
-/// <param name="TargetSpot">None when the targets stay on their places.</param>
+/// <param name="TargetSpot">The spot to which the target leaps, or null when the targets stay in their places.</param>
 internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot = null)
 {
-    /// <summary>A hero's fist and foot land about this far ahead.</summary>
+    // How far before a hero its fist or foot lands.
     private const float Reach = 0.58f;
 
     private const float ShortestReach = 0.22f, Recoil = 0.18f;
 
-    /// <summary>Whoever stands further back than this is only background.</summary>
+    // A unit that stands further back than this doesn't get in the way.
     private const float RowDepth = 1;
 
     public static Clash Of(UnitFigure attacker, List<UnitFigure> targets)
@@ -20,22 +20,29 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         var target = targets[0];
         var others = target.Stage.Figures.Where(unit => unit.IsFriend == target.IsFriend && unit.IsInSight && unit != target)
             .ToList();
-        var inPlace = Before(attacker, target.Home, target.HalfWidth);
+
+        // A single target is struck in its place, if there is room around both.
+        var inPlace = SpotBefore(attacker, target.Home, target.HalfWidth);
         var isClear = others.TrueForAll(other => !Crowds(other, attacker, inPlace) && !Crowds(other, target, target.Home));
         if (targets.Count == 1 && isClear) return new Clash(inPlace);
-        if (targets.Count > 1 || target.IsBoss) return new Clash(Before(attacker, EdgeOf([target, .. others]), halfWidth: 0));
 
-        var open = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + Recoil * target.Size), 0, 0);
-        return new Clash(Before(attacker, open, target.HalfWidth), open);
+        // Several targets, or a boss, are struck from before their whole side.
+        if (targets.Count > 1 || target.IsBoss)
+            return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), halfWidth: 0));
+
+        // Any other target leaps out of its row, and both meet on the open floor.
+        var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + Recoil * target.Size), 0, 0);
+        return new Clash(SpotBefore(attacker, openSpot, target.HalfWidth), openSpot);
     }
 
-    private static Vector3 Before(UnitFigure attacker, Vector3 aim, float halfWidth)
+    // The spot from which the attacker can just reach something at the aim.
+    private static Vector3 SpotBefore(UnitFigure attacker, Vector3 aim, float halfWidth)
     {
         var distance = Math.Max(Reach * attacker.Size, attacker.HalfWidth + ShortestReach) + halfWidth;
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
     }
 
-    /// <summary>Where the open floor begins, as the viewer sees it.</summary>
+    // The point before a side at which the open floor begins, as the viewer sees it.
     private static Vector3 EdgeOf(List<UnitFigure> side)
     {
         var facing = side[0].Facing;
@@ -43,13 +50,17 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         return new Vector3(edge * facing, 0, ActionSpots.OpenDepth);
     }
 
+    // Whether the bystander and the unit would overlap in the picture if the unit stood on the spot.
     private static bool Crowds(UnitFigure bystander, UnitFigure unit, Vector3 spot)
     {
-        var (own, other) = (ScaleAt(spot), ScaleAt(bystander.Home));
-        return bystander.Home.Z < spot.Z + RowDepth
-            && Math.Abs(bystander.Home.X * other - spot.X * own) < bystander.HalfWidth * other + unit.HalfWidth * own;
+        if (bystander.Home.Z >= spot.Z + RowDepth) return false;
+
+        var scale = ScaleAt(spot);
+        var bystandersScale = ScaleAt(bystander.Home);
+        var distance = Math.Abs(bystander.Home.X * bystandersScale - spot.X * scale);
+        return distance < bystander.HalfWidth * bystandersScale + unit.HalfWidth * scale;
     }
 
-    /// <summary>How large things look at a spot, against the open floor.</summary>
+    // How large things look at a spot, compared with the open floor.
     private static float ScaleAt(Vector3 spot) => StageLens.ScaleAt(spot.Z) / StageLens.ScaleAt(ActionSpots.OpenDepth);
 }

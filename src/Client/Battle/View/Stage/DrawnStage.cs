@@ -1,16 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle as it is seen: the map, its camera, and the figures with their effects.</summary>
+/// <summary>Draws the battle: the map, the units' figures and the effects, through a camera of its own.</summary>
 public sealed class DrawnStage : Component, IBattleStage
 {
     private const float DuskSeconds = 0.2f;
 
-    /// <summary>The light that the map keeps while a skill is cast.</summary>
+    /// <summary>The colour of the light on the map while a skill is used.</summary>
     private static readonly Color Dusk = Color.FromRgb(0xA48CD2);
 
     private readonly List<UnitFigure> figures = [];
     private Stage? scenery;
     private Color mapTint = Color.White;
+
+    // How dark the map is now: 0 in full light, 1 at its darkest.
     private float dusk;
 
     public StageCamera Camera { get; private set; } = null!;
@@ -19,11 +21,13 @@ public sealed class DrawnStage : Component, IBattleStage
 
     public IReadOnlyList<UnitFigure> Figures => figures;
 
-    /// <summary>The action that is being shown, if any.</summary>
+    /// <summary>The action that is being shown, or null.</summary>
     internal ActionShow? Action { get; private set; }
 
+    /// <summary>Whether the player is choosing the target of a skill.</summary>
     internal bool OffersTargets => figures.Exists(static figure => figure.Unit.isTarget);
 
+    /// <summary>How brightly a blow lights the floor of this map.</summary>
     internal float BlowLight => scenery?.Art?.Layers.BlowLight ?? 0;
 
     public BattleUIManage? OpenHud() => InstantiateController.Open<BattleUIManage>(PrefabPaths.BATTLE_UI_PATH);
@@ -63,10 +67,14 @@ public sealed class DrawnStage : Component, IBattleStage
         Effects.Play(effect, unit == null ? target.Transform.Position : unit.Ground with { Y = 0 }, style);
     }
 
-    public void DropTreasureBox(TreasureBoxData box) => TreasureChest.Drop(this, box,
-        BattleData.GetInstance().IsLastWave ? ActionSpots.BesideTheWinners : CentreOf(isFriend: false) with { Z = 0 });
+    public void DropTreasureBox(TreasureBoxData box)
+    {
+        var isLastWave = BattleData.GetInstance().IsLastWave;
+        var ground = isLastWave ? ActionSpots.BesideTheWinners : CentreOf(isFriend: false) with { Z = 0 };
+        TreasureChest.Drop(this, box, ground);
+    }
 
-    /// <summary>The middle of a side's places.</summary>
+    /// <summary>The middle of the places of one side's units.</summary>
     internal Vector3 CentreOf(bool isFriend)
     {
         var places = figures.Where(figure => figure.IsFriend == isFriend).Select(figure => figure.Home).ToList();
@@ -90,7 +98,7 @@ public sealed class DrawnStage : Component, IBattleStage
         scenery?.Tint = mapTint * Color.Lerp(Color.White, Dusk, dusk);
     }
 
-    /// <summary>Unseen models keep the pictures of the waves to come, so that no wave begins with a long frame.</summary>
+    // Paints the enemies of later waves, so that no wave begins with a long frame. Invisible models keep the paintings in memory.
     private void PrepareLaterWaves()
     {
         if (BattleData.GetInstance().questData is not BattleNPCQuestData quest) return;

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The rings on the floor: gold under the friend whose skills are shown, coral under the enemy that blows go to.
+/// Draws the rings on the floor: a golden one under the friend whose skills are shown, and a red one under the enemy that is
+/// attacked.
 /// </summary>
 internal sealed class SelectionMarks : Component
 {
@@ -25,23 +26,29 @@ internal sealed class SelectionMarks : Component
     protected override void OnLateFrame()
     {
         var selection = HeroSelectedManage.GetInstance();
-        var (friend, enemy) = (Standing(selection.Friend), Standing(selection.Enemy));
+        var friend = StandingFigureOf(selection.Friend);
         friendRing?.Owner.SetActive(friend != null);
         if (friend != null && friendRing?.Transform is { } ring)
-            (ring.Position, ring.LocalScale) = (friend.Ground with { Y = 0 }, new Vector3(friend.Size));
+        {
+            ring.Position = friend.Ground with { Y = 0 };
+            ring.LocalScale = new Vector3(friend.Size);
+        }
 
+        var enemy = StandingFigureOf(selection.Enemy);
+        sinceMarked = ReferenceEquals(enemy, marked) ? sinceMarked + Clock.Delta : 0;
+        marked = enemy;
         enemyRing.Enabled = enemy != null && enemyRing.Sprite != null;
-        (marked, sinceMarked) = (enemy, ReferenceEquals(enemy, marked) ? sinceMarked + Clock.Delta : 0);
         if (enemyRing.Enabled) PlaceEnemyRing(enemy!);
     }
 
-    private static UnitFigure? Standing(BattleHero? unit) =>
+    private static UnitFigure? StandingFigureOf(BattleHero? unit) =>
         unit != null && unit.Figure is UnitFigure { IsStanding: true, IsCheering: false } figure ? figure : null;
 
     private void PlaceEnemyRing(UnitFigure enemy)
     {
-        var width = Math.Max(RingWidth * enemy.Size, 2.6f * enemy.HalfWidth)
-            * float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
+        // Under another enemy the ring begins large and shrinks to its size.
+        var pop = float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
+        var width = Math.Max(RingWidth * enemy.Size, 2.6f * enemy.HalfWidth) * pop;
         enemyRing.Transform.Position = enemy.Ground with { Y = 0 };
         enemyRing.Transform.LocalScale = new Vector3(width * Canvas.UnitsPerWorldUnit / enemyRing.Sprite!.Size.X);
         enemyRing.Transform.LocalAngles = new Vector3(90, 0, sinceMarked * DegreesPerSecond);

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays a skill's effect list as its action passes through its states.</summary>
+/// <summary>
+/// Plays the effects of a skill's effect list, each when the action reaches the state that the list names for it.
+/// </summary>
 internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<UnitFigure> performers, List<UnitFigure> targets)
 {
     private const float AttackerHitStop = 0.08f, JitterStrength = 6;
@@ -11,26 +13,37 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
     private readonly HashSet<UnitFigure> struck = [];
     private readonly List<(MEffectListItem Step, EffectAvatar Avatar)> shown = [];
 
+    /// <summary>Whether the skill has hit its targets.</summary>
     public bool HaveLanded => reached.Contains(EBattleUnitState.EFFECT_BOMB);
+
+    /// <summary>Whether the attacker has struck or has sent its spell off.</summary>
     public bool AreSent => reached.Contains(EBattleUnitState.ATTACK_ANIMATION_SEND_EFFECT);
 
+    /// <summary>
+    /// The element in whose colours the effects are shown: the skill's own or, if it has none, the performer's.
+    /// </summary>
     public EElementalType ElementOf(UnitFigure performer) =>
         action.Skill.mElementalType == EElementalType.unknown ? performer.Element : action.Skill.mElementalType;
 
-    /// <returns>False when the state was reached before.</returns>
+    /// <summary>Starts and ends the effects that are due when the action reaches a state.</summary>
+    /// <returns>False when the state had been reached before. Then nothing happens.</returns>
     public bool Reach(EBattleUnitState state)
     {
-        if (!reached.Add(state)) return false;
+        var isFirstTime = reached.Add(state);
+        if (!isFirstTime) return false;
+
         foreach (var (step, avatar) in shown.Where(each => Ends(each.Step, state) && each.Avatar != null))
             avatar.Delay(avatar.Destroy, step.outDelayTime * Millisecond);
         if (performers.Count == 0) return true;
 
         foreach (var step in steps.Where(step => step.inState == state)) Begin(step);
+
+        // Without an effect that carries the hit, the targets are hit as soon as the attacker has struck.
         if (state == EBattleUnitState.ATTACK_ANIMATION_SEND_EFFECT && !steps.Exists(step => step.isBullet)) Hit(targets);
         return true;
     }
 
-    /// <summary>An effect that would neither run out nor be taken away goes with the action.</summary>
+    // Whether the effect has to be removed in this state. At the latest, an endless effect is removed at the action's end.
     private static bool Ends(MEffectListItem step, EBattleUnitState state) =>
         step.outState == state || (state == EBattleUnitState.BATTLE_ROUND_END && step.GetMEffect()!.lifeTime <= 0);
 
@@ -41,6 +54,8 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
             if (step.isBullet) Hit(targets);
             return;
         }
+
+        // An effect is shown once for all targets, or once on each of them, one after the other.
         var isOnEach = !record.isSingle && (step.effectPos.IsOnTarget() || step.flyTargetPos.IsOnTarget());
         List<List<UnitFigure>> groups = isOnEach ? targets.ConvertAll(target => new List<UnitFigure> { target }) : [targets];
         foreach (var (index, group) in groups.Index())
@@ -49,46 +64,57 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
 
     private void Show(MEffectListItem step, MEffect record, List<UnitFigure> group)
     {
-        var (performer, target) = (performers[0], group.FirstOrDefault(performers[0]));
+        var performer = performers[0];
+        var target = group.FirstOrDefault(performer);
         if (performer == null || target == null) return;
+
         var flies = step.flyTargetPos != EffectPos.UNKONW;
-        var place = step.effectPos.IsOnTarget() ? target : performer;
-        var style = new EffectStyle(ElementOf(performer), step.isLookAt ? place.Facing : performer.Facing, flies ? null : place);
-        var avatar = stage.Effects.Play(record, step.effectPos.On(place, step.effectPosSlot), style, OnEvent);
+        var unit = step.effectPos.IsOnTarget() ? target : performer;
+        var facing = step.isLookAt ? unit.Facing : performer.Facing;
+        var style = new EffectStyle(ElementOf(performer), facing, Subject: flies ? null : unit);
+        var avatar = stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), style, OnEvent);
         shown.Add((step, avatar));
         if (flies) avatar.Shown += () => Fly(avatar, step, record, step.flyTargetPos.IsOnTarget() ? target : performer, style);
+
+        // An endless effect that comes only after the action's end would never be removed.
         if (record.lifeTime <= 0 && reached.Contains(EBattleUnitState.BATTLE_ROUND_END)) avatar.Destroy();
 
         void OnEvent(EEventEffectType kind)
         {
-            if (stage == null) return;
-            if (step.isBullet && kind is EEventEffectType.ATTACK or EEventEffectType.FINISH) Hit(group);
+            if (stage == null || !step.isBullet) return;
+            if (kind is EEventEffectType.ATTACK or EEventEffectType.FINISH) Hit(group);
         }
     }
 
     private void Fly(EffectAvatar avatar, MEffectListItem step, MEffect record, UnitFigure target, EffectStyle style)
     {
         if (target == null) return;
-        var (from, to) = (avatar.Box.Transform.Position, step.flyTargetPos.On(target, step.flyTargetSlot));
+        var shot = avatar.Box.Transform;
+        var from = shot.Position;
+        var to = step.flyTargetPos.On(target, step.flyTargetSlot);
         var recipe = avatar.Particles?.Recipe;
-        var (shot, height) = (avatar.Box.Transform, (recipe?.Arc ?? 0) / 100);
+        var height = (recipe?.Arc ?? 0) / 100; // A recipe counts in hundredths of a world unit.
         Tween.Number(shot, 0, 1, record.moveTime, share => shot.Position = Arc.Between(from, to, height, share))
             .Eased(Ease.Linear);
-        if (recipe?.Then is { } impact)
-        {
-            stage.Delay(
-                () => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Subject = target }), record.moveTime);
-        }
+
+        if (recipe?.Then is not { } impact) return;
+        stage.Delay(() => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Subject = target }), record.moveTime);
     }
 
     private void Hit(List<UnitFigure> group)
     {
-        foreach (var target in group.Where(target => target != null && struck.Add(target)))
-            if (target.IsFriend != performers[0].IsFriend && action.Skill.skillType == ESkillType.ATTACK) Land(target);
+        foreach (var target in group)
+        {
+            if (target == null) continue;
+            var isFirstHit = struck.Add(target);
+            var isAttacked = target.IsFriend != performers[0].IsFriend && action.Skill.skillType == ESkillType.ATTACK;
+            if (isFirstHit && isAttacked) ShowImpact(target);
+        }
+
         Reach(EBattleUnitState.EFFECT_BOMB);
     }
 
-    private void Land(UnitFigure target)
+    private void ShowImpact(UnitFigure target)
     {
         if (performers[0] == null) return;
         stage.Effects.LightFloor(target.Ground, ElementOf(performers[0]));

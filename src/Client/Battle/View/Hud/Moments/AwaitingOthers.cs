@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Stands on the still stage while somebody else's game loads: says what is waited for, and offers the way out.</summary>
+/// <summary>Tells the player that a match waits for others whose games are still loading, and offers to leave it.</summary>
 public sealed class AwaitingOthers : Component
 {
-    /// <summary>Whoever loads only a moment longer is not worth a word.</summary>
+    // The notice comes only after so many seconds: most players have to wait no longer.
     private const double Courtesy = 2;
 
     [Wired] public SceneObject plate = null!;
@@ -11,6 +11,7 @@ public sealed class AwaitingOthers : Component
     private static bool IsDue => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: { } since }
         && Clock.RealTime - since >= Courtesy;
 
+    /// <summary>Asks whether to leave the match that hasn't begun yet.</summary>
     public void AskToLeave()
     {
         if (!plate.ActiveSelf) return;

@@ -9,6 +9,7 @@ public sealed class BossWarning : Moment
     [Wired] public ElementIcon element = null!;
     [Wired] public Text title = null!, story = null!;
 
+    /// <summary>Loads the boss's figure before the battle begins, so that the warning doesn't have to wait for it.</summary>
     public void Prepare(BattleQuestData quest)
     {
         var entry = quest.stageDataList.SelectMany(wave => wave.enemyDrops).FirstOrDefault(enemy => enemy.isShowWarning);
@@ -18,7 +19,8 @@ public sealed class BossWarning : Moment
     public void Show()
     {
         var unit = BattleData.GetInstance().enemys!.First(enemy => enemy.isBoss);
-        (title.Value, story.Value) = (unit.name, unit.mUnemyData?.description ?? "");
+        title.Value = unit.name;
+        story.Value = unit.mUnemyData?.description ?? "";
         element.Show(unit.elementalType);
         boss.Show(unit.structureData);
         BattleSounds.Play(BattleSounds.Warning);

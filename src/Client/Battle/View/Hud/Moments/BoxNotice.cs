@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
+/// <summary>Tells that a treasure box has been found.</summary>
 public sealed class BoxNotice : Moment
 {
     [Wired] public Image box = null!;
 
-    /// <summary>By rarity, from 1.</summary>
+    /// <summary>The pictures of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Sprite> boxes = [];
 
     public void Show(TreasureBoxData found)

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Says who has left a live match, which else would be won, or fought on by itself, for no reason to be seen.</summary>
+/// <summary>
+/// Tells the player who has left a live match. Otherwise they couldn't see why they have won, or why the partner's units act by
+/// themselves.
+/// </summary>
 public sealed class LeaverNotice : ListeningComponent
 {
     protected override void OnStarted() => Listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, Tell);
@@ -9,7 +12,8 @@ public sealed class LeaverNotice : ListeningComponent
     {
         if (BattleData.GetInstance().questData is not BattlePVPQuestData match) return;
         var id = (e.eventParams as MessageEntity)?.ReceiveMessage.ToInt();
-        if (match.enemyPVPDataList.Append(match.friendPVPData).FirstOrDefault(player => player?.playerId == id) is { } leaver)
-            Toast.Show(LanguageManager.Get("pvpLeftTheMatch", leaver.name), "icon/friend");
+        var others = match.enemyPVPDataList.Append(match.friendPVPData);
+        var leaver = others.FirstOrDefault(player => player?.playerId == id);
+        if (leaver is not null) Toast.Show(LanguageManager.Get("pvpLeftTheMatch", leaver.name), "icon/friend");
     }
 }

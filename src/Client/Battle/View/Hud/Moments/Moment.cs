@@ -1,15 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Something that is seen for the length of its object's clip.</summary>
+/// <summary>A part of the HUD that is shown for as long as its object's animation lasts.</summary>
 public abstract class Moment : Component
 {
     private Action? finished;
 
     public bool IsPlaying => Owner.ActiveSelf;
 
-    /// <summary>Takes it off the screen; whoever waits for it is told at the usual time.</summary>
+    /// <summary>Hides this part early. Whoever waits for its end is still called back at the usual time.</summary>
     public void Hide() => Owner.SetActive(false);
 
+    /// <summary>Shows this part from its beginning.</summary>
+    /// <param name="atEnd">Called when the animation has ended.</param>
     protected void Play(Action? atEnd = null)
     {
         Hide();

@@ -1,26 +1,34 @@
 namespace Yorunami.Client;
 
-/// <summary>A part of an upright picture, seen through a window whose sides lean to the right.</summary>
+/// <summary>Shows a part of an upright picture in a window whose left and right sides lean to the right.</summary>
 public sealed class SlantedImage : Image
 {
-    /// <summary>The share of the picture's edge that is left out, with its round corners.</summary>
+    // How much is left out at each edge, as a share of the picture's width. The picture has round corners there.
     private const float Trim = 0.03f;
 
-    /// <summary>How wide the leaning sides run out, where they would else show steps.</summary>
+    // Over this width the leaning sides become transparent. Otherwise they would look like stairs.
     private const float SmoothEdge = 1.5f;
 
+    /// <summary>How much further to the right the window's sides are at the top than at the bottom.</summary>
     public float Slant { get; set; }
 
-    /// <summary>Where the part begins, as a share of the picture's width.</summary>
+    /// <summary>How far below the picture's upper edge the shown part begins, as a share of the picture's width.</summary>
     public float Top { get; set; }
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         if (Sprite is not { } sprite) return;
-        var (area, colour, matrix, painter) = (Transform.Rect, (brush.Tint * Color).Packed(), toScreen, brush.Painter);
+
+        // Local functions can't use the parameters, which are passed by reference.
+        var painter = brush.Painter;
+        var matrix = toScreen;
+
+        var area = Transform.Rect;
+        var colour = (brush.Tint * Color).Packed();
         var pixelsPerUnit = sprite.Region.Width * (1 - 2 * Trim) / area.Width;
         var origin = sprite.Region.Min + new Vector2(Trim, Trim + Top) * sprite.Region.Width;
-        var (left, right) = (area.X, area.Max.X - Slant);
+        var left = area.X;
+        var right = area.Max.X - Slant;
         Strip(left, 0, left + SmoothEdge, colour);
         Strip(left + SmoothEdge, colour, right - SmoothEdge, colour);
         Strip(right - SmoothEdge, colour, right, 0);

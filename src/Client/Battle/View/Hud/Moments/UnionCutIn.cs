@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The faces of a union skill's members, side by side over its name.</summary>
+/// <summary>Shows the faces of a union skill's members side by side, and the skill's name below them.</summary>
 public sealed class UnionCutIn : Moment
 {
     private const float WindowStep = 346, MostWindows = 3, MiddleScale = 1.06f, DropGap = 0.08f;
@@ -21,11 +21,11 @@ public sealed class UnionCutIn : Moment
             window.Owner.SetActive(index < count);
             if (index >= count) continue;
 
-            // The outer windows drop first.
+            // The outer windows drop before the inner ones, and of each pair the left one first.
             var fromMiddle = index - (count - 1) / 2f;
-            var delay = DropGap * (count - 1 - 2 * Math.Abs(fromMiddle) + (fromMiddle > 0 ? 1 : 0));
+            var windowsBefore = count - 1 - 2 * Math.Abs(fromMiddle) + (fromMiddle > 0 ? 1 : 0);
             var x = fromMiddle * WindowStep * scale;
-            window.Drop(union.Members[index].unitData, x, fromMiddle == 0 ? MiddleScale : scale, delay);
+            window.Drop(union.Members[index].unitData, x, fromMiddle == 0 ? MiddleScale : scale, DropGap * windowsBefore);
         }
     }
 }

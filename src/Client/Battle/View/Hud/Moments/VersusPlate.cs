@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
+/// <summary>The name and rank of a player in the title of an arena fight.</summary>
 public sealed class VersusPlate : Component
 {
     [Wired] public Text title = null!;
     [Wired] public Counter rank = null!;
 
-    /// <summary>Without a name there is no plate.</summary>
+    /// <summary>Shows a player, or hides the plate when the name is null.</summary>
     public void Show(string? name, int playerRank)
     {
         Owner.SetActive(name is not null);

@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Who meets whom, in the arena.</summary>
+/// <summary>The title of an arena fight, with both players and two units of each.</summary>
 public sealed class VersusTitle : Moment
 {
-    /// <summary>Two of the player's team and two of the opponent's.</summary>
+    /// <summary>The figures of four units: two of the player's team, then two of the opponent's.</summary>
     [Wired] public List<FigureStand> stands = [];
     [Wired] public List<VersusPlate> plates = [];
 
     public void ShowArena(ArenaPlayerData opponent)
     {
-        var (player, battle) = (DataManage.Player, BattleData.GetInstance());
+        var player = DataManage.Player;
+        var battle = BattleData.GetInstance();
         Seat(0, player.name, player.rank, battle.friends.ElementAtOrDefault(0));
         Seat(1, null, 0, battle.friends.ElementAtOrDefault(1));
         Seat(2, opponent.name, opponent.rank, battle.enemys?.ElementAtOrDefault(0));

@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
+/// <summary>The title at the beginning of a wave.</summary>
 public sealed class WaveTitle : Moment
 {
     [Wired] public Text wave = null!, waveCount = null!, quest = null!;
 
-    /// <param name="index">Counted from 0.</param>
+    /// <param name="index">The wave's number, counted from 0.</param>
     public void Show(int index, int count, Action? finished)
     {
-        (wave.Value, waveCount.Value, quest.Value) = ($"WAVE {index + 1}", $"/{count}", QuestCaption.OfBattle().Name);
+        wave.Value = $"WAVE {index + 1}";
+        waveCount.Value = $"/{count}";
+        quest.Value = QuestCaption.OfBattle().Name;
         BattleSounds.Play(BattleSounds.WaveStart);
         Play(finished);
     }

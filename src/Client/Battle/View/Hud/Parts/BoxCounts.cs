@@ -1,14 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>How many treasure boxes of each rarity the battle has brought so far.</summary>
+/// <summary>Shows how many treasure boxes of each rarity the battle has brought so far.</summary>
 public sealed class BoxCounts : Component
 {
     private const float EmptyAlpha = 0.4f;
 
-    /// <summary>By rarity, from 1.</summary>
+    /// <summary>The counts of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Counter> counts = [];
 
-    /// <summary>A rarity without boxes goes, with the object that its count stands on, instead of growing pale.</summary>
+    /// <summary>
+    /// Whether a rarity without boxes is hidden, with the object around its count. Otherwise its count is only pale.
+    /// </summary>
     public bool hidesEmpty;
 
     protected override void OnEnabled()

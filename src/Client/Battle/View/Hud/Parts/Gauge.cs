@@ -1,31 +1,38 @@
 namespace Yorunami.Client;
 
-/// <summary>An HP bar. What is gained fills up; what is lost stays white for a moment, and then drains.</summary>
+/// <summary>A bar for HP. Gained HP fill it gradually. Lost HP stay on it in white for a moment, and then drain away.</summary>
 public sealed class Gauge : Component
 {
     private const float LowShare = 0.3f, HoldSeconds = 0.3f, FillPerSecond = 2.5f, DrainPerSecond = 1.2f;
 
-    /// <summary>Whoever still stands keeps a visible rest of the bar.</summary>
+    // A unit that is still alive keeps at least this share of its bar, so that the player can see it.
     private const float LeastShare = 0.04f;
 
     [Wired] public Image level = null!, lost = null!;
     [Wired] public Sprite full = null!, low = null!;
 
+    // The share that the bar is to show. While it is null, the next one is shown at once, and not gradually.
     private float? share;
     private float hold;
 
     public void Show(int now, int most) => Show(most > 0 ? (float)now / most : 0);
 
+    /// <summary>Lets the bar move to a share from 0 to 1.</summary>
     public void Show(float newShare)
     {
         newShare = newShare > 0 ? Math.Max(newShare, LeastShare) : 0;
-        if (share is null) level.Fill = lost.Fill = newShare;
+        if (share is null)
+        {
+            level.Fill = newShare;
+            lost.Fill = newShare;
+        }
+
         if (newShare < share) hold = HoldSeconds;
         share = newShare;
         level.Sprite = newShare < LowShare ? low : full;
     }
 
-    /// <summary>The next share is another unit's, and is shown at once.</summary>
+    /// <summary>Says that the next share will be that of another unit. It is then shown at once.</summary>
     public void Forget() => share = null;
 
     protected override void OnLateFrame()

@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A button that explains itself while it is held down. Letting go after that is no click.</summary>
+/// <summary>A button that shows a tooltip while it is held down. Letting it go then doesn't click it.</summary>
 public abstract class HoldButton : Button
 {
     private const float HoldSeconds = 0.4f, TipsLift = 56;
 
+    // When the present press began, or null once it has ended or shown the tooltip.
     private double? pressedAt;
+
+    // A spent press ends without a click.
     private bool showsTips, isPressSpent;
 
     protected HoldButton() => TakesEveryPress = true;
@@ -13,7 +16,8 @@ public abstract class HoldButton : Button
     public override void OnPress(PointerEvent pointer)
     {
         base.OnPress(pointer);
-        (pressedAt, isPressSpent) = (Clock.UnscaledTime, false);
+        pressedAt = Clock.UnscaledTime;
+        isPressSpent = false;
     }
 
     public override void OnRelease(PointerEvent pointer)
@@ -39,7 +43,7 @@ public abstract class HoldButton : Button
     /// <summary>Tells the player why a tap on the battle's HUD came to nothing.</summary>
     protected void Explain(string key) => Owner.GetInParents<HudControls>()?.prompt.Say(LanguageManager.Get(key));
 
-    /// <summary>The present press has done its work: it ends without a click or a tooltip.</summary>
+    /// <summary>Ends the present press without a click or a tooltip, because it has already done something else.</summary>
     protected void SpendPress()
     {
         isPressSpent = true;
@@ -54,14 +58,17 @@ public abstract class HoldButton : Button
 
     protected override void OnFrame()
     {
-        if (!(Clock.UnscaledTime - pressedAt >= HoldSeconds)) return;
-        (pressedAt, isPressSpent, showsTips) = (null, true, true);
+        if (pressedAt is null || Clock.UnscaledTime - pressedAt < HoldSeconds) return;
+        pressedAt = null;
+        isPressSpent = true;
+        showsTips = true;
         OnHold();
     }
 
     private void EndHold()
     {
         if (showsTips) HideTips();
-        (pressedAt, showsTips) = (null, false);
+        pressedAt = null;
+        showsTips = false;
     }
 }

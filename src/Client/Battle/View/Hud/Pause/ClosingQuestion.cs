@@ -1,60 +1,89 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Who closes the window in a fight gives it up, and is asked first; only one against one counts for nothing. Closing it once
-/// more is an answer too, once that can have been read. Once the result counts there is nothing to ask.
+/// Asks the player before the window is closed in the middle of a fight, because that gives the fight up. Closing the window
+/// again means yes, once the player has had time to read the question. A fight that has been decided needs no question.
 /// </summary>
 public static class ClosingQuestion
 {
-    /// <summary>What the server hasn't taken by then is handed in after the next login.</summary>
+    // How long the program waits until the server has taken the result. Otherwise it is handed in after the next login.
     private const double SecondsToReport = 2;
 
-    // A restart of the game ends it.
+    // The wait for the server before the program ends. A restart of the game stops it.
     private static readonly PerHost<Routine?> Closing = new();
 
-    // Also by the pause menu and the defeat panel, which offer to retire.
-    private static bool IsAsked => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { isDanger: true } asked
-        && (asked.enterCallBack == Close || asked.enterCallBack?.Target is BattleStoryMenu or BattleStoryLose);
+    // Whether a question is on the screen that would give the fight up. The pause menu and the defeat panel have such ones too.
+    private static bool IsAsked
+    {
+        get
+        {
+            if (MessageBoxManage.IsNUll) return false;
+            if (MessageBoxManage.GetInstance().showData is not { isDanger: true } asked) return false;
+            return asked.enterCallBack == Close || asked.enterCallBack?.Target is BattleStoryMenu or BattleStoryLose;
+        }
+    }
 
     private static bool IsRead => MessageBoxManage.GetInstance().Box is not { IsNew: true };
 
     private static FightUnderWay Fight => FightUnderWay.GetInstance();
 
-    // Those of the tutorial and of practice have cost nothing, and are known by their scene.
-    private static bool IsFightOpen => Fight.IsOpen
-        || (Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
-            && (BattleManage.GetInstance() is not { HasResult: true } || IsInFirstBattle));
+    // Whether there is a fight that closing the window would give up.
+    private static bool IsFightOpen
+    {
+        get
+        {
+            if (Fight.IsOpen) return true;
 
-    // Its victory counts only from the treasures on.
+            // Fights of the tutorial and matches of one against one cost nothing and have no number. The scene tells of them.
+            var isInUncountedFight =
+                Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
+            if (!isInUncountedFight) return false;
+
+            // The victory in the very first battle counts only when its treasures are shown, so until then it can still be lost.
+            return IsInFirstBattle || BattleManage.GetInstance() is not { HasResult: true };
+        }
+    }
+
     private static bool IsInFirstBattle => TutorialViewController.Inst.curStep is TutorialViewController.MType.battleTutorial;
 
-    private static string Words => PvpMatching.IsInMatch
-        ? PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel"
-        : !DataManage.Player.isTutorial ? "closeInFight" : IsInFirstBattle ? "closeInFirstFight" : "closeInGuide";
+    // The language key of the question.
+    private static string QuestionKey
+    {
+        get
+        {
+            if (PvpMatching.IsInMatch) return PvpMatching.IsPairs ? "closeInMatch" : "closeInDuel";
+            if (!DataManage.Player.isTutorial) return "closeInFight";
+            return IsInFirstBattle ? "closeInFirstFight" : "closeInGuide";
+        }
+    }
 
-    /// <summary>True keeps the window open for now.</summary>
+    /// <summary>
+    /// Called when the player closes the window. Returns whether it has to stay open for now: for the question, or until the
+    /// server has taken the result.
+    /// </summary>
     public static bool HoldsWindow()
     {
-        if (Closing.Value is { IsDone: false } || (IsAsked && !IsRead)) return true;
+        if (Closing.Value is { IsDone: false }) return true;
+        if (IsAsked && !IsRead) return true;
         if (IsAsked) return GiveUp();
         if (Fight.IsDecided) return HandInFirst();
 
-        // Closed at another box, the fight is torn off.
+        // While another box is on the screen, the window closes at once. The fight then counts as torn off.
         if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
 
         new MessageBoxData
         {
-            msg = LanguageManager.Get(Words),
+            msg = LanguageManager.Get(QuestionKey),
             enterLabel = LanguageManager.Get("closeInFightDeed"),
             cancelLabel = LanguageManager.Get("pauseGoOn"),
             enterCallBack = Close,
             hasHeadline = true,
             isDanger = true,
 
-            // Somebody may be speaking, and their words would cover it.
+            // It has to lie over a scene of the story, too.
             isService = true,
 
-            // A match runs on and may end meanwhile, and a start may be refused.
+            // Meanwhile a live match may end, and the server may refuse a fight that has just been started.
             isMoot = static () => !IsFightOpen,
         }.Show();
         return true;
@@ -62,16 +91,19 @@ public static class ClosingQuestion
 
     private static void Close()
     {
-        if (!GiveUp()) Device.Quit();
+        var isHeld = GiveUp();
+        if (!isHeld) Device.Quit();
     }
 
-    // A match goes on, and the server sees who has gone.
+    // Returns whether the window has to stay open for the result. A live match has none here: the server sees that the player has
+    // left, and the match goes on.
     private static bool GiveUp()
     {
         if (!BattleData.GetInstance().isPVP) Fight.Decide(isWin: false);
         return HandInFirst();
     }
 
+    // Hands in the results that the server hasn't got yet, and then ends the program. Returns whether there are any.
     private static bool HandInFirst()
     {
         if (FightResultApi.HandIn() is not { } report) return false;

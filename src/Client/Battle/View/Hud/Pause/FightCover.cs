@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Whatever covers a fight holds it, or it would be lost by time and by blows that nobody can answer. Only a match runs on.
+/// Stops a fight's time while something covers the fight. The player could lose it otherwise, unable to do anything.
 /// </summary>
 public static class FightCover
 {
-    public static bool HoldsTime() => BattleManage.GetInstance() is { HasResult: false } and not PVPBattleManage
-        && (!MessageBoxManage.IsIdle || SceneConstant.waitPanle.IsSeen);
+    /// <summary>Whether the battle's time has to stand still now. That of a live match never does.</summary>
+    public static bool HoldsTime()
+    {
+        var isFighting = BattleManage.GetInstance() is { HasResult: false } and not PVPBattleManage;
+        return isFighting && (!MessageBoxManage.IsIdle || SceneConstant.waitPanle.IsSeen);
+    }
 }

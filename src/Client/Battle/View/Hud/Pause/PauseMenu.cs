@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What <see cref="BattleStoryMenu"/> shows: the quest, its drops so far, the volumes and the way out.</summary>
+/// <summary>
+/// The picture of the pause menu: the quest, its drops so far, the volumes and the way out. <see cref="BattleStoryMenu"/> opens
+/// and closes it.
+/// </summary>
 public sealed class PauseMenu : Component
 {
     [Wired] public AlphaGroup dialog = null!;
@@ -11,7 +14,7 @@ public sealed class PauseMenu : Component
 
     private static BattleStoryMenu Menu => BattleUIManage.Running.Menu;
 
-    /// <summary>A contest drops nothing: its rule stands in the place of the drops.</summary>
+    // The language keys of the mode's texts. The arena and the raid have no drops, and show a rule in their place.
     private static (string? Rule, string RetireQuestion) Wording => BattleManage.GetInstance() switch
     {
         ArenaBattleManage => ("pauseArenaRule", "pauseRetireArena"),
@@ -39,7 +42,8 @@ public sealed class PauseMenu : Component
 
     protected override void OnEnabled()
     {
-        var (battle, caption) = (BattleData.GetInstance(), QuestCaption.OfBattle());
+        var battle = BattleData.GetInstance();
+        var caption = QuestCaption.OfBattle();
         wave.Enabled = battle.battleNum > 0;
         wave.Show(battle.stageDataOfIndex + 1, battle.battleNum);
         drops.SetActive(Wording.Rule is null);
@@ -48,11 +52,13 @@ public sealed class PauseMenu : Component
         radio.SetActive(BattleManage.GetInstance() is ArenaBattleManage);
         retireBtn.Interactable = BattleManage.GetInstance() is not { IsVictoryDue: true };
         gold.Show(battle.DroppedGold);
-        (place.Value, quest.Value, story.Value) = ($"{caption.Place} {caption.Number}", caption.Name, caption.Story);
+        place.Value = $"{caption.Place} {caption.Number}";
+        quest.Value = caption.Name;
+        story.Value = caption.Story;
         GiveWay();
         UiSound.Dialog();
     }
 
-    // A question about the fight takes its place instead of lying on it.
+    // While a question is on the screen, the menu is invisible, so that the two don't lie on each other.
     private void GiveWay() => dialog.Alpha = MessageBoxManage.IsIdle ? 1 : 0;
 }

@@ -2,13 +2,14 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>Chooses between the arena's own music and the radio, for this fight and the next ones.</summary>
+/// <summary>Lets the player choose between the arena's own music and the radio, for this fight and the next ones.</summary>
 public sealed class RadioSwitch : Component
 {
     [Wired] public Toggle toggle = null!;
 
     private static bool IsChosen => MusicManager.GetInstance().bgSoundMode != (int)MusicStyle.gameBgm;
 
+    /// <summary>Plays the radio if the player has chosen it before.</summary>
     public static void TuneInIfChosen()
     {
         if (IsChosen) MusicManager.GetInstance().AutoPlay(MusicStyle.music, autoSaveStyle: false);
@@ -17,6 +18,8 @@ public sealed class RadioSwitch : Component
     public void Choose(bool wantsRadio)
     {
         UiSound.Tap();
+
+        // The switch turns only when the radio does: the player may still be asked about the network, and refuse.
         toggle.SetSilently(IsChosen);
         if (wantsRadio) MusicManager.GetInstance().CheckUseWifi(() => TurnTo(MusicStyle.music), cancel: null);
         else TurnTo(MusicStyle.gameBgm);

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A union skill's card with its members. A tap fires it, and so does pulling it up, onto the stage.</summary>
+/// <summary>
+/// The card of a union skill, with its members. A tap on the card fires the skill, and so does pulling the card up.
+/// </summary>
 public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 {
     private const float TitleInsets = 36, FaceStep = 42;
@@ -18,13 +20,26 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     private Tween? springBack;
     private bool isPulled;
 
-    /// <summary>How much of the skill's cost the gauge holds.</summary>
-    public float Share =>
-        union?.skillData?.unitSkill is { costPoint: > 0 and var cost } ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
+    /// <summary>How much of the skill's cost the gauge holds, from 0 to 1.</summary>
+    public float Share
+    {
+        get
+        {
+            var cost = union?.skillData?.unitSkill?.costPoint ?? 0;
+            return cost > 0 ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
+        }
+    }
 
-    /// <summary>The language key of what is to be said of it; none while the gauge is still filling.</summary>
-    public string? StateKey =>
-        IsAnotherUnderWay ? "hudUnionWaits" : !SeemMembersFit ? "hudUnionBroken" : Share >= 1 ? "hudUnionReady" : null;
+    /// <summary>The language key of the word for the card's state, or null while the gauge is still filling.</summary>
+    public string? StateKey
+    {
+        get
+        {
+            if (IsAnotherUnderWay) return "hudUnionWaits";
+            if (!SeemMembersFit) return "hudUnionBroken";
+            return Share >= 1 ? "hudUnionReady" : null;
+        }
+    }
 
     private static SkillManager Bar => SkillManager.GetInstance();
 
@@ -32,14 +47,15 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     private bool AreMembersFit => AreMembersFree && !members.Exists(static member => member.IsDead);
 
-    // The picture lags behind the rules, and the card tells no fall before it is seen.
+    // The same by what the player has seen so far: the card must not tell of a death before the stage shows it.
     private bool SeemMembersFit => AreMembersFree && !shownMembers.Exists(static member => member.HasFallen);
 
-    // A plain loop: this is asked in every frame, and must not allocate.
+    // Whether no buff keeps a member from the skill.
     private bool AreMembersFree
     {
         get
         {
+            // A plain loop allocates nothing: this is asked in every frame.
             foreach (var member in members)
             {
                 if (!CombinationHeroLogic.IsFreeFor(slot, member)) return false;
@@ -53,7 +69,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     public void Show(UnionSkillData skill)
     {
-        (union, slot) = (skill, BattleData.GetInstance().unionSkillDatas.ToList().IndexOf(skill));
+        union = skill;
+        slot = BattleData.GetInstance().unionSkillDatas.ToList().IndexOf(skill);
         members = BattleManage.Running.FriendUnion?.GetUnitLogics(skill.GetUnitIds()) ?? [];
         shownMembers = [.. BattleManage.Running.friendTroops.GetHeros().Where(hero => members.Contains(hero.mUnitLogic))];
         title.Value = skill.skillData!.unitSkill!.name;
@@ -73,7 +90,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     public void OnDragBegin(PointerEvent pointer)
     {
         springBack?.Complete();
-        (home, isPulled) = (Transform.LocalPosition, CanFire);
+        home = Transform.LocalPosition;
+        isPulled = CanFire;
     }
 
     public void OnDrag(PointerEvent pointer)

@@ -16,41 +16,30 @@ public sealed class BattleSkillItem : SkillItem
     private SkillData? skill;
     private string effect = "";
 
-    /// <summary>The second click would choose for the next hero, or take the choice back.</summary>
+    // The second click of a double click would already choose a skill for the next hero, or take the choice back.
     public BattleSkillItem() => MergesDoubleClick = true;
 
-    /// <summary>How long the hero, with a full bar, will stand idle for this skill.</summary>
+    // How many seconds the hero will have to wait for this skill with a full energy bar.
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
-    /// <summary>The language key of why a tap comes to nothing now; none when it doesn't.</summary>
-    private string? Obstacle =>
-        skill!.mSkillData is MPassiveSkill ? IsLeadersOnly ? "hudLeadersHint" : "hudPassiveHint"
-        : skill.isDisable ? "hudSealedHint"
-        : !SkillManager.CanChoose(skill) ? "hudCoolingHint"
-        : BattleLogic.IsForNobodyYet(unit!, skill.mSkillData) ? "hudNobodyFell"
-        : BattleManage.Running is not { battleOperationMode: EBattleOperationMode.MANUAL_MODE, Queue: { } queue } ? null
-        : unit!.status == UnitLogicActionStatus.LineUpAttack ? "hudUnionWaits"
-        : queue.GetContextHero() != unit ? "hudWaitsForBeat"
-        : null;
-
-    // What is reserved now comes after the action that the hero already stands in line with.
-    private string? Postponement => !skill!.isBespeak && unit!.status == UnitLogicActionStatus.LineUpAttack
-        && unit.currentSkill?.skillData != skill
-        && BattleManage.Running is { battleOperationMode: EBattleOperationMode.SEMI_AUTOMATIC } ? "hudNextTurn" : null;
-
-    // A leader's skill of somebody who doesn't lead.
+    // Whether this is a leader's skill, but its unit isn't the leader.
     private bool IsLeadersOnly =>
         skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
 
+    // The seconds until the seal on the skill ends, as the player counts them at the battle's present speed.
     private float SealLeft => skill!.isDisable ? unit!.SealLeft / 1000 / Math.Max(Clock.Scale, 1) : 0;
 
-    /// <summary>None takes the card off the bar.</summary>
+    /// <summary>Shows a unit's skill, or hides the card when there is none to show.</summary>
     public void Show(UnitLogic owner, SkillData? shown)
     {
-        (unit, skill) = (owner, shown);
+        unit = owner;
+        skill = shown;
         Owner.SetActive(shown is not null);
         SetData(shown?.mSkillData);
-        if (shown is not null) (title.Value, effect) = (shown.mSkillData.name, EffectOf(shown));
+        if (shown is null) return;
+
+        title.Value = shown.mSkillData.name;
+        effect = EffectOf(shown);
     }
 
     public override void SetSkillCD(float now, float max)
@@ -82,10 +71,34 @@ public sealed class BattleSkillItem : SkillItem
     protected override void OnTap()
     {
         if (skill is null) return;
-        if ((Obstacle ?? Postponement) is { } reason) Explain(reason);
+        if (HintForTap(skill, unit!) is { } hint) Explain(hint);
         var bar = SkillManager.GetInstance();
         if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
         else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+    }
+
+    // The language key of why a tap on the skill has no effect now or only a later one. Null when it works at once.
+    private string? HintForTap(SkillData skill, UnitLogic unit)
+    {
+        if (skill.mSkillData is MPassiveSkill) return IsLeadersOnly ? "hudLeadersHint" : "hudPassiveHint";
+        if (skill.isDisable) return "hudSealedHint";
+        if (!SkillManager.CanChoose(skill)) return "hudCoolingHint";
+        if (BattleLogic.IsForNobodyYet(unit, skill.mSkillData)) return "hudNobodyFell";
+
+        var battle = BattleManage.Running;
+        var isInLine = unit.status == UnitLogicActionStatus.LineUpAttack;
+        switch (battle.battleOperationMode)
+        {
+            case EBattleOperationMode.MANUAL_MODE when battle.Queue is { } queue:
+                if (isInLine) return "hudUnionWaits";
+                return queue.GetContextHero() == unit ? null : "hudWaitsForBeat";
+
+            // The unit first carries out the action with which it already waits in line.
+            case EBattleOperationMode.SEMI_AUTOMATIC when isInLine && !skill.isBespeak && unit.currentSkill?.skillData != skill:
+                return "hudNextTurn";
+            default:
+                return null;
+        }
     }
 
     private void ShowReady()
@@ -106,7 +119,7 @@ public sealed class BattleSkillItem : SkillItem
         _ => LanguageManager.Get("hudAttack", skill.targetEffectRange, PowerOf(skill)),
     };
 
-    // In the words of the skills' descriptions.
+    // The word for the skill's strength, as the skills' descriptions use it.
     private static string PowerOf(SkillData skill) => skill.mSkillData.skillFactor switch
     {
         < 1 => LanguageManager.Get("hudPowerLow"),

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The team's union skills on one card, which turns from each to the next.</summary>
+/// <summary>Shows the team's union skills on a single card. Turning the card over shows the next skill.</summary>
 public sealed class CombinedSkillBar : Component
 {
     private const float HalfTurnSeconds = 0.09f;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A hero's face, name, HP and energy beside the skills.</summary>
+/// <summary>Shows a hero's face, name, HP, energy and buffs beside the skills.</summary>
 public sealed class HeroPanel : Component
 {
     [Wired] public UnitItem portrait = null!;
@@ -12,6 +12,7 @@ public sealed class HeroPanel : Component
 
     public BattleHero? Unit { get; private set; }
 
+    /// <summary>Shows a hero's present state, or hides the panel when given null.</summary>
     public void Show(BattleHero? hero)
     {
         Owner.SetActive(hero != null);
@@ -24,7 +25,8 @@ public sealed class HeroPanel : Component
 
     private void TurnTo(BattleHero hero)
     {
-        Unit = buffs.Unit = hero;
+        Unit = hero;
+        buffs.Unit = hero;
         portrait.SetUnitData(hero.mUnitLogic.unitData);
         title.Value = hero.mUnitLogic.unitData.name;
         hp.Forget();

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The foot of the HUD: the selected hero and its skills, three at a time, or a word on why there is none.</summary>
+/// <summary>
+/// The lower part of the HUD, with the selected hero and a page of its skills. If no hero is selected, it says why.
+/// </summary>
 public sealed class SkillBar : Component
 {
     [Wired] public HeroPanel hero = null!;
@@ -9,10 +11,13 @@ public sealed class SkillBar : Component
     [Wired] public Text idleText = null!;
 
     private UnitLogic? unit;
+
+    // The list from which the shown skills were taken. Another list means another unit, or new skills of the same one.
     private List<SkillData>? dealtFrom;
     private List<SkillData> skills = [];
     private int firstShown;
 
+    /// <summary>Shows the next page of skills. After the last page comes the first.</summary>
     public void TurnPage()
     {
         firstShown = firstShown + cards.Count < skills.Count ? firstShown + cards.Count : 0;
@@ -33,6 +38,7 @@ public sealed class SkillBar : Component
         hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
     }
 
+    // The language key of the reason why no hero is selected.
     private static string WhyNoneIsSelected(BattleManage? battle)
     {
         var data = BattleData.GetInstance();
@@ -44,7 +50,7 @@ public sealed class SkillBar : Component
         return data.questData is BattlePVPQuestData { friendPVPData.isEscape: true } ? "hudFightsAlone" : "hudPartnerFights";
     }
 
-    // The player's own units are down, and a partner's or a friend's fight on.
+    // Whether all units that the player leads are defeated, while those of a partner or a friend fight on.
     private static bool IsLeftToPartner(BattleManage? battle)
     {
         var isLeft = false;
@@ -54,22 +60,26 @@ public sealed class SkillBar : Component
             if (BattleManage.IsLed(ally)) return false;
             isLeft = true;
         }
+
         return isLeft;
     }
 
-    // Without a selection the panel goes along with the heroes as they act.
-    private BattleHero? LastToAct(BattleManage? battle) =>
-        battle?.battleShow?.Current?.Attacker is BattleHero { IsFriend: true } acting ? acting
-        : hero.Unit != null ? hero.Unit
-        : battle?.friendTroops.GetHeros()[0];
+    // While no hero is selected, the panel shows the one who has acted last.
+    private BattleHero? LastToAct(BattleManage? battle)
+    {
+        if (battle?.battleShow?.Current?.Attacker is BattleHero { IsFriend: true } acting) return acting;
+        return hero.Unit != null ? hero.Unit : battle?.friendTroops.GetHeros()[0];
+    }
 
-    // Passive skills only fill the cards that the others leave free.
+    // Passive skills come last, and only as many as still fit on the first page.
     private void Select(SkillStateDate? state)
     {
         var all = state?.skillList ?? [];
         skills = all.FindAll(skill => skill.mSkillData is not MPassiveSkill);
         skills.AddRange(all.Where(skill => skill.mSkillData is MPassiveSkill).Take(cards.Count - skills.Count));
-        (unit, dealtFrom, firstShown) = (state?.unitLogic, state?.skillList, 0);
+        unit = state?.unitLogic;
+        dealtFrom = state?.skillList;
+        firstShown = 0;
         DealCards();
     }
 

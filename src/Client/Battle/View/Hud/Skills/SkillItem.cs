@@ -8,16 +8,18 @@ public class SkillItem : HoldButton
     [Wired] public GameImage icon = null!;
     [Wired] public Image PassiveSkillMask = null!, selectBlue = null!, flash = null!;
 
-    /// <summary>Tell when the tooltip comes and when it goes.</summary>
+    /// <summary>Raised when the skill's tooltip appears.</summary>
     public Signal Held { get; } = new();
 
-    /// <inheritdoc cref="Held"/>
+    /// <summary>Raised when the skill's tooltip disappears.</summary>
     public Signal LetGo { get; } = new();
 
     public MSkillData? data { get; private set; }
 
+    /// <summary>The seconds until the skill has cooled down, as the player counts them at the battle's speed.</summary>
     protected float CoolDownLeft { get; private set; }
 
+    /// <summary>The seconds that the whole cool-down takes, as the player counts them at the battle's speed.</summary>
     protected float CoolDown { get; private set; }
 
     public bool IsNullData() => data is null;
@@ -34,15 +36,17 @@ public class SkillItem : HoldButton
     public void ClearAll()
     {
         data = null;
-        icon.Enabled = selectBlue.Enabled = false;
+        icon.Enabled = false;
+        selectBlue.Enabled = false;
         SetSkillCD(0, 0);
     }
 
-    /// <summary>Both in seconds.</summary>
+    /// <summary>Sets how many seconds of the cool-down are left, and how many it takes in all.</summary>
     public virtual void SetSkillCD(float now, float max)
     {
         var speed = GlobalManager.GetInstance().battleSpeedScale;
-        (CoolDownLeft, CoolDown) = (now / speed, max / speed);
+        CoolDownLeft = now / speed;
+        CoolDown = max / speed;
     }
 
     public void showNewSkillEffect() => Tween.Number(this, 0.8f, 0, FlashSeconds, alpha => flash.Alpha = alpha).Unscaled();

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The gauge on the union card. It is an object of its own, which a guide can hide, and moves with the card.</summary>
+/// <summary>
+/// The gauge on the card of the union skills. It is an object beside the card and follows it, so that a guide can hide the gauge
+/// alone.
+/// </summary>
 public sealed class UnionGauge : Component
 {
     private const float FillPerSecond = 2.5f;
@@ -15,7 +18,8 @@ public sealed class UnionGauge : Component
     {
         bar.SetActive(card.IsRunning);
         if (!card.IsRunning) return;
-        (Transform.Position, Transform.LocalScale) = (card.Transform.Position, card.Transform.LocalScale);
+        Transform.Position = card.Transform.Position;
+        Transform.LocalScale = card.Transform.LocalScale;
         gauge.Fill = Math.Min(card.Share, gauge.Fill + FillPerSecond * Clock.UnscaledDelta);
         state.Value = card.StateKey is { } key ? LanguageManager.Get(key) : "";
         percent.Enabled = state.Value == "";

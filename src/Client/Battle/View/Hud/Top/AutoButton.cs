@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Steps from semi-automatic to automatic to manual, and says what the new mode does.</summary>
+/// <summary>
+/// The button for the operation mode. Each tap changes it, from semi-automatic to automatic to manual, and tells what the new
+/// mode does.
+/// </summary>
 public sealed class AutoButton : Component
 {
     private static readonly Color Lit = Color.FromRgb(0xFFE36B), Coral = Color.FromRgb(0xFF4468), Teal = Color.FromRgb(0x37D6C6);
@@ -23,7 +26,9 @@ public sealed class AutoButton : Component
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
         UiSound.Tap();
-        if (!BattleManage.Running.SetAutomatic(next)) return;
+        var isAccepted = BattleManage.Running.SetAutomatic(next);
+        if (!isAccepted) return;
+
         if (note is null) prompt.Say(LanguageManager.Get(hint));
         else prompt.Say(LanguageManager.Get(hint), LanguageManager.Get(note), Prompt.SecondsWithNote);
     }
@@ -32,12 +37,14 @@ public sealed class AutoButton : Component
     {
         if (Mode == shown) return;
         shown = Mode;
-        (var key, mode.Color, ring.Color) = shown switch
+        var (key, textColour, ringColour) = shown switch
         {
             EBattleOperationMode.AUTOMATIC_MODE => ("hudAuto", Lit, Coral),
             EBattleOperationMode.SEMI_AUTOMATIC => ("hudSemi", Color.White, Teal),
             _ => ("hudManual", Color.White, Color.Clear),
         };
         mode.Value = LanguageManager.Get(key);
+        mode.Color = textColour;
+        ring.Color = ringColour;
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss's HP in layers: the present one lies over the colour of the next.</summary>
+/// <summary>Shows a boss's HP in layers of different colours. Under the present layer, the next one can be seen.</summary>
 public sealed class BossBar : Component
 {
     private const float PopScale = 1.8f, PopSeconds = 0.3f;
@@ -13,7 +13,7 @@ public sealed class BossBar : Component
     [Wired] public Counter layersLeft = null!;
     [Wired] public BuffRow buffs = null!;
 
-    /// <summary>One a layer, from the last up.</summary>
+    /// <summary>The colours of the layers, one for each. The first is that of the last layer.</summary>
     [Wired] public List<Sprite> colours = [];
 
     private BattleHero? boss;
@@ -21,7 +21,8 @@ public sealed class BossBar : Component
 
     public void Follow(BattleHero unit)
     {
-        boss = buffs.Unit = unit;
+        boss = unit;
+        buffs.Unit = unit;
         title.Value = unit.mUnitLogic.unitData.name;
         element.Show(unit.mUnitLogic.elementalType);
     }
@@ -40,7 +41,8 @@ public sealed class BossBar : Component
     private void TurnTo(int layers)
     {
         shownLayers = layers;
-        layer.full = layer.low = colours[layers - 1];
+        layer.full = colours[layers - 1];
+        layer.low = colours[layers - 1];
         layer.Forget();
         beneath.Sprite = colours.ElementAtOrDefault(layers - 2);
         beneath.Enabled = beneath.Sprite != null;

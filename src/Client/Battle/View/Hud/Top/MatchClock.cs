@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The seconds left in the arena and in PVP. They beat when they run out.</summary>
+/// <summary>Shows the seconds that are left in the arena and in PVP. The last ones are red and beat.</summary>
 public sealed class MatchClock : Component
 {
     private const int ShortOfTime = 10;

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A line near the top: a passing hint, else what the battle waits for, else the skill being used.</summary>
+/// <summary>
+/// The line of text near the top of the battle. It shows a hint for some seconds, the name of the skill that is being used, or
+/// what the player is to do.
+/// </summary>
 public sealed class Prompt : Component
 {
     public const float SecondsWithNote = 4;
@@ -16,24 +19,32 @@ public sealed class Prompt : Component
 
     private Line hint, shown;
     private double hintEnd;
+
+    // The last text about a hero. It is kept, so that a frame with the same text allocates nothing.
     private (string Key, UnitLogic? Hero, string Words) written = ("", null, "");
 
     private static string GoesOn => LanguageManager.Get("hudBattleGoesOn");
 
-    // A side is about to fall without a blow.
+    // Explains why a side falls although nobody hits it.
     private static Line TimeUp => new(LanguageManager.Get("endingTimeUp"), LanguageManager.Get("hudTimeUpRule"));
 
-    /// <summary>Names the skill itself while it plays. It passes over this place: whatever else stands here ends it.</summary>
+    /// <summary>
+    /// The cut-in that is shown in the same place as this line. It names the skill itself; any other line ends it.
+    /// </summary>
     public BlowCutIn? blowCutIn { get; set; }
 
-    /// <summary>Stands here too, and only for a moment: the line comes back after it.</summary>
+    /// <summary>The notice that is shown in the same place as this line. The line waits until it is gone.</summary>
     public BoxNotice? boxNotice { get; set; }
 
-    /// <param name="smallPrint">Stands below the text.</param>
-    public void Say(string text, string smallPrint = "", float seconds = HintSeconds) =>
-        (hint, hintEnd) = (new Line(text, smallPrint), Clock.UnscaledTime + seconds);
+    /// <summary>Shows a hint for some seconds.</summary>
+    /// <param name="smallPrint">A second, smaller line below the text.</param>
+    public void Say(string text, string smallPrint = "", float seconds = HintSeconds)
+    {
+        hint = new Line(text, smallPrint);
+        hintEnd = Clock.UnscaledTime + seconds;
+    }
 
-    // Nothing else tells a new player why the units fight by themselves, and that they can be tapped.
+    // In their first quests, players are told why the units fight by themselves and that they can be tapped.
     protected override void OnStarted()
     {
         var isBeginner = QuestProgress.All(isHard: false).Count(QuestProgress.IsCleared) < QuestsWithHint;
@@ -44,12 +55,14 @@ public sealed class Prompt : Component
     protected override void OnLateFrame()
     {
         var battle = BattleManage.GetInstance();
-        var line = battle is PVPBattleManage { IsDecidedByTime: true } ? TimeUp
-            : boxNotice is { IsPlaying: true } ? null
-            : Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
+        var line = LineToShow(battle);
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
-        if (line is not null) blowCutIn?.Hide();
-        if (line is { } next && next != shown) Write(next);
+        if (line is { } next)
+        {
+            blowCutIn?.Hide();
+            if (next != shown) Write(next);
+        }
+
         plate.AnchoredPosition = PlaceIn(battle?.battleData);
     }
 
@@ -60,8 +73,10 @@ public sealed class Prompt : Component
         return battle.isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
+    // The first hero who waits for a reserved skill with a full energy bar.
     private static UnitLogic? IdleHero(BattleManage battle)
     {
+        // A loop by position allocates nothing: this is asked in every frame.
         var heroes = battle.friendTroops.GetHeros();
         for (var i = 0; i < heroes.Count; i++)
         {
@@ -71,18 +86,32 @@ public sealed class Prompt : Component
         return null;
     }
 
-    private Line? LineOf(BattleManage? battle) => battle switch
+    private Line? LineToShow(BattleManage? battle)
     {
-        { IsChoosingTarget: true } => new Line(LanguageManager.Get("hudChooseTarget"), GoesOn),
-        { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } =>
-            blowCutIn is { IsPlaying: true } ? null : new Line(action.Skill.name),
-        not { Queue.isGameOver: false } or TutorialBattleManage { freeOp: false } => null,
-        _ when battle.Queue.GetContextHero() is { } offered => new Line(About(offered, "hudChooseSkill"), GoesOn),
-        _ when IdleHero(battle) is { } idle => new Line(About(idle, "hudWaitsForSkill"), LanguageManager.Get("hudWaitsNote")),
-        _ => null,
-    };
+        if (battle is PVPBattleManage { IsDecidedByTime: true }) return TimeUp;
+        if (boxNotice is { IsPlaying: true }) return null;
+        return Clock.UnscaledTime < hintEnd ? hint : LineAbout(battle);
+    }
 
-    private string About(UnitLogic hero, string key)
+    // The line for what is going on in the battle, or null when there is nothing to say.
+    private Line? LineAbout(BattleManage? battle)
+    {
+        if (battle is null) return null;
+        if (battle.IsChoosingTarget) return new Line(LanguageManager.Get("hudChooseTarget"), GoesOn);
+        if (battle.battleShow?.Current is { IsOver: false, IsOrdinaryAttack: false } action)
+            return blowCutIn is { IsPlaying: true } ? null : new Line(action.Skill.name);
+
+        var isGuided = battle is TutorialBattleManage { freeOp: false };
+        if (isGuided || battle.Queue is not { isGameOver: false } queue) return null;
+
+        if (queue.GetContextHero() is { } offered) return new Line(AboutHero(offered, "hudChooseSkill"), GoesOn);
+        if (IdleHero(battle) is { } idle)
+            return new Line(AboutHero(idle, "hudWaitsForSkill"), LanguageManager.Get("hudWaitsNote"));
+
+        return null;
+    }
+
+    private string AboutHero(UnitLogic hero, string key)
     {
         if (written.Key != key || written.Hero != hero) written = (key, hero, LanguageManager.Get(key, hero.unitData.name));
         return written.Words;
@@ -90,7 +119,9 @@ public sealed class Prompt : Component
 
     private void Write(Line line)
     {
-        (words.Value, note.Value) = shown = line;
+        shown = line;
+        words.Value = line.Words;
+        note.Value = line.Note;
         var width = Math.Max(words.PreferredWidth, note.PreferredWidth) + Insets;
         plate.Size = new Vector2(width, line.Note == "" ? PlainHeight : HeightWithNote);
     }

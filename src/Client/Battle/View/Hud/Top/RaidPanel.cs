@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The raid's time, and what is left of the boss that the whole guild fights.</summary>
+/// <summary>Shows the time that is left in a raid fight, and the HP that are left of the guild's boss.</summary>
 public sealed class RaidPanel : Component
 {
     private const int ShortOfTime = 30;
@@ -32,7 +32,8 @@ public sealed class RaidPanel : Component
     protected override void OnLateFrame()
     {
         if (buffs.Unit == null) return;
-        var (seconds, left) = (BattleUIManage.Running.raidBossBloodBarPanel.SecondsLeft, buffs.Unit.ShownHp);
+        var seconds = BattleUIManage.Running.raidBossBloodBarPanel.SecondsLeft;
+        var left = buffs.Unit.ShownHp;
         var perMille = (int)Math.Ceiling(1000.0 * left / boss.maxHP);
         time.Show(seconds / 60, seconds % 60);
         time.Color = seconds < ShortOfTime ? Urgent : Calm;
@@ -41,7 +42,7 @@ public sealed class RaidPanel : Component
         share.Show(perMille / 10, perMille % 10);
         energy.Fill = boss.GetEnergy();
 
-        // A fever that begins during the fight doubles it too.
+        // A fever may also begin during the fight.
         if (!fever.ActiveSelf && IsFever) fever.SetActive(true);
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Steps through the battle's three speeds. The next battle begins at the one chosen last.</summary>
+/// <summary>The button for the battle's three speeds. The next battle begins at the speed that was chosen last.</summary>
 public sealed class SpeedButton : Component
 {
     private const string Preference = "BattleSpeed";
@@ -12,6 +12,7 @@ public sealed class SpeedButton : Component
     [Wired] public SceneObject padlock = null!;
     [Wired] public Prompt prompt = null!;
 
+    // Whether the player has got far enough in the story to choose a speed.
     private static bool IsOpen => PlayerData.isOpenSpeedSelected && DataManage.Player.isOpenAutomaticBattle;
 
     public void Step()

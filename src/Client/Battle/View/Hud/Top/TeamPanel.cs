@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A side's <see cref="TeamBar"/>, with a lamp for each unit that still stands.</summary>
+/// <summary>Shows a side's <see cref="TeamBar"/> and a lamp for each of its units. The lamps of dead units are out.</summary>
 public sealed class TeamPanel : Component
 {
     private static readonly Color Out = Color.FromRgb(0x4A3F78);
@@ -15,7 +15,7 @@ public sealed class TeamPanel : Component
     [Wired] public Counter share = null!;
     [Wired] public List<Image> lamps = [];
 
-    /// <summary>What must stay readable on the mirrored side.</summary>
+    /// <summary>The parts with text or faces. On the right side the panel is mirrored, but these are not.</summary>
     [Wired] public List<Transform> upright = [];
 
     private IReadOnlyList<BattleHero> units = [];
@@ -29,13 +29,16 @@ public sealed class TeamPanel : Component
         ShowPlayer(leader, Bar.IconUrl, leaders.FirstOrDefault());
         ShowPlayer(partner, Bar.PartnerIconUrl, BattleUIManage.Running.pvpTypeIs2v2 ? leaders.ElementAtOrDefault(1) : null);
         if (isFriend) return;
+
+        // Mirrored twice, the upright parts look as they should.
         Transform.LocalScale = Mirrored;
         upright.ForEach(part => part.LocalScale = Mirrored);
     }
 
     protected override void OnLateFrame()
     {
-        (title.Value, standing.Value) = (Bar.Name, Bar.Standing);
+        title.Value = Bar.Name;
+        standing.Value = Bar.Standing;
         hp.Show(Bar.Fill);
         share.Show((int)MathF.Ceiling(Bar.Fill * 100));
         for (var i = 0; i < lamps.Count; i++)
@@ -45,7 +48,7 @@ public sealed class TeamPanel : Component
         }
     }
 
-    // A player without a picture is known by their first unit.
+    // Shows a player's picture or, if they have none, that of their first unit.
     private static void ShowPlayer(GameImage image, string iconUrl, UserUnitData? firstUnit)
     {
         image.Owner.SetActive(firstUnit is not null);

@@ -1,9 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit in the <see cref="TurnQueue"/>. It slides forward, and drops in when it goes to the back.</summary>
+/// <summary>
+/// The icon of one unit in the <see cref="TurnQueue"/>. It slides forward with the queue. When it goes to the back, it drops in
+/// there from above.
+/// </summary>
 public sealed class TurnIcon : Component
 {
     private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, Glide = 14;
+
+    // Values of Wait for units whose turn it is.
     private const float Acting = -3, LinedUp = -2, Offered = -1;
 
     private static readonly Color Ally = Color.FromRgb(0x37D6C6), Foe = Color.FromRgb(0xFF4468);
@@ -12,29 +17,39 @@ public sealed class TurnIcon : Component
     [Wired] public Image side = null!;
     [Wired] public AlphaGroup group = null!;
 
-    /// <summary>Says that the place at the front holds nobody up: the others act while the player chooses.</summary>
+    /// <summary>The mark of a hero who waits for the player's choice. The other units go on acting meanwhile.</summary>
     [Wired] public SceneObject waiting = null!;
 
+    // The icon's place in the queue, or null while it is hidden.
     private int? place;
 
     public BattleHero Unit { get; private set; } = null!;
 
-    /// <summary>Milliseconds until the unit can act; below 0 once it is its turn.</summary>
-    public float Wait => Unit.mUnitLogic switch
+    /// <summary>The milliseconds of battle time until the unit can act. They are below 0 when it is the unit's turn.</summary>
+    public float Wait
     {
-        _ when Unit.IsActing => Acting,
-        { status: UnitLogicActionStatus.LineUpAttack } => LinedUp,
-        var logic when logic == BattleManage.GetInstance()?.Queue?.GetContextHero() => Offered,
-        { status: UnitLogicActionStatus.BeingControlled } => float.MaxValue,
-        var logic when Unit.AwaitedSkill is { } skill && BattleLogic.IsForNobodyYet(logic, skill.mSkillData) => float.MaxValue,
-        var logic => Math.Max(Math.Max(CoolDownLeft, SealLeft), logic.maxSpeedTime - logic.speedTime),
-    };
+        get
+        {
+            var logic = Unit.mUnitLogic;
+            if (Unit.IsActing) return Acting;
+            if (logic.status == UnitLogicActionStatus.LineUpAttack) return LinedUp;
+            if (logic == BattleManage.GetInstance()?.Queue?.GetContextHero()) return Offered;
 
-    // Cool-downs run on real time, energy on the battle's.
+            // Nobody knows when these will act.
+            if (logic.status == UnitLogicActionStatus.BeingControlled) return float.MaxValue;
+            if (Unit.AwaitedSkill is { } skill && BattleLogic.IsForNobodyYet(logic, skill.mSkillData)) return float.MaxValue;
+
+            var energyLeft = logic.maxSpeedTime - logic.speedTime;
+            return Math.Max(Math.Max(CoolDownLeft, SealLeft), energyLeft);
+        }
+    }
+
+    // In milliseconds of battle time, though cool-downs run in real time.
     private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * Math.Max(Clock.Scale, 1);
 
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;
 
+    /// <summary>How far a place of the queue is from its beginning.</summary>
     public static float PlaceOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
 
     public void Follow(BattleHero unit)
@@ -44,13 +59,25 @@ public sealed class TurnIcon : Component
         face.ResetSprite(UIIconFactory.BATTLE_UNIT_ICON_ATLAS, unit.mUnitLogic.unitData.imageResourceName);
     }
 
-    public void Hide() => (place, group.Alpha) = (null, 0);
+    public void Hide()
+    {
+        place = null;
+        group.Alpha = 0;
+    }
 
+    /// <summary>Moves the icon towards a place of the queue for one frame.</summary>
     public void StandAt(int index)
     {
-        var (target, scale) = (new Vector3(PlaceOf(index), 0, 0), new Vector3(index == 0 ? FirstScale : 1));
-        if (place is null || index > place + 1)
-            (Transform.LocalPosition, Transform.LocalScale, group.Alpha) = (target with { Y = DropHeight }, scale, 0);
+        var target = new Vector3(PlaceOf(index), 0, 0);
+        var scale = new Vector3(index == 0 ? FirstScale : 1);
+        var dropsIn = place is null || index > place + 1;
+        if (dropsIn)
+        {
+            Transform.LocalPosition = target with { Y = DropHeight };
+            Transform.LocalScale = scale;
+            group.Alpha = 0;
+        }
+
         place = index;
         waiting.SetActive(Wait == Offered);
         var share = Math.Min(1, Glide * Clock.UnscaledDelta);

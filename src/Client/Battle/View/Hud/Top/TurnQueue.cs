@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The units in the order in which they will act, if nothing comes between.</summary>
+/// <summary>Shows the units in the order in which they will act, as far as that can be known.</summary>
 public sealed class TurnQueue : Component
 {
     private const int MostShown = 7;
@@ -43,9 +43,9 @@ public sealed class TurnQueue : Component
         }
     }
 
-    // By insertion: units that are ready keep the order in which they became so.
     private void SortByWait()
     {
+        // An insertion sort keeps the order of units that wait for the same time, and allocates nothing.
         for (var sorted = 1; sorted < icons.Count; sorted++)
         {
             for (var i = sorted; i > 0 && icons[i].Wait < icons[i - 1].Wait; i--)

@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's buffs. More than there are tiles take turns.</summary>
+/// <summary>Shows the icons of a unit's buffs. If there are more buffs than tiles, they are shown in turns.</summary>
 public sealed class BuffRow : Component
 {
     private const float SecondsPerPage = 1.5f;
 
     [Wired] public List<BuffTile> tiles = [];
 
-    /// <summary>Off over a hero's head, where what lasts for the whole battle would only cover the faces behind.</summary>
+    /// <summary>
+    /// Whether a friend's endless buffs are shown too. Over the units' heads they aren't: they would cover the faces behind for
+    /// the whole battle.
+    /// </summary>
     public bool showsEndless = true;
 
     private readonly List<ShownBuff> listed = [];
@@ -19,13 +22,22 @@ public sealed class BuffRow : Component
     protected override void OnLateFrame()
     {
         listed.Clear();
-        for (var i = 0; Unit != null && i < Unit.ShownBuffs.Count; i++)
-        {
-            if (showsEndless || !Unit.IsFriend || Unit.ShownBuffs[i].Remaining is not null) listed.Add(Unit.ShownBuffs[i]);
-        }
+        if (Unit != null) List(Unit);
 
         var pages = Math.Max(1, (listed.Count + tiles.Count - 1) / tiles.Count);
-        var first = (int)(Clock.UnscaledTime / SecondsPerPage) % pages * tiles.Count;
+        var page = (int)(Clock.UnscaledTime / SecondsPerPage) % pages;
+        var first = page * tiles.Count;
         for (var i = 0; i < tiles.Count; i++) tiles[i].Show(first + i < listed.Count ? listed[first + i] : null);
+    }
+
+    private void List(BattleHero unit)
+    {
+        var hidesEndless = !showsEndless && unit.IsFriend;
+        for (var i = 0; i < unit.ShownBuffs.Count; i++)
+        {
+            var buff = unit.ShownBuffs[i];
+            var isEndless = buff.Remaining is null;
+            if (!hidesEndless || !isEndless) listed.Add(buff);
+        }
     }
 }

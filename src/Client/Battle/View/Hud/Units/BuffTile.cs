@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A buff's icon, with the seconds or turns that are left of it.</summary>
+/// <summary>Shows a buff's icon, with the seconds or turns that the buff has left.</summary>
 public sealed class BuffTile : Component
 {
-    /// <summary>A longer wait is as good as endless, and wouldn't fit.</summary>
+    // A higher number wouldn't fit, and none is shown.
     private const int LongestCount = 99;
 
     [Wired] public GameImage icon = null!;
@@ -15,7 +15,12 @@ public sealed class BuffTile : Component
     {
         Owner.SetActive(buff is not null);
         if (buff is null) return;
-        if (buff.Record != shown) UIIconFactory.GetBuffIcon(shown = buff.Record, icon);
+        if (buff.Record != shown)
+        {
+            shown = buff.Record;
+            UIIconFactory.GetBuffIcon(shown, icon);
+        }
+
         var left = buff.Remaining ?? 0;
         remaining.Enabled = left is > 0 and <= LongestCount;
         if (remaining.Enabled) remaining.Show(left);

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A number or a word that pops up on a unit, goes where the unit goes, and rises away.</summary>
+/// <summary>A number or a word that appears on a unit, follows the unit, and rises away.</summary>
 public sealed class FloatingText : Moment
 {
-    /// <summary>The share of a text's size that its letters reach above and below its middle, with their rim.</summary>
+    // How far the letters reach above and below the middle of their line, as a share of the text's size.
     private const float HalfLine = 0.5f;
 
     private const float ScreenMargin = 8;
@@ -12,24 +12,31 @@ public sealed class FloatingText : Moment
     [Wired] public Text words = null!, note = null!;
 
     private readonly List<FloatingText> copies = [];
+
+    // The area of the letters around the text's middle, before it is scaled.
     private Rect letters;
+
+    // The last place of the unit's waist: the text stays there when the unit has gone.
     private Vector3 waist;
+
+    // How far the text has been moved up to leave older texts free.
     private float lift;
 
     public BattleHero Unit { get; private set; } = null!;
 
-    /// <summary>What its letters cover now, in its parent's space.</summary>
+    /// <summary>The area that the letters cover now, in the space of the text's parent.</summary>
     public Rect Box
     {
         get
         {
             var size = Transform.LocalScale.Y;
-            var (middle, scale) = ((Transform.LocalPosition + body.LocalPosition * size).AsVector2(), body.LocalScale.Y * size);
+            var middle = (Transform.LocalPosition + body.LocalPosition * size).AsVector2();
+            var scale = body.LocalScale.Y * size;
             return Rect.Between(middle + letters.Min * scale, middle + letters.Max * scale);
         }
     }
 
-    /// <summary>Shows a copy of this text, which itself stays unseen. Copies are used again.</summary>
+    /// <summary>Shows a copy of this text on a unit. The text itself is never shown, and its copies are used again.</summary>
     public FloatingText ShowCopy(string text, BattleHero unit, bool hasNote)
     {
         var copy = copies.Find(static each => !each.IsPlaying);
@@ -38,13 +45,17 @@ public sealed class FloatingText : Moment
         return copy;
     }
 
+    /// <summary>Makes a further copy of this text, to be shown later.</summary>
     public FloatingText AddCopy()
     {
         copies.Add(Owner.Copy(Owner.Parent).Get<FloatingText>()!);
         return copies[^1];
     }
 
-    /// <summary>Stands on its unit, above the older texts that are in its way. It never comes down again.</summary>
+    /// <summary>
+    /// Moves the text to where its unit is now, above the older texts that are in its way. Once it has been moved up, it doesn't
+    /// come down again.
+    /// </summary>
     internal void Follow(FreeRoom room)
     {
         if (Unit != null) waist = Unit.Figure.Waist;
@@ -59,9 +70,12 @@ public sealed class FloatingText : Moment
 
     private void Show(string text, BattleHero unit, bool hasNote)
     {
-        (Unit, lift, words.Value) = (unit, 0, text);
+        Unit = unit;
+        lift = 0;
+        words.Value = text;
         note.Enabled = hasNote && note.Value != "";
-        var halfWidth = Math.Max(words.PreferredWidth, note.Enabled ? note.PreferredWidth : 0) / 2 + words.Style.Rim;
+        var width = Math.Max(words.PreferredWidth, note.Enabled ? note.PreferredWidth : 0);
+        var halfWidth = width / 2 + words.Style.Rim;
         var top = note.Enabled ? note.Transform.LocalPosition.Y + note.Style.Size * HalfLine : words.Style.Size * HalfLine;
         letters = Rect.Between(new Vector2(-halfWidth, -words.Style.Size * HalfLine), new Vector2(halfWidth, top));
         Transform.LocalScale = new Vector3(unit.Figure.Size);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Damage, healing and the names of buffs, each in its own look. None ever covers another.</summary>
+/// <summary>
+/// Shows damage, healing and the names of buffs on the units, each in a look of its own. They never cover each other.
+/// </summary>
 public sealed class FloatingTexts : Component
 {
     private const float SecondsBetweenParts = 0.14f;
@@ -10,24 +12,28 @@ public sealed class FloatingTexts : Component
     [Wired] public FloatingText normal = null!, weak = null!, critical = null!, resisted = null!, healing = null!, missed = null!;
     [Wired] public FloatingText gain = null!, harm = null!;
 
-    /// <summary>The oldest first.</summary>
+    // The texts that are shown now, the oldest first.
     private readonly List<FloatingText> shown = [];
 
     private readonly FreeRoom room = new();
 
-    // After the stage has moved its camera and figures.
+    // This runs after the stage has moved its camera and figures.
     protected override int Order => 1;
 
-    /// <summary>The first copy of all costs many times the next.</summary>
+    /// <summary>Makes a first text before the battle begins, because the first one takes far longer than the others.</summary>
     public void Prepare() => normal.AddCopy();
+
+    /// <summary>Shows a change of a unit's HP, in as many numbers as it has parts.</summary>
 
     public void Show(BattleHero unit, HpChange change)
     {
         if (change is { Amount: 0, IsMiss: false }) return;
-        var (look, total) = (LookOf(change), Math.Abs(change.Amount));
+        var look = LookOf(change);
+        var total = Math.Abs(change.Amount);
         var parts = Math.Clamp(change.Parts, 1, Math.Max(total, 1));
         for (var part = 0; part < parts; part++)
         {
+            // What can't be divided evenly goes to the first parts.
             var amount = total / parts + (part < total % parts ? 1 : 0);
             var text = (change.Amount > 0 ? "+" : "") + amount.ToString("N0", CultureInfo.InvariantCulture);
             var isLast = part == parts - 1;
@@ -35,7 +41,10 @@ public sealed class FloatingTexts : Component
         }
     }
 
-    // A moment later, so that the number of the blow that brings the buff takes the place nearest to the unit.
+    /// <summary>
+    /// Shows a buff's name on a unit. It appears a moment later, so that the damage of the same hit gets the place nearest to the
+    /// unit.
+    /// </summary>
     public void Show(BattleHero unit, MAttachBuff buff) =>
         Delay(() => Add(buff.isDebuff ? harm : gain, buff.name, unit, hasNote: false), SecondsBetweenParts);
 

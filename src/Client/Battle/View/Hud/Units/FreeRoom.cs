@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps boxes apart: each that is put in goes up until it touches none of those before it.</summary>
+/// <summary>Keeps boxes from overlapping. Each new box is moved up until it is clear of all boxes before it.</summary>
 internal sealed class FreeRoom
 {
     private const float Gap = 1;
@@ -9,7 +9,8 @@ internal sealed class FreeRoom
 
     public void Clear() => taken.Clear();
 
-    /// <returns>How far the box had to go up.</returns>
+    /// <summary>Finds room for a box, and keeps it free of later boxes.</summary>
+    /// <returns>How far the box has to be moved up.</returns>
     public float Take(Rect box)
     {
         var wanted = box.Y;
@@ -17,6 +18,8 @@ internal sealed class FreeRoom
         {
             if (!box.Overlaps(taken[i])) continue;
             box.Y = taken[i].Max.Y + Gap;
+
+            // In its new place it may overlap a box that it was clear of before, so all are compared again.
             i = -1;
         }
 

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Marks a unit that may be chosen, and the enemy that the selected hero aims at, with how the elements stand.</summary>
+/// <summary>
+/// The mark over a unit that can be chosen as a target, and over the enemy that the selected hero attacks. It says how well the
+/// attacker's element does against the unit.
+/// </summary>
 public sealed class TargetMark : Component
 {
     private static readonly Color OnGold = Color.FromRgb(0x7A1840), OnPaper = Color.FromRgb(0x5B5280);
@@ -11,21 +14,25 @@ public sealed class TargetMark : Component
 
     private EElementalStatus shown = EElementalStatus.UNKNOWN;
 
+    /// <summary>Shows or hides the mark as the unit needs it now.</summary>
     public void Follow(BattleHero unit)
     {
         var status = StatusOf(unit);
         if (status == shown) return;
         shown = status;
         Owner.SetActive(status != EElementalStatus.UNKNOWN);
-        (plate.Sprite, label.Color, var key) = status switch
+        var (sprite, colour, key) = status switch
         {
             EElementalStatus.GOOD => (good, OnGold, unit.IsFriend ? "hudMarkFriend" : "hudMarkGood"),
             EElementalStatus.ADVERSE => (bad, Color.White, "hudMarkBad"),
             _ => (even, OnPaper, "hudMarkEven"),
         };
+        plate.Sprite = sprite;
+        label.Color = colour;
         label.Value = LanguageManager.Get(key);
     }
 
+    // What the unit's mark is to say, or UNKNOWN when the unit has none.
     private static EElementalStatus StatusOf(BattleHero unit)
     {
         if (unit.isTarget) return unit.TargetStatus;
@@ -37,7 +44,7 @@ public sealed class TargetMark : Component
             : EElementalStatus.UNKNOWN;
     }
 
-    // A disc's skill may have an element of its own.
+    // The reserved skill decides, because a disc may have given it another element than the hero's.
     private static EElementalStatus StatusOf(UnitLogic hero, UnitLogic enemy) =>
         hero.ReservedSkill is { skillType: ESkillType.ATTACK } skill
             ? BattleLogic.ElementStatus(hero, skill, enemy)

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Over a unit's head: element, HP, energy, buffs and the target mark. A boss has its bars elsewhere.</summary>
+/// <summary>
+/// The plate over a unit's head, with its element, HP, energy, buffs and target mark. A boss has only the mark: its bars are at
+/// the top of the screen.
+/// </summary>
 public sealed class UnitPlate : Component
 {
     private const float FadePerSecond = 5, Glide = 12;
@@ -17,10 +20,13 @@ public sealed class UnitPlate : Component
     [Wired] public TargetMark mark = null!;
 
     private Vector2 markHome;
+
+    // How far the plate has been moved up to leave other plates free.
     private float lift;
 
     public BattleHero Unit { get; private set; } = null!;
 
+    // The bars come when the unit has reached its place, and go when it dies.
     private bool HasBars => Unit is { HasFallen: false, mUnitLogic.isBoss: false, SecondsToEnter: 0 };
 
     private static bool HasPartner => BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null };
@@ -29,7 +35,8 @@ public sealed class UnitPlate : Component
 
     public void Attach(BattleHero unit)
     {
-        Unit = buffs.Unit = unit;
+        Unit = unit;
+        buffs.Unit = unit;
         markHome = markSpot.AnchoredPosition;
         markSpot.LocalScale = new Vector3(unit.Figure.Size);
         Owner.Name = unit.mUnitLogic.unitUIName;
@@ -37,9 +44,11 @@ public sealed class UnitPlate : Component
         ownRim.SetActive(HasPartner && BattleManage.IsOwn(unit.mUnitLogic));
     }
 
-    /// <summary>Room is taken where the unit rests, so that no plate jumps when somebody runs past it.</summary>
+    /// <summary>Moves the plate to where its unit is now, and shows the unit's present state.</summary>
+    /// <param name="covers">The parts of the HUD under which a target mark couldn't be read.</param>
     internal void Follow(FreeRoom room, List<Transform> covers)
     {
+        // The plate keeps room free where its unit rests. Otherwise other plates would jump whenever a unit runs past them.
         var layer = Transform.Parent!;
         var rest = layer.PlaceOf(Unit.Figure.TopAtRest) + OverHead;
         var box = new Rect(rest.X - Transform.Width / 2, rest.Y, Transform.Width, Transform.Height + BuffsHeight);
@@ -54,7 +63,10 @@ public sealed class UnitPlate : Component
     private bool IsMarkCovered(List<Transform> covers)
     {
         foreach (var cover in covers)
+        {
             if (cover.Owner.IsActive && cover.ScreenRect.Overlaps(markSpot.ScreenRect)) return true;
+        }
+
         return false;
     }
 

@@ -1,19 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The layer of the units' plates. Where two would overlap at rest, that of the unit further back goes up.</summary>
+/// <summary>
+/// The part of the HUD with all units' plates. Where two plates would overlap, that of the unit further back is moved up.
+/// </summary>
 public sealed class UnitPlates : Component
 {
     [Wired] public Template plateTemplate = null!;
 
-    /// <summary>What lies over the plates, where no target's mark can be read.</summary>
+    /// <summary>The parts of the HUD that lie over the plates. A target mark under them couldn't be read.</summary>
     [Wired] public List<Transform> covers = [];
 
-    /// <summary>The nearest unit's first.</summary>
+    // The plates, that of the unit nearest to the viewer first.
     private readonly List<UnitPlate> plates = [];
 
     private readonly FreeRoom room = new();
 
-    // After the stage has moved its camera and figures.
+    // This runs after the stage has moved its camera and figures.
     protected override int Order => 1;
 
     public void Add(BattleHero unit)
@@ -21,7 +23,8 @@ public sealed class UnitPlates : Component
         var plate = plateTemplate.Copy(Owner).Get<UnitPlate>()!;
         plate.Attach(unit);
         DropThoseGone();
-        plates.Insert(plates.FindLastIndex(other => other.Unit.Figure.TopAtRest.Z <= unit.Figure.TopAtRest.Z) + 1, plate);
+        var lastBefore = plates.FindLastIndex(other => other.Unit.Figure.TopAtRest.Z <= unit.Figure.TopAtRest.Z);
+        plates.Insert(lastBefore + 1, plate);
     }
 
     protected override void OnLateFrame()
