@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What the server says a quest battle has brought.</summary>
+/// <summary>The rewards of a quest's battle, as the server has told them.</summary>
 public sealed class BattleResultData
 {
     public List<BattleResultItemData> updatedItems { get; private set; } = [];
@@ -12,7 +12,7 @@ public sealed class BattleResultData
 
     public List<TreasureBoxData> treasureBoxs { get; private set; } = [];
 
-    /// <summary>None unless the quest was cleared for the first time.</summary>
+    /// <summary>The rewards of the first clear, or null if the quest had been cleared before.</summary>
     public List<FirstClearData>? firstClearItems { get; private set; }
 
     public int playerExp { get; private set; }
@@ -21,7 +21,7 @@ public sealed class BattleResultData
 
     public int dropGold { get; private set; }
 
-    /// <summary>Crystals of the clear itself, without those of the boxes and of a first clear.</summary>
+    /// <summary>The crystals for the clear itself. Those in boxes and for a first clear are not among them.</summary>
     public int dropCoin { get; private set; }
 
     public int dropGachPT { get; private set; }
@@ -30,14 +30,16 @@ public sealed class BattleResultData
 
     public int player_beforExp { get; private set; }
 
-    /// <summary>The raid boss that the battle uncovered; 0 when none.</summary>
+    /// <summary>The id of the raid boss that the player has found in the battle, or 0.</summary>
     public int NewRaidBossId { get; private set; }
 
     public string? foundRecordId { get; private set; }
 
     public long raidBossEndTime { get; private set; }
 
-    /// <summary>The server knows nothing of the tutorial's first battle: its boxes stand in its description.</summary>
+    /// <summary>
+    /// The result of the tutorial's first battle, of which the server knows nothing. The client has its boxes itself.
+    /// </summary>
     public static BattleResultData OfFirstBattle() => new()
     {
         treasureBoxs = ListOf(
@@ -45,7 +47,7 @@ public sealed class BattleResultData
         player_beforRank = 1,
     };
 
-    /// <summary>The owned units get their new level and experience as the block is read.</summary>
+    /// <summary>Reads the server's block. This also gives the player's own units their new level and experience.</summary>
     public void Decode(JsonNode block)
     {
         var data = block.AsObject();
@@ -68,16 +70,22 @@ public sealed class BattleResultData
     private void ReadDrop(JsonObject drop)
     {
         drop.Require("dropGold");
-        (dropGold, dropCoin, dropGachPT) = (drop.Int("dropGold", 0), drop.Int("dropCoin", 0), drop.Int("dropGachaPt", 0));
+        dropGold = drop.Int("dropGold", 0);
+        dropCoin = drop.Int("dropCoin", 0);
+        dropGachPT = drop.Int("dropGachaPt", 0);
     }
 
     private void ReadPlayer(JsonObject before)
     {
         before.Require("exp", "rank");
-        (player_beforExp, player_beforRank) = (before.Int("exp", 0), before.Int("rank", 0));
+        player_beforExp = before.Int("exp", 0);
+        player_beforRank = before.Int("rank", 0);
     }
 
-    private void ReadRaidBoss(JsonObject data) =>
-        (NewRaidBossId, foundRecordId, raidBossEndTime) =
-        (data.Int("raidBossId"), data.Text("foundRecordId"), data.Long("raidBossEndTime"));
+    private void ReadRaidBoss(JsonObject data)
+    {
+        NewRaidBossId = data.Int("raidBossId");
+        foundRecordId = data.Text("foundRecordId");
+        raidBossEndTime = data.Long("raidBossEndTime");
+    }
 }

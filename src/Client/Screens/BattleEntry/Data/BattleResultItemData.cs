@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>An owned item whose amount a battle has changed.</summary>
+/// <summary>One of the player's items, with its amount after a battle that has changed it.</summary>
 public sealed record BattleResultItemData(int itemId, int mItemId, int amount)
 {
     public static BattleResultItemData Decode(JsonObject data)

@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Who sets out from the standby screen.</summary>
-/// <param name="Units">In slot order, the unit that a friend lends included.</param>
-/// <param name="UnionSkills">One for each slot; an empty slot is none.</param>
+/// <summary>The team with which the player starts a battle from the standby screen.</summary>
+/// <param name="Units">The units in the order of their slots, with the one that a friend lends.</param>
+/// <param name="UnionSkills">The chosen union skills, one for each slot. An empty slot is null.</param>
 public sealed record BattleTeam(List<UserUnitData> Units, List<UnionSkillData?> UnionSkills)
 {
-    public string? FriendId => Units.Find(IsLent) is { } unit ? $"{unit.playerId}" : null;
+    /// <summary>The player id of the friend who lends a unit, or null.</summary>
+    public string? FriendId => Units.Find(IsLent)?.playerId.ToString();
 
     /// <summary>The ids of the player's own units, joined by commas.</summary>
     public string OwnUnitIds => string.Join(',', Units.Where(unit => !IsLent(unit)).Select(unit => unit.unitId));

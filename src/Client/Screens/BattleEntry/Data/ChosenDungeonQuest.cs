@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest of the special map, with the dungeon that has offered it.</summary>
+/// <summary>A chosen quest of the special map, and the dungeon to which it belongs.</summary>
 public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dungeon, bool IsNew) : ChosenMapQuest(IsNew)
 {
     public override QuestType Type => QuestType.Special;
@@ -13,17 +13,23 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override int Cost => Quest.mission_en;
 
-    // An event's quests come from the server, which doesn't say who waits there.
-    public override QuestBriefing Briefing =>
-        MasterDataManage.All<MDungeonQuest>().FirstOrDefault(each => each.id == Quest.id) is { } row
-            ? new()
+    public override QuestBriefing Briefing
+    {
+        get
+        {
+            // The quests of an event are in no table. They come from the server, which doesn't tell their enemies.
+            var row = MasterDataManage.All<MDungeonQuest>().FirstOrDefault(each => each.id == Quest.id);
+            if (row is null) return new() { FestivalCoins = Quest.clear_coins };
+
+            return new()
             {
                 EnemyIds = [row.m_enemy_id_1, row.m_enemy_id_2, row.m_enemy_id_3],
                 ChiefId = row.m_enemy_id_boss,
                 FestivalCoins = Quest.clear_coins,
                 FirstClearRewardId = QuestProgress.IsCleared(Quest) ? 0 : row.m_reward_id_first_clear,
-            }
-            : new() { FestivalCoins = Quest.clear_coins };
+            };
+        }
+    }
 
     public override EMTipsType Tips => EMTipsType.GAME_SP;
 
@@ -36,9 +42,17 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         ? Dungeon.limit_clear - (EventProgress?.clearTimes ?? 0)
         : null;
 
-    /// <summary>An event's clears are used up, or the stage has closed meanwhile.</summary>
-    public override bool IsOver =>
-        GetLimitClearTime() <= 0 || Dungeon.dungeonType != DungeonType.DungeonChallenge && CheckDungeonIsTimeOut();
+    /// <summary>Whether all clears of an event's quest are used up, or the dungeon has closed meanwhile.</summary>
+    public override bool IsOver
+    {
+        get
+        {
+            if (GetLimitClearTime() <= 0) return true;
+
+            // Whoever has begun a chain of challenges may finish it.
+            return Dungeon.dungeonType != DungeonType.DungeonChallenge && CheckDungeonIsTimeOut();
+        }
+    }
 
     public override bool IsComplete => Dungeon.dungeonType switch
     {
@@ -70,9 +84,19 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         },
     };
 
-    private DungeonQuest? GetNextChanllenge() => Dungeon.dungeonQuest
-        .SkipWhile(quest => quest.id != Quest.id || quest.next_m_quest_id == 0).ElementAtOrDefault(1);
+    // The next quest in the chain of challenges, or null after the last one.
+    private DungeonQuest? GetNextChanllenge()
+    {
+        var place = Dungeon.dungeonQuest.FindIndex(quest => quest.id == Quest.id && quest.next_m_quest_id != 0);
+        return place < 0 ? null : Dungeon.dungeonQuest.ElementAtOrDefault(place + 1);
+    }
 
-    private bool CheckDungeonIsTimeOut() => MapSpecialQuest.CheckTimeOver(Dungeon)
-        || (Dungeon.daily_dungeon_open_day is not 0 and var day && day != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek);
+    private bool CheckDungeonIsTimeOut()
+    {
+        if (MapSpecialQuest.CheckTimeOver(Dungeon)) return true;
+
+        // A daily dungeon is open on one day of the week.
+        var openDay = Dungeon.daily_dungeon_open_day;
+        return openDay != 0 && openDay != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek;
+    }
 }

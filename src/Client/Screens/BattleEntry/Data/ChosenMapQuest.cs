@@ -1,30 +1,35 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest of the story map or the special map. Its result leads back there, on to the next quest, or in again.</summary>
-/// <param name="IsNew">It had not been cleared when it was chosen, so it tells its story.</param>
+/// <summary>
+/// A chosen quest of the story map or the special map. From its result the player can go back to the map, on to the next quest,
+/// or into the same quest again.
+/// </summary>
+/// <param name="IsNew">Whether the quest had not been cleared when it was chosen. Only then its story is told.</param>
 public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
 {
     public override NPCBattleNovra? Scenes => IsNew ? Staging.battleNovra : null;
 
-    /// <summary>What home opens for a player who goes back to the quest's map.</summary>
+    /// <summary>The screen that home opens when the player goes back to the quest's map.</summary>
     public abstract UIShowType MapScreen { get; }
 
-    /// <summary>What home opens for a player who sets out for this quest from a result.</summary>
+    /// <summary>The screen that home opens when the player has chosen this quest on the result of another one.</summary>
     public virtual UIShowType StandbyScreen => UIShowType.UnitBeforeBattleTeam;
 
-    /// <summary>The quest that a victory offers next.</summary>
+    /// <summary>The quest that is offered after a victory in this one, or null.</summary>
     public virtual ChosenMapQuest? GetNextBattle() => null;
 
-    /// <summary>The clears that are left; none where there is no limit.</summary>
+    /// <summary>How often the quest can still be cleared, or null if there is no limit.</summary>
     public virtual int? GetLimitClearTime() => null;
 
-    /// <summary>It cannot be fought again.</summary>
+    /// <summary>Whether the quest can't be fought any more.</summary>
     public virtual bool IsOver => false;
 
-    /// <summary>After a victory: nothing is left to do here.</summary>
+    /// <summary>Whether a victory leaves nothing more to do here, neither this quest again nor a next one.</summary>
     public virtual bool IsComplete => false;
 
-    /// <summary>A chain of challenges keeps what it drops until its end.</summary>
+    /// <summary>
+    /// Whether the result shows the treasure boxes. A chain of challenges shows them only after its last quest.
+    /// </summary>
     public virtual bool ShowsDrops => true;
 
     public override bool CheckIsOn()
@@ -35,9 +40,9 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
 
     public abstract QuestStartAPI AskForBattle(Component asker, BattleTeam team);
 
-    /// <summary>Where the end of the battle is reported.</summary>
+    /// <summary>The path of the request that reports the battle's end.</summary>
     public abstract string ReportPath(bool isWin);
 
-    /// <summary>The same quest, chosen anew from its result.</summary>
+    /// <summary>The same quest when the player chooses it again on its result.</summary>
     public abstract ChosenMapQuest Again(bool wasWon);
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What the player has set out to fight. The standby screen, the battle and its result ask it for all in which the kinds of
-/// quest differ.
+/// The quest or raid boss that the player has chosen to fight. The kinds of quest differ here, and not in the standby screen, the
+/// battle and its result.
 /// </summary>
 public abstract record ChosenQuest
 {
@@ -12,22 +12,27 @@ public abstract record ChosenQuest
 
     public abstract IQuestStaging Staging { get; }
 
+    /// <summary>How many waves of enemies the battle has.</summary>
     public abstract int Waves { get; }
 
+    /// <summary>The stamina that the fight costs, or for a raid boss the raid energy.</summary>
     public abstract int Cost { get; }
 
     public abstract QuestBriefing Briefing { get; }
 
-    /// <summary>What is told while the battle loads.</summary>
+    /// <summary>The kind of tips that are shown while the battle loads.</summary>
     public virtual EMTipsType Tips => EMTipsType.GAME_STORY;
 
-    /// <summary>The scenes that are told before, in and after the battle, if any.</summary>
+    /// <summary>The story scenes before, during and after the battle, or null if none are told.</summary>
     public virtual NPCBattleNovra? Scenes => null;
 
-    /// <summary>Says why, if it can no longer be fought.</summary>
+    /// <summary>Whether the fight can still be had. If it can't, this tells the player why.</summary>
     public virtual bool CheckIsOn() => true;
 
-    /// <summary>Every way into it asks this. A check that refuses says why.</summary>
+    /// <summary>
+    /// Whether the player may start the fight now. If not, this tells them why, and may sell them what they lack. Every button
+    /// that starts a fight asks this first.
+    /// </summary>
     public bool CheckStart(Func<bool> hasEnergy) =>
         Purpose.Allows(CheckIsOn, () => ValidateManager.HasRoomForDrops() && hasEnergy());
 }

@@ -1,9 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss of the raid event.</summary>
-/// <param name="Before">The quest that is the chosen one again when the raid has been left.</param>
+/// <summary>A boss of the raid event that the player has chosen to fight.</summary>
+/// <param name="Before">The quest that had been chosen before. It is the chosen one again after the raid.</param>
 public sealed record ChosenRaidBoss(RaidEventData Boss, ChosenQuest? Before) : ChosenQuest
 {
+    // The quest on whose stage raid bosses are fought.
     private const int StagingQuestId = 110101;
 
     public override QuestType Type => QuestType.Raid;
@@ -14,7 +15,7 @@ public sealed record ChosenRaidBoss(RaidEventData Boss, ChosenQuest? Before) : C
 
     public override int Waves => 1;
 
-    /// <summary>The most that it can cost: a first fight to help a mate is free.</summary>
+    /// <summary>The raid energy that the fight costs at most. The first fight for a guild mate's boss is free.</summary>
     public override int Cost => Row.mission_en;
 
     public override QuestBriefing Briefing => new() { RaidBoss = Row.mEnemy };

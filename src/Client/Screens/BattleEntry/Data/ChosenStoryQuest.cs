@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A normal or a hard quest of a district.</summary>
+/// <summary>A chosen quest of the story map, in its normal or its hard form.</summary>
 public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenMapQuest(IsNew)
 {
     public override QuestType Type => IsHard ? QuestType.HardNPC : QuestType.NormalNPC;
@@ -23,27 +23,43 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
 
     public override UIShowType MapScreen => UIShowType.Quest;
 
-    /// <summary>None after a chapter's last quest: the next district is entered from the map.</summary>
-    public override ChosenMapQuest? GetNextBattle() =>
-        QuestProgress.After(Quest) is { } next && next.mChapterId == Quest.mChapterId ? Of(next) : null;
+    /// <summary>
+    /// The next quest of the same chapter, or null after its last one: another district is entered from the map.
+    /// </summary>
+    public override ChosenMapQuest? GetNextBattle()
+    {
+        var next = QuestProgress.After(Quest);
+        return next is not null && next.mChapterId == Quest.mChapterId ? Of(next) : null;
+    }
 
     public MChapter District => MasterDataManage.Require<MChapter>(Quest.mChapterId);
 
-    /// <summary>The first clear of a chapter's last quest lights the next district of the map.</summary>
-    public MChapter? OpenedDistrict => QuestProgress.After(Quest) is MQuest next && next.mChapterId != Quest.mChapterId
-        ? MasterDataManage.Require<MChapter>(next.mChapterId)
-        : null;
+    /// <summary>
+    /// The district that opens when this quest is cleared for the first time, or null unless it ends a chapter.
+    /// </summary>
+    public MChapter? OpenedDistrict
+    {
+        get
+        {
+            if (QuestProgress.After(Quest) is not MQuest next || next.mChapterId == Quest.mChapterId) return null;
+            return MasterDataManage.Require<MChapter>(next.mChapterId);
+        }
+    }
 
-    /// <summary>As soon as it is told: the map must learn of its new district even if the player quits now.</summary>
-    /// <returns>That district, if any.</returns>
+    /// <summary>
+    /// Remembers the district that the first clear has opened, so that the map presents it even if the player quits now.
+    /// </summary>
+    /// <returns>The opened district, or null.</returns>
     public MChapter? NoteFirstClear()
     {
-        if (OpenedDistrict is { } district) MyPageManager.GetInstance().OpenAreanId = district.chapterIndex;
-        return OpenedDistrict;
+        var opened = OpenedDistrict;
+        if (opened is not null) MyPageManager.GetInstance().OpenAreanId = opened.chapterIndex;
+        return opened;
     }
 
     private bool IsHard => Quest is MQuestHard;
 
+    /// <summary>The quest as the player chooses it now. It is new unless they have cleared it.</summary>
     public static ChosenStoryQuest Of(MChapterQuest quest) => new(quest, IsNew: !QuestProgress.IsCleared(quest));
 
     public override QuestStartAPI AskForBattle(Component asker, BattleTeam team) =>

@@ -1,24 +1,27 @@
 namespace Yorunami.Client;
 
-/// <summary>Who waits in a quest, and what it gives, as far as the tables tell.</summary>
+/// <summary>The enemies and rewards of a quest, as far as the tables tell. The standby screen shows them.</summary>
 public sealed record QuestBriefing
 {
+    /// <summary>The master ids of the ordinary enemies. A 0 stands for none.</summary>
     public IEnumerable<int> EnemyIds { get; init; } = [];
 
-    /// <summary>The boss or the sub-boss; 0 without one, as for the rewards.</summary>
+    /// <summary>The master id of the boss or the sub-boss, or 0.</summary>
     public int ChiefId { get; init; }
 
+    /// <summary>The id of the reward for each clear, or 0.</summary>
     public int ClearRewardId { get; init; }
 
-    /// <summary>What a festival's stage is fought for.</summary>
+    /// <summary>How many festival coins each clear gives.</summary>
     public int FestivalCoins { get; init; }
 
-    /// <summary>0 once the player has had it.</summary>
+    /// <summary>The id of the reward for the first clear. It is 0 if there is none or the player has had it.</summary>
     public int FirstClearRewardId { get; init; }
 
-    /// <summary>A raid's enemy, which no table of enemies has.</summary>
+    /// <summary>The boss of a raid, or null. It is in no table of enemies, so it has no id here.</summary>
     public MEnemy? RaidBoss { get; init; }
 
+    /// <summary>The boss or the sub-boss, or null if there is none.</summary>
     public MEnemy? Chief => RaidBoss ?? (ChiefId == 0 ? null : MasterDataManage.GetMasterData<MEnemy>(ChiefId));
 
     public IEnumerable<MEnemy> Enemies =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The plainest end of a battle: one line, and home.</summary>
+/// <summary>The simplest result of a battle: one line of text, and then home.</summary>
 [NoWayIn("Every kind of battle has an ending of its own")]
 public sealed class BattleResult : GameView
 {
@@ -11,7 +11,8 @@ public sealed class BattleResult : GameView
 
     protected override void OnAwake()
     {
-        isNoHideByChildPanel = isHideParentPanel = true;
+        isNoHideByChildPanel = true;
+        isHideParentPanel = true;
         base.OnAwake();
     }
 

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The defeat panel: revive everybody for crystals and fight on, or give the quest up.</summary>
+/// <summary>
+/// The panel after a lost quest. The player can revive all units for crystals and fight on, or give the quest up.
+/// </summary>
 public sealed class BattleStoryLose : Component
 {
     private const float RedAlpha = 120 / 255f, RedSeconds = 1;
@@ -10,7 +12,7 @@ public sealed class BattleStoryLose : Component
     [Wired] public Text titleText = null!;
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
-    /// <summary>Handed to the result screen by a player who gives up.</summary>
+    /// <summary>Whether the result screen is to show a victory when the player gives up.</summary>
     public bool isWin = true;
 
     private Tween? reddening;
@@ -34,7 +36,8 @@ public sealed class BattleStoryLose : Component
     {
         var question = Offers.Question("fangqifuhuoqueren", QuitCallBack);
         question.msg = LanguageManager.Get("fangqifuhuoqueren", Price);
-        question.isDanger = question.hasHeadline = true;
+        question.isDanger = true;
+        question.hasHeadline = true;
         question.Show();
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Notes and stars that fall through the object's rectangle without end.</summary>
+/// <summary>Lets notes and stars fall through the object's rectangle without end.</summary>
 public sealed class Confetti : Component
 {
     private const int Count = 40;
@@ -16,12 +16,14 @@ public sealed class Confetti : Component
         for (var i = 0; i < Count; i++)
         {
             var piece = new SceneObject("piece", Owner).Add<Image>();
-            (piece.Sprite, piece.Color, piece.Touchable) = (pieces[i % pieces.Count], colours[i % colours.Count], false);
+            piece.Sprite = pieces[i % pieces.Count];
+            piece.Color = colours[i % colours.Count];
+            piece.Touchable = false;
             piece.Transform.Size = new Vector2(LeastSize + i * 7 % 20);
         }
     }
 
-    // Spread by the golden share: pure chance makes clumps.
+    // Neighbours are a golden section of the width apart. That spreads the pieces evenly, while random places would make clumps.
     protected override void OnFrame()
     {
         time += Clock.Delta;

@@ -1,27 +1,30 @@
 namespace Yorunami.Client;
 
-/// <summary>Victory or defeat in large letters over the stage, with one line about the battle.</summary>
+/// <summary>Announces victory or defeat in large letters over the stage, with one line about the battle.</summary>
 public sealed class EndingBanner : Component
 {
-    /// <summary>When the two openings are over.</summary>
+    /// <summary>How long the banner's opening takes after a victory and after a defeat.</summary>
     public const float VictorySeconds = 1.7f, DefeatSeconds = 0.8f;
 
-    /// <summary>When the two pieces have died away; their files ring on into silence.</summary>
+    // After so many seconds the music of the victory and of the defeat has died away. The files themselves are longer.
     private const float FanfareSeconds = 5.65f, LamentSeconds = 7.9f;
 
     private const float AsideSeconds = 0.3f, AsideScale = 0.3f;
 
     [Wired] public SceneObject won = null!, lost = null!, plate = null!;
 
-    /// <summary>Over the stage after a defeat, also while its result is awaited.</summary>
+    /// <summary>The shade over the stage after a defeat. It is also there while the server is still to answer.</summary>
     [Wired] public SceneObject gloom = null!;
 
     [Wired] public Transform winImg = null!, loseImg = null!;
     [Wired] public Text lostTitle = null!, summary = null!;
 
-    /// <summary>All but the letters.</summary>
+    /// <summary>All parts of the banner but its letters.</summary>
     [Wired] public List<AlphaGroup> trimmings = [];
 
+    /// <summary>Opens the banner, and plays the music of a victory or a defeat.</summary>
+    /// <param name="line">A line about the battle, or an empty text.</param>
+    /// <param name="isTimeOver">Whether the battle was lost because its time ran out.</param>
     public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {
         BattleUIManage.instance?.HideAllUI();
@@ -35,18 +38,18 @@ public sealed class EndingBanner : Component
         if (!isSilent) StartRoutine(Music(isWin));
     }
 
-    /// <summary>The ending's piece, and the one that follows it.</summary>
+    /// <summary>Plays the music of a victory or a defeat, and after it the music of the result screen.</summary>
     public static IEnumerable<Wait> Music(bool isWin)
     {
         BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
         yield return Wait.Seconds(isWin ? FanfareSeconds : LamentSeconds);
 
-        // A quick player is in the winning scene by then, which has music of its own.
+        // By now a quick player may be reading the scene that follows a victory. It has music of its own.
         yield return Wait.Until(() => NovraManager.Instance is not { IsPlaying: true });
         BattleSounds.Play(isWin ? BattleSounds.ResultMusic : BattleSounds.NextTryMusic);
     }
 
-    /// <summary>The letters shrink to a stamp at that place, and the rest fades.</summary>
+    /// <summary>Moves the letters to a place and makes them small there, while the rest of the banner fades.</summary>
     public void StepAside(Transform place, float scale = AsideScale)
     {
         var letters = won.ActiveSelf ? winImg : loseImg;
@@ -54,7 +57,7 @@ public sealed class EndingBanner : Component
         letters.TweenScale(scale, AsideSeconds);
         foreach (var part in trimmings) part.TweenAlpha(0, AsideSeconds).OnComplete(() => part.Owner.SetActive(false));
 
-        // The opening would play again whenever the screen comes back from beneath another.
+        // Otherwise the opening would play again whenever the screen is shown again.
         Delay(() => (won.ActiveSelf ? won : lost).Get<Animator>()!.Enabled = false, AsideSeconds);
     }
 }

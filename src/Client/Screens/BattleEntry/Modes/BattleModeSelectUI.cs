@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The earlier mode select screen: a sideways ring with a banner for each mode, and the arena class's bar.</summary>
+/// <summary>
+/// The earlier screen for choosing a battle mode: a ring that turns sideways, a banner for each mode, and the bar of the player's
+/// arena class.
+/// </summary>
 [NoWayIn("BattleModelSelectedUI has taken its place")]
 public sealed class BattleModeSelectUI : ModeSelectView
 {
@@ -8,7 +11,7 @@ public sealed class BattleModeSelectUI : ModeSelectView
 
     [Wired] public BattleModeArenaExpBar expBar = null!;
 
-    /// <summary>One for each item of the ring.</summary>
+    /// <summary>The banners, one for each item of the ring.</summary>
     [Wired] public List<Image> bannerList = [];
 
     [Wired] public List<SceneObject> msgBannerList = [];
@@ -24,7 +27,7 @@ public sealed class BattleModeSelectUI : ModeSelectView
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
 
-    /// <summary>A mini chat of its own, in place of the shared one.</summary>
+    /// <summary>Gives this screen a small chat window of its own, in place of the one that all screens share.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     public void OpenMyPageEvent()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The two figures: a guest at the left, the main unit at the right.
+// The two figures on the screen: a guest at the left, and the player's main unit at the right.
 public sealed partial class BattleModelSelectedUI
 {
     private const float FirstActionSeconds = 1, ActionSeconds = 5;
@@ -20,7 +20,7 @@ public sealed partial class BattleModelSelectedUI
         else Log.Warning("没有展示魔灵:" + guests);
     }
 
-    // The main unit's own spirit comes only where the list has no other.
+    // Picks a guest by chance from a list of ids. Another form of the main unit comes only if the list has nobody else.
     private static MUnit? DrawGuest(string ids, MUnit main)
     {
         List<MUnit?> all = [.. ids.Split(',').Select(id => MasterDataManage.GetMasterData<MUnit>(id.ToInt()))];
@@ -30,13 +30,15 @@ public sealed partial class BattleModelSelectedUI
 
     private void BeginIdleActions()
     {
-        (timer.step, timer.StepEvent) = (FirstActionSeconds, FristPlayModelAnimationEvent);
+        timer.step = FirstActionSeconds;
+        timer.StepEvent = FristPlayModelAnimationEvent;
         timer.RePlay();
     }
 
     private void FristPlayModelAnimationEvent()
     {
-        (timer.step, timer.StepEvent) = (ActionSeconds, PlayModelAnimationEvent);
+        timer.step = ActionSeconds;
+        timer.StepEvent = PlayModelAnimationEvent;
         leftStand.Perform(FigureStates.Attack);
         rightStand.Perform(FigureStates.Attack);
     }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Behind the battle button: the ring of modes between the main unit and a guest, and the arena's week.</summary>
+/// <summary>
+/// The screen for choosing a battle mode. The modes are on a ring between the player's main unit and a guest; above it are the
+/// player's arena class and the time until its settlement.
+/// </summary>
 public sealed partial class BattleModelSelectedUI : ModeSelectView
 {
     [Wired] public BattleModelArenaPanel arenaPanel = null!;
@@ -50,7 +53,8 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     {
         base.OnOpening();
         BeginIdleActions();
-        (rsPanel.StartChangeFun, rsPanel.EndChangeFun) = (HidePageBtn, ShowPageBtn);
+        rsPanel.StartChangeFun = HidePageBtn;
+        rsPanel.EndChangeFun = ShowPageBtn;
         ClearingHouseBtn.Owner.SetActive(PlayerData.isOpenPYJY);
     }
 
@@ -62,7 +66,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
     }
 
-    // A pull downwards brings the card from above.
+    // A swipe downwards brings the card above to the front.
     protected override void OnSwiped(int way)
     {
         if (way < 0) OnChangeUpPageEvent();
@@ -81,7 +85,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);
     }
 
-    // While it is hidden there is no need: showing does all this again.
+    // A hidden screen needs no update, because it is updated whenever it is shown.
     private void UpDatePlayerMsgEvent()
     {
         if (Store.playerData is null || !Owner.IsActive) return;

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What both mode select screens have: the ring, the side menu, and the ways to the guild and the exchange.</summary>
+/// <summary>
+/// The base of both screens for choosing a battle mode. It has the ring of modes, the side menu, and the buttons for the guild
+/// and the exchange.
+/// </summary>
 public abstract class ModeSelectView : ScreenView
 {
     [Wired] public RotationScenePanel rsPanel = null!;
@@ -15,7 +18,7 @@ public abstract class ModeSelectView : ScreenView
 
     public virtual void RefreshResourceNum() => arenaNumTxt.Show(DataManage.Player.redwhiteCoin);
 
-    /// <summary>News of the player's membership come first; the guild opens at the next tap.</summary>
+    /// <summary>Opens the guild. If there is news about the player's membership, it shows that news instead.</summary>
     public void OpenGuildEvent()
     {
         if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
@@ -44,10 +47,11 @@ public abstract class ModeSelectView : ScreenView
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
     }
 
+    /// <summary>Called when the player has swiped over the ring.</summary>
     /// <param name="way">See <see cref="RingSwipe.WayOf"/>.</param>
     protected abstract void OnSwiped(int way);
 
-    // The mode in front opens, and any other comes to the front.
+    // A tap opens the mode that is in front. Any other mode is brought to the front.
     private void OnModeTapped(BattleModelSelectItem item)
     {
         if (item.isSel) Decide(item, EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);
@@ -67,7 +71,7 @@ public abstract class ModeSelectView : ScreenView
         UiSound.Play("43_BattleSelect");
     }
 
-    // The request has raised the guild's flags by now.
+    // The request itself has already updated what the side menu shows.
     private void SearchDynamicMessageCallBack(EngineEvent e)
     {
         if (e.eventParams is null) return;

@@ -1,21 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit on a turning stand, in the light of its element.</summary>
+/// <summary>Shows a unit on a stand, in the light of its element. The player can turn the unit.</summary>
 public sealed class ModeStand : Component
 {
     [Wired] public SceneObject modelCont = null!, unitEffCont = null!;
     [Wired] public MouseDragRotation mouseDragScript = null!;
 
-    /// <summary>The beam, the glow and the stand's rim.</summary>
+    /// <summary>The parts that have the colour of the unit's element: the beam, the glow and the stand's rim.</summary>
     public List<AlphaGroup> lights = [];
 
-    /// <summary>How the figure is turned, in degrees; 180 is straight at the player.</summary>
+    /// <summary>How far the figure is turned at first, in degrees. At 180 it looks straight at the player.</summary>
     public float angle = 180;
 
-    /// <summary>1 looks to the right, −1 to the left.</summary>
+    /// <summary>The side to which the figure looks: 1 for the right, −1 for the left.</summary>
     public int facing = 1;
 
-    /// <summary>A figure that would be wider is made smaller.</summary>
+    /// <summary>The greatest width of a figure. One that would be wider is made smaller.</summary>
     public float widest = 300;
 
     public MUnit? Shown { get; private set; }
@@ -24,7 +24,8 @@ public sealed class ModeStand : Component
     {
         modelCont.Transform.LocalAngles = new Vector3(0, angle, 0);
         if (unit == Shown || unit.structureData is not { } structure) return;
-        Shown = mouseDragScript.voice = unit;
+        Shown = unit;
+        mouseDragScript.voice = unit;
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         mouseDragScript.unit3DModel =
@@ -36,7 +37,7 @@ public sealed class ModeStand : Component
         lights.ForEach(light => light.Tint = element.Tones.Light);
     }
 
-    // Whoever has wings or drums around them would reach under the buttons beside the stand.
+    // A figure with wings or drums around it would reach under the buttons beside the stand.
     private void Fit(Figure figure)
     {
         figure.Facing = facing;
@@ -44,5 +45,6 @@ public sealed class ModeStand : Component
         if (width > widest) figure.Transform.LocalScale *= widest / width;
     }
 
+    /// <summary>Lets the unit play one of the clips whose names begin so.</summary>
     public void Perform(string clipPrefix) => mouseDragScript.unit3DModel?.PlayRandomStop(clipPrefix);
 }

@@ -1,17 +1,18 @@
 namespace Yorunami.Client;
 
-// All that the player sees between the server's answer and the last panel, from top to bottom.
+// What the player sees between the server's answer and the last panel. The methods stand in the order in which they are called.
 public sealed partial class BattleResultPanelScript
 {
-    /// <summary>The tutorial knows the steps by these numbers.</summary>
+    /// <summary>The steps of the result: the boxes open, their contents are listed, the last panel is shown.</summary>
     public const int BoxStep = 1, DropStep = 2, FinalStep = 3;
 
+    // Completed when the player taps the result, and when they leave the list of drops.
     private Completion? tap, listLeft;
 
-    /// <summary>What is shown now, or by the next tap.</summary>
+    /// <summary>The step that is shown now or will be shown after the next tap.</summary>
     public int step { get; private set; }
 
-    /// <summary>A tap on the result leads on.</summary>
+    /// <summary>Whether a tap on the result now leads to the next step.</summary>
     public bool canNext => tap is { IsDone: false };
 
     private bool isRankUp => DataManage.Player.rank > brdata?.player_beforRank;
@@ -20,10 +21,12 @@ public sealed partial class BattleResultPanelScript
 
     private bool checkHasReward => brdata is { treasureBoxs.Count: > 0 };
 
-    /// <summary>The scene that a first victory tells, if any.</summary>
+    // The label of the scene that follows a first victory, or null.
     private string? nowNovraName => isWin ? quest.Scenes?.novraWin : null;
 
-    /// <summary>A tap on the result: it hurries the counting, and once that is over, goes on.</summary>
+    /// <summary>
+    /// Called when the player taps the result. This ends the counting or, if that is over, leads to the next step.
+    /// </summary>
     public void Continue()
     {
         if (canNext) UiSound.Tap();
@@ -31,27 +34,28 @@ public sealed partial class BattleResultPanelScript
         ONclick();
     }
 
+    /// <summary>Leads to the next step, if the result waits for a tap.</summary>
     public void ONclick() => tap?.Complete();
 
-    /// <summary>Ends the counting at once.</summary>
+    /// <summary>Ends the counting of money and experience at once.</summary>
     public void rankupClick() => panel_2.Skip();
 
+    /// <summary>Leaves the list of drops. The player keeps all that is still in it.</summary>
     public void keepItem()
     {
         UiSound.Tap();
         LeaveDrops();
     }
 
-    /// <summary>What is still in the list is kept.</summary>
     private void LeaveDrops() => listLeft?.Complete();
 
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
-        // Victory or defeat, over the stage.
+        // First the banner announces victory or defeat over the stage.
         StepMaskAnimadion();
         yield return Wait.Seconds(isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
 
-        // The sheet fades in and counts. A match goes straight on from there to the last panel.
+        // Then the sheet fades in, and counts what was won. After a match the last panel follows at once.
         OpenUIAnimationStep04();
         if (isFirstClear) NoteFirstClear();
         var counting = StartRoutine(panel_2.Count(result));
@@ -81,7 +85,8 @@ public sealed partial class BattleResultPanelScript
     private void InitTitle()
     {
         var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
-        bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
+        var questTitle = $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
+        bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : questTitle;
     }
 
     private void OpenUIAnimationStep04()
@@ -91,7 +96,7 @@ public sealed partial class BattleResultPanelScript
         banner.StepAside(bgImage.stamp);
     }
 
-    // The backdrop hides the stage, which then needn't be drawn.
+    // The backdrop now hides the stage, which needn't be drawn any more.
     private void initPanel() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void NoteFirstClear()
@@ -100,11 +105,20 @@ public sealed partial class BattleResultPanelScript
         panel_1.OpenedChapter = (quest as ChosenStoryQuest)?.NoteFirstClear();
     }
 
-    // One popup after the other, each until the player has dismissed it.
+    // Shows the popups for a new rank and for a first clear, each until the player has closed it.
     private IEnumerable<Wait> expBarMoveComplete(BattleResultData result)
     {
-        if (isRankUp && ShowRankUp(result) is { } rankUpGone) yield return Wait.For(rankUpGone);
-        if (isFirstClear && ShowFirstClear(result) is { } firstClearGone) yield return Wait.For(firstClearGone);
+        if (isRankUp)
+        {
+            var closed = ShowRankUp(result);
+            if (closed is not null) yield return Wait.For(closed);
+        }
+
+        if (isFirstClear)
+        {
+            var closed = ShowFirstClear(result);
+            if (closed is not null) yield return Wait.For(closed);
+        }
     }
 
     private Completion? ShowRankUp(BattleResultData result)
@@ -124,7 +138,8 @@ public sealed partial class BattleResultPanelScript
     {
         step = isWin && quest.ShowsDrops && checkHasReward ? BoxStep : FinalStep;
         panel_2.Invite(opensBoxes: step == BoxStep);
-        yield return Wait.For(tap = new Completion());
+        tap = new Completion();
+        yield return Wait.For(tap);
         panel_2.Withdraw();
     }
 
@@ -148,9 +163,9 @@ public sealed partial class BattleResultPanelScript
         TellStep();
     }
 
-    // A late reply changes nothing any more.
     private void OnSold(ResultItemRewardScript drop)
     {
+        // The server's answer may come after the player has left the list.
         if (step != DropStep) return;
         panel_4.RemoveSold(drop);
         if (panel_4.rewardItemNum == 0) LeaveDrops();
@@ -188,12 +203,13 @@ public sealed partial class BattleResultPanelScript
             finderGender = player.gender,
         };
 
-        // The boxes may have stayed closed for longer than the boss stays.
+        // The player may have left the boxes closed until the boss had gone.
         if (boss.SurTime <= 0) return;
         boss.remainderBlood = boss.baseData?.mEnemy.hp ?? 0;
         RaidEventManager.GetInstance().NewRaidBoss(boss);
         ResoucesManage.LoadPrefab(PrefabPaths.RAID_RANKBATTLE_TRIGGER, Owner)?.Get<RaidBattleTrigger>()?.Init(boss);
     }
 
+    // The tutorial waits for the steps.
     private void TellStep() => EngineEventManager.Post(EngineEventType.OnBattleResultPanelONclick, step);
 }

@@ -20,19 +20,26 @@ public sealed partial class BattleResultPanelScript
     public void goNextStageClick()
     {
         UiSound.Tap();
-        if (!IsClosed && quest.GetNextBattle() is { } next && CheckAP(isNext: true)) SetOut(next);
+        if (IsClosed || quest.GetNextBattle() is not { } next) return;
+        if (CheckAP(isNext: true)) SetOut(next);
     }
 
-    /// <summary>A check that refuses says why. The rank's cap is tested before the stamina.</summary>
+    /// <summary>
+    /// Whether the player can start the next quest, or this one again. If not, this tells them why or sells them what they lack.
+    /// </summary>
     public bool CheckAP(bool isNext)
     {
         var fight = (isNext ? quest.GetNextBattle() : null) ?? quest;
-        return fight.CheckStart(() =>
+        return fight.CheckStart(HasStamina);
+
+        bool HasStamina()
         {
             if (fight.Cost <= DataManage.Player.StaminaCap) return ValidateManager.CheckQuestAp(fight.Cost);
+
+            // No refill would help: the quest costs more than a player of this rank can have.
             Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
             return false;
-        });
+        }
     }
 
     private void SetOut(ChosenMapQuest next)
@@ -41,6 +48,7 @@ public sealed partial class BattleResultPanelScript
         LeadTo(next.StandbyScreen);
     }
 
+    // Closes the result. Home then opens the screen.
     private void LeadTo(UIShowType screen)
     {
         Page.uiShowType = screen;

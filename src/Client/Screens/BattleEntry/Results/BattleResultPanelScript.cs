@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The end of a quest. It reports to the server and then leads from the banner through the experience, the boxes and the
-/// drops to the last panel, from which the player sets out again.
+/// The result of a quest. It reports to the server, and then shows one after the other: the banner, the experience, the treasure
+/// boxes, what was in them, and a last panel from which the player can start the next quest.
 /// </summary>
 public sealed partial class BattleResultPanelScript : GameView
 {
@@ -12,7 +12,9 @@ public sealed partial class BattleResultPanelScript : GameView
 
     public bool isWin = true;
 
-    /// <summary>For a look at the screen without a battle: 1 is a victory, any other but 0 a defeat.</summary>
+    /// <summary>
+    /// A developer's way to see this screen without a battle: 1 shows a victory, 0 the real result, any other number a defeat.
+    /// </summary>
     public int testInt;
 
     [Wired] public EndingBanner banner = null!;
@@ -52,14 +54,20 @@ public sealed partial class BattleResultPanelScript : GameView
         else Report();
     }
 
-    /// <summary>Leaves the scene; home then opens what <see cref="MyPageManager.uiShowType"/> names.</summary>
+    /// <summary>
+    /// Leaves the result for home, which then opens the screen that <see cref="MyPageManager.uiShowType"/> names.
+    /// </summary>
     public override void Close()
     {
         if (IsClosed) return;
         BattleSounds.StopMusic(BattleSounds.QuestMusic);
-        if (!GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true)) CloseBattleResultPanel();
+
+        // On a new day the game restarts instead.
+        var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
+        if (!isRestarting) CloseBattleResultPanel();
     }
 
+    /// <summary>Reports the battle's end to the server, unless such a report is under way.</summary>
     public void Report()
     {
         if (report is { IsDone: false }) return;
@@ -79,13 +87,14 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void TakeAnswer(BattleResultAPI sent)
     {
+        // Without a result the player can report again.
         unreported.SetActive(sent.Result is null && sent.Code != ApiInfoCode.NoBattle);
         if (sent.Result is null) return;
         ShowResult(sent.Result);
         EngineEventManager.Post(EngineEventType.OnBattleEnd);
     }
 
-    // The server knows it no longer, as after its store had to be restored. What it has cost is back.
+    // The server may have forgotten the fight, for example because its store had to be restored. Then it has cost nothing either.
     private void LeaveIfOver(BattleResultAPI sent)
     {
         if (sent.Code == ApiInfoCode.NoBattle) goMyPage();
@@ -93,6 +102,7 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowFirstBattle() => ShowResult(BattleResultData.OfFirstBattle());
 
+    // One line about the won battle: how many turns it took, and whether no unit has fallen.
     private static string Summary()
     {
         var battle = BattleManage.GetInstance();
@@ -118,7 +128,8 @@ public sealed partial class BattleResultPanelScript : GameView
         MarkClosed();
         StopRoutines();
         var skills = SkillManager.GetInstance();
-        skills.isWaitUse = skills.isChangeMove = false;
+        skills.isWaitUse = false;
+        skills.isChangeMove = false;
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 }

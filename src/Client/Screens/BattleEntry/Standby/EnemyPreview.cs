@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An enemy that waits in the quest, with its name and element at its feet.</summary>
+/// <summary>Shows an enemy of the chosen quest, with its name and element.</summary>
 public sealed class EnemyPreview : Component
 {
     private const float Height = 160, ChiefHeight = 215, Widest = 170, ChiefWidest = 230;
@@ -11,8 +11,11 @@ public sealed class EnemyPreview : Component
 
     public void Show(MEnemy enemy, bool isChief)
     {
+
+        // Emptied first, so that the figure is made anew in the new size.
         stand.Show(null);
-        (stand.Height, stand.Widest) = isChief ? (ChiefHeight, ChiefWidest) : (Height, Widest);
+        stand.Height = isChief ? ChiefHeight : Height;
+        stand.Widest = isChief ? ChiefWidest : Widest;
         stand.Show(enemy.structureData);
         element.Show((EElementalType)enemy.mElementalId);
         nameTxt.Value = enemy.name;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A friend and their unit: its skills, and a union skill that it can form with the team.</summary>
+/// <summary>Shows a friend and the unit that they lend: its skills, and a union skill that it can use with the team.</summary>
 public sealed class FriendCard : Component
 {
     [Wired] public UnitItem unitItem = null!;
@@ -16,15 +16,25 @@ public sealed class FriendCard : Component
         nameTxt.Value = unit.playerName;
         rankTxt.Value = friend is null ? "" : LanguageManager.Get("hudRank", friend.rank);
         online.SetActive(friend is { status: not PlayerStatus.OFFLINE });
-        leaderTxt.Value = unit.mUnitData?.LeaderSkill is not { } leading ? LanguageManager.Get("meiyouleaderjineng")
-            : TeamLeader.Of(team) == unit ? SkillCaption.SummaryOf(leading)
-            : LanguageManager.Get("trainNotLeading", SkillCaption.SummaryOf(leading));
-        (skillNameTxt.Value, skillTxt.Value) = (unit.mUnitData?.skillC?.name ?? "", unit.mUnitData?.skillC?.description ?? "");
+        leaderTxt.Value = LeaderTextOf(unit, team);
+        var ownSkill = unit.mUnitData?.skillC;
+        skillNameTxt.Value = ownSkill?.name ?? "";
+        skillTxt.Value = ownSkill?.description ?? "";
 
+        // Of the union skills that need the friend's unit, the one with the highest cost.
         var best = MasterDataManage.GetUnionSkillBreakDownList(team).Where(skill => skill.isFriend)
             .MaxBy(skill => skill.skillData?.unitSkill?.costPoint);
         union.SetActive(best is not null);
         unionTxt.Value = best?.skillData?.unitSkill?.name ?? "";
         faces.Show(best?.userUnitList ?? []);
+    }
+
+    private static string LeaderTextOf(UserUnitData unit, List<UserUnitData> team)
+    {
+        if (unit.mUnitData?.LeaderSkill is not { } leading) return LanguageManager.Get("meiyouleaderjineng");
+
+        // The skill has an effect only if the unit leads the team.
+        var summary = SkillCaption.SummaryOf(leading);
+        return TeamLeader.Of(team) == unit ? summary : LanguageManager.Get("trainNotLeading", summary);
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The last train, with a friend's unit at each window, and the platform that tells of the one tapped last.</summary>
+/// <summary>
+/// The list of units that friends lend, drawn as a train with a unit at each window. Below it, a card tells about the unit that
+/// was tapped last.
+/// </summary>
 public sealed class FriendTrain : Component
 {
     private const float ArrivalSeconds = 0.5f;
@@ -17,7 +20,8 @@ public sealed class FriendTrain : Component
 
     private Tween? arrival;
 
-    /// <summary>Lists the friends whose help may be asked, as far as they have the chosen element.</summary>
+    /// <summary>Lists the units that friends can lend now.</summary>
+    /// <param name="element">The element that the units must have, or 0 for all.</param>
     public void ListFriends(int element = 0)
     {
         elements.Select(element);
@@ -25,19 +29,19 @@ public sealed class FriendTrain : Component
         friendUnitList.GotoItemPos(null);
     }
 
-    /// <summary>Something has become of a friend.</summary>
+    /// <summary>Brings the list up to date, after something has changed about the player's friends.</summary>
     public void Refresh()
     {
-        var (store, element) = (DataManage.GetInstance(), elements.Current);
-        var ready = store.friendUnitList;
+        var element = elements.Current;
+        var ready = DataManage.GetInstance().friendUnitList;
         var units = ready.FindAll(unit => element == 0 || (int)unit.elementalType == element);
         friendUnitList.SetUnitList(units, UnitTeamManager.GetInstance().sortIndex_standby_friend);
         emptyWindow.SetActive(units.Count == 0);
         DarkenWindowsBehind(units.Count);
-        emptyTxt.Value = LanguageManager.Get(
-            store.friendList.Count == 0 ? "trainNoFriends" : ready.Count == 0 ? "trainAllResting" : "trainNoneOfElement");
+        emptyTxt.Value = LanguageManager.Get(WhyEmpty());
     }
 
+    /// <summary>Shows the train, which comes in from the side.</summary>
     public void Arrive()
     {
         Owner.SetActive(true);
@@ -47,7 +51,8 @@ public sealed class FriendTrain : Component
 
     public void Leave() => Owner.SetActive(false);
 
-    /// <param name="tapped">Is told of, if no friend's unit is in the team.</param>
+    /// <summary>Shows the card of the friend's unit that is in the team, and the buttons that lead on.</summary>
+    /// <param name="tapped">The unit whose card is shown if the team has none of a friend.</param>
     public void ShowChoice(UnitTeamPVEPanel panel, UserUnitData? tapped = null)
     {
         var team = panel.GetNowPageData();
@@ -56,17 +61,25 @@ public sealed class FriendTrain : Component
         var subject = aboard ?? tapped;
         card.Owner.SetActive(subject is not null);
         if (subject is not null) card.Show(subject, team);
-        hintTxt.Value =
-            LanguageManager.Get(emptyWindow.ActiveSelf ? "trainHowToBorrow" : lacksRoom ? "trainNoRoom" : "trainHint");
+        if (emptyWindow.ActiveSelf) hintTxt.Value = LanguageManager.Get("trainHowToBorrow");
+        else hintTxt.Value = LanguageManager.Get(lacksRoom ? "trainNoRoom" : "trainHint");
         hintTxt.Owner.SetActive(subject is null);
         goBtn.Text = LanguageManager.Get(aboard is null ? "trainGoAlone" : "trainGo");
         goBtn.Owner.SetActive(!lacksRoom);
         makeRoomBtn.Owner.SetActive(lacksRoom);
     }
 
-    // They begin at the second place. A train without passengers brings its own.
+    // The language key of the reason why the list is empty.
+    private static string WhyEmpty()
+    {
+        var store = DataManage.GetInstance();
+        if (store.friendList.Count == 0) return "trainNoFriends";
+        return store.friendUnitList.Count == 0 ? "trainAllResting" : "trainNoneOfElement";
+    }
+
     private void DarkenWindowsBehind(int passengers)
     {
+        // The first dark window takes the place of the second passenger. An empty train is another picture, with its own windows.
         foreach (var (index, window) in darkWindows.Index()) window.SetActive(passengers > 0 && index + 1 >= passengers);
     }
 

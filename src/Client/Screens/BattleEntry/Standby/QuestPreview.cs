@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The upper half of the standby screen: the quest's place, its name, who waits there and what it gives.</summary>
+/// <summary>The upper half of the standby screen, with the quest's place, name, enemies and rewards.</summary>
 public sealed class QuestPreview : Component
 {
     [Wired] public StagePicture stage = null!;
@@ -13,10 +13,17 @@ public sealed class QuestPreview : Component
 
     public void Show(ChosenQuest quest)
     {
-        var (staging, caption, briefing) = (quest.Staging, quest.Caption, quest.Briefing);
-        (stage.Art, stage.Color) = (ResoucesManage.Load<StageArt>(staging.battleScene), staging.color);
-        (number.Value, title.Value, story.Value) = ($"{caption.Number} {caption.Place}".Trim(), caption.Name, caption.Story);
+        var staging = quest.Staging;
+        stage.Art = ResoucesManage.Load<StageArt>(staging.battleScene);
+        stage.Color = staging.color;
+
+        var caption = quest.Caption;
+        number.Value = $"{caption.Number} {caption.Place}".Trim();
+        title.Value = caption.Name;
+        story.Value = caption.Story;
         waves.Value = $"{quest.Waves}";
+
+        var briefing = quest.Briefing;
         ShowEnemies(briefing);
         drops.SetActive(briefing.RaidBoss is null);
         ShowRewards(AlwaysGivenBy(briefing), RewardsOf(briefing.FirstClearRewardId).FirstOrDefault());
@@ -24,19 +31,23 @@ public sealed class QuestPreview : Component
 
     private static List<MRewardDetail> RewardsOf(int rewardId) => MasterDataManage.getRewardDetailListByRewardId(rewardId);
 
-    private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing briefing) => briefing.FestivalCoins > 0
-        ? [(0, (int)ShopType.DROP_EVENT_COIN, briefing.FestivalCoins)]
-        : [
-            .. from reward in RewardsOf(briefing.ClearRewardId)
-            where reward.type != (int)ShopType.EXP || !DataManage.Player.IsAtTopRank
-            select (reward.mId, reward.type, reward.num),
-        ];
+    // The rewards for each clear.
+    private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing briefing)
+    {
+        if (briefing.FestivalCoins > 0) return [(0, (int)ShopType.DROP_EVENT_COIN, briefing.FestivalCoins)];
+
+        // At the highest rank a player gets no more experience.
+        var rewards = RewardsOf(briefing.ClearRewardId);
+        if (DataManage.Player.IsAtTopRank) rewards = rewards.FindAll(reward => reward.type != (int)ShopType.EXP);
+        return rewards.ConvertAll(reward => (reward.mId, reward.type, reward.num));
+    }
 
     private void ShowEnemies(QuestBriefing briefing)
     {
+        // The boss stands in the middle, and the other enemies on both sides.
         var chief = briefing.Chief;
-        var shown =
-            briefing.Enemies.Where(enemy => enemy.name != chief?.name).Take(enemies.Count - (chief is null ? 0 : 1)).ToList();
+        var placesForOthers = chief is null ? enemies.Count : enemies.Count - 1;
+        var shown = briefing.Enemies.Where(enemy => enemy.name != chief?.name).Take(placesForOthers).ToList();
         if (chief is not null) shown.Insert((shown.Count + 1) / 2, chief);
         foreach (var (index, place) in enemies.Index())
         {

@@ -4,12 +4,15 @@ namespace Yorunami.Client;
 public sealed partial class StandbyUI
 {
     private QuestStartAPI? start;
+
+    // Whether the server has accepted the start.
     private bool isAccepted;
 
-    /// <summary>The story scene of the quest that is being started.</summary>
+    /// <summary>The label of the scene that is told before the battle, or empty.</summary>
     public string novraName { get; private set; } = "";
 
-    // Once the request is out the energy is as good as paid: a second start would pay again, and leaving would waste it.
+    // Whether a battle is being started. The server may have taken the energy already: a second start would cost it again, and
+    // leaving the screen would waste it.
     private bool IsStarting => isAccepted || start is { IsDone: false } || IsAskingForRaid;
 
     private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
@@ -36,7 +39,7 @@ public sealed partial class StandbyUI
         UiSound.Play("43_BattleSelect");
     }
 
-    /// <summary>Offers the refill of stamina. The player presses start again afterwards.</summary>
+    /// <summary>Offers to refill the player's stamina. After that they have to press the start button again.</summary>
     public void NoStartBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeAPCallBack);
 
     public void ResumeAPCallBack()
@@ -47,11 +50,15 @@ public sealed partial class StandbyUI
             InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
     }
 
-    /// <summary>Offers stamina too: a raid's own energy makes its offer itself.</summary>
+    /// <summary>
+    /// Offers to refill the player's stamina, like <see cref="NoStartBattleEvent"/>. Raid energy is offered by
+    /// <see cref="EnManager"/>.
+    /// </summary>
     public void NoStartRaidBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeRaidAPCallBack);
 
     public void ResumeRaidAPCallBack() => ResumeAPCallBack();
 
+    // Whether the player can pay for the fight. If not, this offers them a refill or tells them why none would help.
     private bool HasEnergy()
     {
         if (IsRaid) return RaidEnergy.Update().CheckEnough(apNum);

@@ -3,8 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Between the choice of a quest and its battle: the team, a friend's unit and the union skills are chosen here. The quest
-/// is the one in <see cref="MyPageManager"/>.
+/// The screen between the choice of a quest and its battle. Here the player chooses the team, a friend's unit and the union
+/// skills. <see cref="MyPageManager"/> has the chosen quest.
 /// </summary>
 public sealed partial class StandbyUI : TeamScreen
 {
@@ -17,19 +17,22 @@ public sealed partial class StandbyUI : TeamScreen
     [Wired] public Text ApNumTxt = null!, tabBtnTxt = null!;
     [Wired] public GameImage apTypeImg = null!;
 
-    /// <summary>A dark ground on the start button, on which a cost that is too high can be red.</summary>
+    /// <summary>
+    /// The dark ground under the cost on the start button. It is shown while the cost is red because it is too high.
+    /// </summary>
     [Wired] public Image shortage = null!;
 
     [Wired] public SceneObject enPos = null!, stamina = null!, titleImg_big = null!;
 
     private ChosenQuest quest = null!;
 
-    /// <summary>The unit that a friend lends. It may stand on another page of the team.</summary>
+    // The unit that a friend lends, or null. It may be on another page of the team than the one that is shown.
     private UserUnitData? guest;
 
-    /// <summary>The members at the last change that was heard; to open the screen is none.</summary>
+    // The members after the last change, by which a further change is recognised and gets its sound.
     private List<int> heardOf = [];
 
+    /// <summary>The energy that the fight costs.</summary>
     public int apNum { get; private set; }
     public override UnitTeamPVEPanel nowUnitPanel => unitTeamPVEPanel;
     public UnitListAndHorizontal friendUnitList => friendTrain.friendUnitList;
@@ -55,7 +58,7 @@ public sealed partial class StandbyUI : TeamScreen
     {
         quest = MyPageManager.GetInstance().Chosen ?? throw new InvalidOperationException("no quest is chosen");
 
-        // Now, so that the stage and the enemies are painted behind the page change.
+        // This comes first, so that the stage and the enemies are painted while the page change still hides the screen.
         preview.Show(quest);
         base.Open();
     }
@@ -70,7 +73,8 @@ public sealed partial class StandbyUI : TeamScreen
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        (guest, isAccepted) = (null, false);
+        guest = null;
+        isAccepted = false;
         BeginEditing(Store.sortIndex_standby_me);
         Listen(RAID_CANNT_FIGHT, RaidCanntFight);
         Listen(FRIEND_LIST_UPDATE, FollowFriends);
@@ -90,7 +94,8 @@ public sealed partial class StandbyUI : TeamScreen
     {
         var isShort = (IsRaid ? RaidEnergy.curValue : DataManage.Player.missionEn) < apNum;
         if (isShort == shortage.Enabled) return;
-        (shortage.Enabled, ApNumTxt.Color) = (isShort, isShort ? Palette.Alert : Palette.White);
+        shortage.Enabled = isShort;
+        ApNumTxt.Color = isShort ? Palette.Alert : Palette.White;
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
@@ -135,7 +140,7 @@ public sealed partial class StandbyUI : TeamScreen
             return;
         }
 
-        // One who was left on another page makes way: nothing here could be tapped to send them home.
+        // The player may have left a friend's unit on another page, where it can't be seen. The new one takes its place.
         if (guest is { } leftBehind) unitTeamPVEPanel.ClearFromAllPages(leftBehind.unitId);
         guest = unit;
         unitTeamPVEPanel.SetUnitData(unit);
@@ -146,6 +151,8 @@ public sealed partial class StandbyUI : TeamScreen
     {
         friendTrain.Refresh();
         MarkMembers();
+
+        // The friend who lends a unit may be a friend no longer.
         if (guest is not { } absent || DataManage.GetInstance().GetFriendUnitData(absent.unitId) is not null) return;
         guest = null;
         unitTeamPVEPanel.RefreshUnits();
@@ -171,7 +178,11 @@ public sealed partial class StandbyUI : TeamScreen
         }
     }
 
-    private void ShowCost(int cost) => (apNum, ApNumTxt.Value) = (cost, LanguageManager.Get("standbyCost", cost));
+    private void ShowCost(int cost)
+    {
+        apNum = cost;
+        ApNumTxt.Value = LanguageManager.Get("standbyCost", cost);
+    }
 
     private void CheckRaid()
     {
@@ -182,6 +193,7 @@ public sealed partial class StandbyUI : TeamScreen
         if (IsRaid) ResoucesManage.LoadPrefab(PrefabPaths.RAID_ENPANEL, enPos)?.Get<RaidEnPanel>()?.isFightOn = quest.CheckIsOn;
     }
 
+    // Sends the edited teams to the server, if the player has changed any.
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();

@@ -1,16 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>The row of own units that rises over the foot of the standby screen, and lifts the team out of its way.</summary>
+/// <summary>
+/// The drawer with the player's own units at the lower edge of the standby screen. When it is raised, the team moves up to make
+/// room.
+/// </summary>
 public sealed class TeamDrawer : Component
 {
     private const float Seconds = 0.25f, Lift = 126;
 
-    /// <summary>It stays active below the screen, so that its row is built while nobody looks.</summary>
+    /// <summary>The drawer itself. It is active also below the screen, so that its list is ready when it is raised.</summary>
     [Wired] public Transform tray = null!;
 
     [Wired] public List<Transform> lifted = [];
     [Wired] public List<SceneObject> whenRaised = [], whenLowered = [];
 
+    // How far the drawer is raised, from 0 to 1.
     private float share;
     private Tween? move;
 
@@ -20,6 +24,7 @@ public sealed class TeamDrawer : Component
 
     public void Lower() => Move(raised: false);
 
+    /// <summary>Lowers the drawer at once.</summary>
     public void Shut()
     {
         Lower();

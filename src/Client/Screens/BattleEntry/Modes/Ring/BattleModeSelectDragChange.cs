@@ -1,18 +1,22 @@
 namespace Yorunami.Client;
 
-/// <summary>The area around the ring: a swipe on it turns the ring.</summary>
+/// <summary>The area around the ring of modes. A swipe on it turns the ring.</summary>
 public sealed class BattleModeSelectDragChange : Component, IPressHandler
 {
     public bool isUpDown;
 
-    /// <summary>Tells the way of a swipe: see <see cref="RingSwipe.WayOf"/>.</summary>
+    /// <summary>Raised after a swipe, with its direction: see <see cref="RingSwipe.WayOf"/>.</summary>
     public Signal<int> Swiped { get; } = new();
 
     private Vector2 startDragPos;
 
     public bool isDrag { get; private set; }
 
-    public void OnPress(PointerEvent pointer) => (startDragPos, isDrag) = (pointer.Position, true);
+    public void OnPress(PointerEvent pointer)
+    {
+        startDragPos = pointer.Position;
+        isDrag = true;
+    }
 
     public void OnRelease(PointerEvent pointer)
     {

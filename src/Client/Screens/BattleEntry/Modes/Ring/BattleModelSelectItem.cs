@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One mode on the ring.</summary>
+/// <summary>One battle mode on the ring.</summary>
 public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHandler
 {
     [Wired] public Image eventImg = null!;
@@ -8,12 +8,16 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public Image? selectImg, maskImg;
     public bool isUpDown;
 
-    /// <summary>The place in the ring's list, and the slot that it stands in now.</summary>
-    public int index, showIndex;
+    /// <summary>The item's place in the ring's list.</summary>
+    public int index;
 
+    /// <summary>The slot of the ring in which the item is now. Slot 0 is the front.</summary>
+    public int showIndex;
+
+    /// <summary>Whether the item is in front.</summary>
     public bool isSel;
 
-    /// <summary>While this is set, taps don't count.</summary>
+    /// <summary>Whether the item is being dragged. Taps don't count then.</summary>
     public bool isDrag;
 
     private Vector2 startDragPos;
@@ -48,7 +52,8 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public void OnRelease(PointerEvent pointer)
     {
         isDrag = false;
-        if (RingSwipe.WayOf(startDragPos, pointer.Position, isUpDown) is var way and not 0) Swiped.Invoke(way);
+        var way = RingSwipe.WayOf(startDragPos, pointer.Position, isUpDown);
+        if (way != 0) Swiped.Invoke(way);
     }
 
     public void OnClick(PointerEvent pointer) => OnPointerClick();

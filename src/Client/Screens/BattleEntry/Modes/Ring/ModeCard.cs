@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows an item of the ring as if the ring lay edge-on: towards the back its card shrinks, slips behind the front one, and
-/// trades its picture for a plain label on the strip that looks out.
+/// The card of an item of the ring, drawn as if the player saw the ring from its side. Towards the back the card shrinks and goes
+/// behind the front one. On the strip that can still be seen, a label takes the picture's place.
 /// </summary>
 public sealed class ModeCard : Component
 {
     private const float SizeAtSide = 0.79f, DepthAtSide = 1.5f, LabelShift = 72;
 
-    /// <summary>How far a card moves out from behind the front one, at the ring's widest.</summary>
+    // How far a card is from the front one where the ring is widest, for a ring that turns sideways and for one that turns up and
+    // down.
     private static readonly Vector2 Reach = new(380, 112);
 
     [Wired] public SceneObject picture = null!;
@@ -18,13 +19,20 @@ public sealed class ModeCard : Component
     private BattleModelSelectItem item = null!;
     private RotationScenePanel ring = null!;
 
-    protected override void OnStarted() =>
-        (item, ring) = (Owner.Parent!.Get<BattleModelSelectItem>()!, Owner.GetInParents<RotationScenePanel>()!);
+    protected override void OnStarted()
+    {
+        item = Owner.Parent!.Get<BattleModelSelectItem>()!;
+        ring = Owner.GetInParents<RotationScenePanel>()!;
+    }
 
     protected override void OnLateFrame()
     {
         var place = item.Transform.LocalPosition;
-        var (aside, away) = (place.X / ring.radius, Math.Clamp((1 + place.Y / ring.radius) / DepthAtSide, 0, 1));
+
+        // How far the item is to the side, from −1 to 1, and how far it has gone from the front to the back, from 0 to 1.
+        var aside = place.X / ring.radius;
+        var away = Math.Clamp((1 + place.Y / ring.radius) / DepthAtSide, 0, 1);
+
         var fromFront = item.isUpDown ? new Vector3(0, aside * Reach.Y, 0) : new Vector3(aside * Reach.X, 0, 0);
         Transform.LocalPosition = fromFront - place - new Vector3(0, ring.radius, 0);
         Transform.LocalScale = new Vector3(float.Lerp(1, SizeAtSide, away));

@@ -1,10 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A swipe along the ring's axis.</summary>
+/// <summary>Recognises a swipe that turns the ring of modes.</summary>
 internal static class RingSwipe
 {
     private const float Shortest = 20;
 
+    /// <summary>The direction of a swipe from one point to another.</summary>
+    /// <param name="isUpDown">Whether the ring turns up and down, and not sideways.</param>
     /// <returns>−1 to the left or up, 1 to the right or down, 0 if the pointer didn't move far enough.</returns>
     public static int WayOf(Vector2 start, Vector2 end, bool isUpDown)
     {

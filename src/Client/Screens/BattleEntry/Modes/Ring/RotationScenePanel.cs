@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The ring of battle modes. It turns one slot at a time; slot 0, its lowest point, is the front.</summary>
+/// <summary>The ring of battle modes, which turns one slot at a time. Slot 0, at its lowest point, is the front.</summary>
 public sealed class RotationScenePanel : Component
 {
     public const int ArenaItem = 0, VersusItem = 1, CampsItem = 2;
 
+    // An item up to this far above or below the ring's centre is in the middle layer.
     private const float MiddleBand = 10;
 
-    /// <summary>The layers of the items in front, at the sides and behind.</summary>
+    /// <summary>The layers in which items are drawn: in front, at the sides and behind.</summary>
     [Wired] public SceneObject upCont = null!, centerCont = null!, downCont = null!;
 
     public List<BattleModelSelectItem> itemList = [];
@@ -19,14 +20,17 @@ public sealed class RotationScenePanel : Component
     public float speed = 1;
 
     private List<Vector3> posList = [], scaleList = [];
-    private int stepNum = 1, dir = 1, nowIndex;
+
+    // How many steps the present turn still takes, and its direction: 1 or −1.
+    private int stepNum = 1, dir = 1;
+    private int nowIndex;
     private bool isMove;
 
     public delegate void ChangeItemEventDelegate();
 
     public Signal<BattleModelSelectItem> Tapped { get; } = new();
 
-    /// <summary>Tells of a swipe on an item: see <see cref="BattleModeSelectDragChange.Swiped"/>.</summary>
+    /// <summary>Raised after a swipe on an item, like <see cref="BattleModeSelectDragChange.Swiped"/>.</summary>
     public Signal<int> Swiped { get; } = new();
 
     public int GetNowIndex() => nowIndex;
@@ -37,12 +41,15 @@ public sealed class RotationScenePanel : Component
 
     public void RightChange() => ChangePage(itemList[Wrapped(nowIndex + 1)]);
 
-    /// <summary>Brings the item to the front, by the shorter way.</summary>
+    /// <summary>Turns the ring the shorter way, until the item is in front.</summary>
     public void ChangePage(BattleModelSelectItem item)
     {
         if (isMove || (item.showIndex == 0 && itemList.Count > 1)) return;
-        var (back, onward) = (item.showIndex, itemList.Count - item.showIndex);
-        (nowIndex, stepNum, dir) = (item.index, Math.Min(back, onward), back < onward ? -1 : 1);
+        var stepsBack = item.showIndex;
+        var stepsOn = itemList.Count - item.showIndex;
+        nowIndex = item.index;
+        stepNum = Math.Min(stepsBack, stepsOn);
+        dir = stepsBack < stepsOn ? -1 : 1;
         StartMove();
         StartChangeFun?.Invoke();
     }
@@ -64,7 +71,8 @@ public sealed class RotationScenePanel : Component
         var radian = MathF.Tau / itemList.Count;
         foreach (var (slot, item) in itemList.Index())
         {
-            (item.index, item.isUpDown) = (slot, isUpAndDown);
+            item.index = slot;
+            item.isUpDown = isUpAndDown;
             item.Transform.LocalPosition = radius * new Vector3(MathF.Sin(slot * radian), -MathF.Cos(slot * radian), 0);
         }
 
@@ -98,9 +106,10 @@ public sealed class RotationScenePanel : Component
         if (ArenaClosedBox.CheckIsOpen()) Entrances.ArenaLobby();
     }
 
-    // Every item moves to the place of its neighbour in the list. The last tween ends last, when all have arrived.
     private void StartMove()
     {
+        // Every item moves to the place of its neighbour in the list. All arrive in the same frame, the last one of the list
+        // last.
         isMove = true;
         stepNum--;
         foreach (var item in itemList)

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>How far the player has come in their arena class, and what the class pays.</summary>
+/// <summary>Shows how far the player has come in their arena class, and the reward of that class.</summary>
 public sealed class BattleModeArenaExpBar : Component
 {
     [Wired] public Image expBar = null!;
     [Wired] public Text expTxt = null!, crystalTxt = null!;
 
-    /// <summary>Of whatever the class pays in.</summary>
+    /// <summary>The icon of the kind of reward that the class gives.</summary>
     [Wired] public GameImage rewardIcon = null!;
 
     public ArenaPlayerData? data { get; private set; }
@@ -23,11 +23,14 @@ public sealed class BattleModeArenaExpBar : Component
         UIIconFactory.GetOtherIcon(reward.mResourceTypeId, rewardIcon);
     }
 
-    public void SetExp(float now, float max) =>
-        (expBar.Fill, expTxt.Value) = (now / max, $"{MathF.Ceiling(now)} / {MathF.Ceiling(max)}EXP");
+    public void SetExp(float now, float max)
+    {
+        expBar.Fill = now / max;
+        expTxt.Value = $"{MathF.Ceiling(now)} / {MathF.Ceiling(max)}EXP";
+    }
 
     public void SetCrystalNum(int amount) => crystalTxt.Value = GameUtilTool.Times(amount);
 
-    /// <summary>The bar has no place for a level.</summary>
+    /// <summary>Does nothing: the bar has no place for a level.</summary>
     public void SetLevel(int level) { }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The player's arena class, and the time until Sunday night's settlement.</summary>
+/// <summary>Shows the player's arena class, and the time until the week is settled on Sunday night.</summary>
 public sealed class BattleModelArenaPanel : Component
 {
     private const int Minute = 60;
@@ -10,12 +10,16 @@ public sealed class BattleModelArenaPanel : Component
     [Wired] public Text titleTxt = null!, timerTxt = null!, classTxt = null!;
     [Wired] public UITimer timer = null!;
 
+    // The minutes that the text tells now, or null while it says that the week is being settled.
     private int? shownMinutes;
 
+    /// <summary>When the next settlement begins.</summary>
     public DateTime starDateTime { get; private set; }
+
+    /// <summary>When the next settlement ends.</summary>
     public DateTime endDateTime { get; private set; }
 
-    /// <summary>Until the settlement begins; below 0 while it runs.</summary>
+    /// <summary>The seconds until the settlement begins. They are below 0 while it runs.</summary>
     public int seconds { get; private set; }
 
     private static int ArenaClass => DataManage.Player.arenaData.arenaClass;
@@ -64,7 +68,9 @@ public sealed class BattleModelArenaPanel : Component
         }
 
         timer.Pause();
-        (timerTxt.Color, timerTxt.Value, shownMinutes) = (Palette.Sky, LanguageManager.Get("tongjizhong"), null);
+        timerTxt.Color = Palette.Sky;
+        timerTxt.Value = LanguageManager.Get("tongjizhong");
+        shownMinutes = null;
     }
 
     protected override void OnStarted() => ShowTimer();
@@ -74,20 +80,22 @@ public sealed class BattleModelArenaPanel : Component
         if (timer.isPause && GlobalManager.GetInstance().NowDateTime >= endDateTime) RefreshTimer();
     }
 
-    // Once a settlement is over, the next one counts.
     private void CountToSettlement()
     {
         var now = GlobalManager.GetInstance().NowDateTime;
-        var daysToSunday = GameTimeManager.arenaCountDay - (int)now.DayOfWeek;
-        CountTo(now, daysToSunday % GameTimeManager.arenaCountDay);
-        if (now >= endDateTime) CountTo(now, daysToSunday);
+        var daysToNextSunday = GameTimeManager.arenaCountDay - (int)now.DayOfWeek;
+
+        // On a Sunday it is today's settlement that counts, until it is over.
+        CountTo(now, daysToNextSunday % GameTimeManager.arenaCountDay);
+        if (now >= endDateTime) CountTo(now, daysToNextSunday);
     }
 
     private void CountTo(DateTime now, int days)
     {
+        // With the same fraction of a second as now, the difference is whole seconds.
         var sunday = now.Date.AddDays(days).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
-        (starDateTime, endDateTime) =
-            (sunday.AddHours(GameTimeManager.arenaStarHour), sunday.AddHours(GameTimeManager.arenaEndHour));
+        starDateTime = sunday.AddHours(GameTimeManager.arenaStarHour);
+        endDateTime = sunday.AddHours(GameTimeManager.arenaEndHour);
         seconds = (int)(starDateTime - now).TotalSeconds;
     }
 
@@ -96,6 +104,7 @@ public sealed class BattleModelArenaPanel : Component
         if (shownMinutes == seconds / Minute) return;
         shownMinutes = seconds / Minute;
         var time = GameTimeManager.GetTimeNumToString_Day(seconds).In(Palette.GoldLight);
-        (timerTxt.Color, timerTxt.Value) = (Palette.White, $"<size=15>{LanguageManager.Get("shengyu")}   </size>{time}");
+        timerTxt.Color = Palette.White;
+        timerTxt.Value = $"<size=15>{LanguageManager.Get("shengyu")}   </size>{time}";
     }
 }

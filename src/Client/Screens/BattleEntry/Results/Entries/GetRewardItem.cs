@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One reward of a first clear.</summary>
+/// <summary>The row of one reward in the popup of a first clear.</summary>
 public sealed class GetRewardItem : RewardRow
 {
     [Wired] public Counter countValue = null!;

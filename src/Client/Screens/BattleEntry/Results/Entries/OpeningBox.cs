@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A box that lands, rattles, throws off its lid and lets its content rise. The lists go by rarity, from 1.</summary>
+/// <summary>
+/// A treasure box that lands, rattles, throws off its lid and shows its contents. Its lists have one entry for each rarity.
+/// </summary>
 public sealed class OpeningBox : Component
 {
     [Wired] public SceneObject show = null!;
@@ -11,8 +13,10 @@ public sealed class OpeningBox : Component
 
     public void Open(TreasureBoxData box, float afterSeconds)
     {
-        (lid.Sprite, body.Sprite) = (box.OfItsRarity(lids), box.OfItsRarity(bodies));
-        rays.Color = glow.Color = box.OfItsRarity(lights);
+        lid.Sprite = box.OfItsRarity(lids);
+        body.Sprite = box.OfItsRarity(bodies);
+        rays.Color = box.OfItsRarity(lights);
+        glow.Color = rays.Color;
         content.Show(box.mId, box.mResourceTypeId, box.amount);
         Delay(() => show.SetActive(true), afterSeconds);
     }

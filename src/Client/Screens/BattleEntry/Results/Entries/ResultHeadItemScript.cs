@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit that fought. Its bar fills through every level gained, in the same time however many they are.</summary>
+/// <summary>
+/// A unit that has fought, with its experience. The bar fills once for each level gained, the faster the more levels there are.
+/// </summary>
 public sealed class ResultHeadItemScript : Component
 {
     [Wired] public UnitItem unitItem = null!;
@@ -10,10 +12,12 @@ public sealed class ResultHeadItemScript : Component
     public float animationTimer = 1;
 
     private BattleResultUnitData _dataValue = null!;
+
+    // How far the bar moves in all: 1 for each level.
     private float totalLengthSize;
     private Tween? filling;
 
-    /// <summary>The level that is shown.</summary>
+    /// <summary>The level that is shown now.</summary>
     public int unitLevel { get; private set; }
 
     public float getNowExpBarWidthSize => expBarRect.Fill;
@@ -26,7 +30,8 @@ public sealed class ResultHeadItemScript : Component
     {
         _dataValue = value;
         var before = Unit.Clone();
-        (before.lv, before.exp) = (value.beforeLv, value.beforeExp);
+        before.lv = value.beforeLv;
+        before.exp = value.beforeExp;
         unitItem.SetUnitData(Unit);
         remarkTxt.Value = $"EXP+{Unit.exp - value.beforeExp}";
         expBarRect.Fill = FillOf(before);
@@ -35,7 +40,7 @@ public sealed class ResultHeadItemScript : Component
         changeExpBar();
     }
 
-    /// <summary>Jumps to where the bar would end.</summary>
+    /// <summary>Shows the unit's final level and experience at once.</summary>
     public void Finish()
     {
         filling?.Kill();
@@ -72,7 +77,8 @@ public sealed class ResultHeadItemScript : Component
 
     private void ShowLevel(int level)
     {
-        unitItem.SetLevel(unitLevel = level);
+        unitLevel = level;
+        unitItem.SetLevel(level);
         var isHighest = level >= Unit.maxLevel;
         lvmaxImg.SetActive(isHighest);
         remarkTxt.Owner.SetActive(!isHighest);

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What one box held. A unit or a disc can be sold on the spot.</summary>
+/// <summary>The row of what was in one treasure box. A unit or a disc can be sold here at once.</summary>
 public sealed class ResultItemRewardScript : RewardRow
 {
+    // What has more stars is sold only after a question.
     private const int MostStarsSoldUnasked = 3;
     private const float StampSeconds = 0.45f, CloseSeconds = 0.2f;
 
@@ -12,7 +13,7 @@ public sealed class ResultItemRewardScript : RewardRow
     [Wired] public Image boxRarity = null!;
     [Wired] public AlphaGroup group = null!;
 
-    /// <summary>By rarity, from 1.</summary>
+    /// <summary>The pictures of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Sprite> boxes = [];
 
     private RewardFacts? facts;
@@ -50,7 +51,7 @@ public sealed class ResultItemRewardScript : RewardRow
         else Sell();
     }
 
-    /// <summary>Is stamped as sold, and then makes way.</summary>
+    /// <summary>Stamps the row as sold, and then removes it.</summary>
     public void Leave()
     {
         UiSound.Play("_10_Trade");
@@ -69,7 +70,7 @@ public sealed class ResultItemRewardScript : RewardRow
         SetNum(count);
         dropSell.Show(facts?.SellPrice ?? 0);
 
-        // The tutorial's treasures are only for show.
+        // The server knows nothing of the tutorial's treasures, so they can't be sold.
         sellParty.SetActive(facts?.SellPrice is not null && box.dbId != 0);
     }
 
@@ -80,15 +81,18 @@ public sealed class ResultItemRewardScript : RewardRow
         var question = Offers.Question("shifouchushougaimoling", Sell);
         if (IsUnit)
         {
-            (question.style, question.specialIcon, question.specialStr) =
-                (MessageBoxStyle.Special, Money.Gold.Icon, $" <color=#FFFF00FF>{price}</color>");
+            question.style = MessageBoxStyle.Special;
+            question.specialIcon = Money.Gold.Icon;
+            question.specialStr = $" <color=#FFFF00FF>{price}</color>";
         }
         else
         {
-            (question.title, question.msg) = ("確認", $"{price} 売却しますか？");
+            question.title = "確認";
+            question.msg = $"{price} 売却しますか？";
         }
 
-        (question.isDanger, question.changes) = (true, [Change.Gaining(Money.Gold, price)]);
+        question.isDanger = true;
+        question.changes = [Change.Gaining(Money.Gold, price)];
         return question;
     }
 

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A reward, or the box that still hides it, with its name beneath.</summary>
+/// <summary>Shows a reward and its name, or the treasure box in which the reward still is.</summary>
 public sealed class RewardCell : Component
 {
     [Wired] public NormalItemControl item = null!;
     [Wired] public Text title = null!;
     [Wired] public Image box = null!;
 
-    /// <summary>By rarity, from 1.</summary>
+    /// <summary>The pictures of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Sprite> boxes = [];
 
     public void Show(int id, int type, int count)

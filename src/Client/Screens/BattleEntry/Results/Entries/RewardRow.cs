@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A reward in a row of its own: picture, name and stars.</summary>
+/// <summary>The base of the rows that show a reward, with its picture, name and stars.</summary>
 public abstract class RewardRow : Component
 {
     [Wired] public NormalItemControl picture = null!;
@@ -12,7 +12,9 @@ public abstract class RewardRow : Component
         foreach (var (index, star) in StarArr.Index()) star.Owner.SetActive(index < rarity);
     }
 
-    /// <summary>A reward that no table has leaves the row blank.</summary>
+    /// <summary>
+    /// Shows a reward, and returns what the tables say about it. If they have no such reward, the row stays blank.
+    /// </summary>
     protected RewardFacts? Show(int type, int id)
     {
         var facts = RewardFacts.Of(type, id);

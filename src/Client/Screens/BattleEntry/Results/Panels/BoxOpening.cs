@@ -1,17 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle's boxes fall in and burst open, one after the other. The best is the last and the largest.</summary>
+/// <summary>Opens the battle's treasure boxes one after the other. The best box comes last, and is the largest.</summary>
 public sealed class BoxOpening : Component
 {
+    /// <summary>How long the whole opening takes.</summary>
     public const float Seconds = 2.08f;
 
-    /// <summary>Between the first box and the last, however many there are.</summary>
-    private const float LongestSpread = 0.4f, SecondsApart = 0.13f;
+    // The boxes come so many seconds apart, or less if the last one would come too long after the first.
+    private const float SecondsApart = 0.13f, LongestSpread = 0.4f;
 
-    /// <summary>After which a box shows what it holds.</summary>
+    // How long after its coming a box shows its contents.
     private const float BurstSeconds = 0.66f;
 
-    /// <summary>The share of the floor's width that is the best one's.</summary>
+    // How much of the floor's width is kept for the best box.
     private const float BestShare = 0.34f;
 
     private const float BestScale = 1.1f, SmallerScale = 0.86f, TwoRowsScale = 0.57f;
@@ -21,20 +22,25 @@ public sealed class BoxOpening : Component
     [Wired] public Transform floor = null!;
     [Wired] public Template boxTemplate = null!;
 
-    /// <param name="astonish">Called when the best one shows what it holds.</param>
+    /// <param name="astonish">Called when the best box shows its contents.</param>
     public void Open(List<TreasureBoxData> boxes, Action astonish)
     {
         Owner.SetActive(true);
         UiSound.Play("_42_BoxOpen");
         var ranked = boxes.OrderBy(Rarity).ToList();
         var gap = Math.Min(SecondsApart, LongestSpread / boxes.Count);
+
+        // The last box is the best one, unless all are equal. It stands at the right, the others to the left of it in one or two
+        // rows.
         var hasBest = ranked.Count == 1 || Rarity(ranked[^1]) > Rarity(ranked[0]);
-        var others = ranked.Count - (hasBest ? 1 : 0);
-        var bestWidth = !hasBest ? 0 : others == 0 ? floor.Width : floor.Width * BestShare;
+        var others = hasBest ? ranked.Count - 1 : ranked.Count;
+        var bestWidth = hasBest ? floor.Width * BestShare : 0;
+        if (others == 0) bestWidth = floor.Width;
         var rows = others > LongestRow ? 2 : 1;
         var columns = (others + rows - 1) / rows;
 
-        // From the last to the first, so that no light falls on the boxes of the row above.
+        // Made from the last to the first, because later objects are drawn over earlier ones. So no light of the lower row falls
+        // on the boxes above it.
         foreach (var (index, box) in ranked.Index().Reverse())
         {
             var opening = boxTemplate.Copy(floor.Owner).Get<OpeningBox>()!;
@@ -47,17 +53,23 @@ public sealed class BoxOpening : Component
 
         void PutInRows(Transform box, int index)
         {
-            var (row, column) = (index / columns, index % columns);
+            var row = index / columns;
+            var column = index % columns;
             var inThisRow = Math.Min(columns, others - row * columns);
             var pitch = (floor.Width - bestWidth) / columns;
             var x = (floor.Width - bestWidth) / 2 + (column - (inThisRow - 1) / 2f) * pitch;
-            Put(box, x, rows == 1 ? 0 : RowsCentre + (0.5f - row) * RowPitch,
-                Math.Min(rows == 1 ? SmallerScale : TwoRowsScale, pitch / box.Width));
+            var y = rows == 1 ? 0 : RowsCentre + (0.5f - row) * RowPitch;
+            var scale = rows == 1 ? SmallerScale : TwoRowsScale;
+            Put(box, x, y, Math.Min(scale, pitch / box.Width));
         }
     }
 
+    // The rarity as a number from 1 to 4.
     private static int Rarity(TreasureBoxData box) => box.OfItsRarity([1, 2, 3, 4]);
 
-    private void Put(Transform box, float x, float y, float scale) =>
-        (box.AnchoredPosition, box.LocalScale) = (new Vector2(x - floor.Width / 2, y), new Vector3(scale));
+    private void Put(Transform box, float x, float y, float scale)
+    {
+        box.AnchoredPosition = new Vector2(x - floor.Width / 2, y);
+        box.LocalScale = new Vector3(scale);
+    }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One entry for each box. Units and discs can be sold here, so it also tells how much room is left for them.</summary>
+/// <summary>
+/// Lists what was in the treasure boxes. The player can sell units and discs here, and sees how much room they have for more.
+/// </summary>
 public sealed class DropList : Component
 {
     [Wired] public SceneObject rewardItemGrid = null!;
@@ -53,7 +55,8 @@ public sealed class DropList : Component
 
     private void ShowRoom()
     {
-        var (store, player) = (DataManage.GetInstance(), DataManage.Player);
+        var store = DataManage.GetInstance();
+        var player = DataManage.Player;
         Show(unitRoom, store.unitList.Count, player.unitGridNum, ValidateManager.UnitIsFull(isMax: true, multipleFlg: false));
         Show(discRoom, store.discList.Count, player.discGridNum, player.DiscIsFull);
     }

@@ -1,12 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The result's last panel: what the player takes away, what comes next, and the buttons that lead there.</summary>
+/// <summary>The last panel of a quest's result: the rewards, what comes next, and the buttons for it.</summary>
 public sealed class FinalPanel : Component
 {
     [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!;
     [Wired] public SceneObject restartBtn = null!, nextBtn = null!, newAreaBtn = null!, giveupBtn = null!;
 
-    /// <summary>The two faces of the retry: it is the main button unless the story leads on.</summary>
+    /// <summary>
+    /// The two forms of the button for another try. It is the main button unless there is a next quest or district.
+    /// </summary>
     [Wired] public PriceTag plainRetry = null!, mainRetry = null!;
 
     [Wired] public PriceTag goNextText = null!;
@@ -15,9 +17,10 @@ public sealed class FinalPanel : Component
     [Wired] public SceneObject stageMark = null!;
     [Wired] public RewardShelf rewards = null!;
 
-    /// <summary>The district that this battle has opened, if any.</summary>
+    /// <summary>The district that this battle has opened, or null.</summary>
     public MChapter? OpenedChapter { get; set; }
 
+    /// <param name="kept">The treasures that the player hasn't sold.</param>
     public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
     {
         var next = isWin ? quest.GetNextBattle() : null;
@@ -46,19 +49,35 @@ public sealed class FinalPanel : Component
         mainRetry.Owner.SetActive(!plainRetry.Owner.ActiveSelf);
     }
 
+    // Tells what comes next: advice after a defeat, else the new district, the next quest or this one again.
     private void LookAhead(ChosenMapQuest quest, bool isWin, ChosenMapQuest? next)
     {
+        if (!isWin)
+        {
+            Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
+            return;
+        }
+
+        if (OpenedChapter is not null)
+        {
+            Tell("resultNewArea", OpenedChapter.name, "resultNewAreaHint");
+            return;
+        }
+
         var caption = (next ?? quest).Caption;
-        (subject.Value, story.Value) = (caption.Title, caption.Story);
-        if (!isWin) Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
-        else if (OpenedChapter is { } opened) Tell("resultNewArea", opened.name, "resultNewAreaHint");
-        else if (!quest.IsOver && quest.GetLimitClearTime() is { } left)
-            heading.Value = LanguageManager.Get("resultClearsLeft", left);
+        subject.Value = caption.Title;
+        story.Value = caption.Story;
+        var clearsLeft = quest.IsOver ? null : quest.GetLimitClearTime();
+        if (clearsLeft is not null) heading.Value = LanguageManager.Get("resultClearsLeft", clearsLeft);
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
     }
 
-    private void Tell(string headingKey, string name, string storyKey) =>
-        (heading.Value, subject.Value, story.Value) = (LanguageManager.Get(headingKey), name, LanguageManager.Get(storyKey));
+    private void Tell(string headingKey, string name, string storyKey)
+    {
+        heading.Value = LanguageManager.Get(headingKey);
+        subject.Value = name;
+        story.Value = LanguageManager.Get(storyKey);
+    }
 
     private void ShowPlace(MChapter place)
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What stands behind all panels of the result: the place of the fight, the band's leader and the header.</summary>
+/// <summary>The picture behind all panels of the result: the place of the fight, the team's leader and the header.</summary>
 public sealed class ResultBackdrop : Component
 {
     [Wired] public AlphaGroup group = null!;
@@ -10,13 +10,13 @@ public sealed class ResultBackdrop : Component
     [Wired] public StagePicture place = null!;
     [Wired] public Breeze air = null!;
 
-    /// <summary>What the place is seen in, with the fight's own light.</summary>
+    /// <summary>The tint of the place after a victory and after a defeat. The quest's own light colours it too.</summary>
     public Color afterVictory, afterDefeat;
 
-    /// <summary>The place in the header where the banner comes to rest.</summary>
+    /// <summary>The place in the header to which the banner's letters move.</summary>
     [Wired] public Transform stamp = null!;
 
-    /// <summary>Paints place and figure ahead of time: that takes longer than a frame.</summary>
+    /// <summary>Paints the place and the leader before they are shown, because that takes longer than a frame.</summary>
     public void Prepare(BattleData battle, bool isWin)
     {
         var unit = battle.friends.FirstOrDefault();

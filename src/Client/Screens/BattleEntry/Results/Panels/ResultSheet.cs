@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Counts up what a quest has brought: money, the units' experience and the player's own.</summary>
+/// <summary>Counts what the player has won in a quest: money, and experience for the units and the player.</summary>
 public sealed class ResultSheet : Component
 {
     private const float HeightWithoutRewards = 350;
@@ -9,7 +9,7 @@ public sealed class ResultSheet : Component
     [Wired] public AlphaGroup panel02CG = null!;
     [Wired] public Counter rankTxt = null!, addExpValue = null!, nextRankNeedExpValue = null!;
 
-    /// <summary>Gold, gacha points and crystals.</summary>
+    /// <summary>The counters for gold, gacha points and crystals.</summary>
     [Wired] public Counter goldTxt = null!, txt_2 = null!, txt_3 = null!;
 
     [Wired] public Image rankExpImg = null!;
@@ -18,7 +18,7 @@ public sealed class ResultSheet : Component
     [Wired] public Text continueLabel = null!;
     [Wired] public RewardShelf rewards = null!;
 
-    /// <summary>Ends below what it holds.</summary>
+    /// <summary>The sheet of paper. It is shorter when there are no rewards to show.</summary>
     [Wired] public Transform paper = null!;
     [Wired] public Template headTemplate = null!;
 
@@ -31,7 +31,9 @@ public sealed class ResultSheet : Component
 
     private static float RankFill => DataManage.GetInstance().playerData?.RankProgress ?? 0;
 
-    /// <summary>Before the reply changes the player's record.</summary>
+    /// <summary>
+    /// Shows the player's experience before the battle. This has to come before the server's answer changes it.
+    /// </summary>
     public void ShowRankBefore() => rankExpImg.Fill = RankFill;
 
     public void FadeIn(float seconds)
@@ -41,13 +43,14 @@ public sealed class ResultSheet : Component
         panel02CG.TweenAlpha(1, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>Ends when the player's bar has come to rest.</summary>
+    /// <summary>Counts everything. The routine ends when the player's bar stands still.</summary>
     public IEnumerable<Wait> Count(BattleResultData result)
     {
         ShowMoney(result);
         rankTxt.Show(Player.rank);
         rewards.ShowClosed(result.treasureBoxs);
-        if (result is { treasureBoxs: [], firstClearItems: null or [] }) paper.Size = paper.Size with { Y = HeightWithoutRewards };
+        var hasRewards = result is not { treasureBoxs: [], firstClearItems: null or [] };
+        if (!hasRewards) paper.Size = paper.Size with { Y = HeightWithoutRewards };
         noUnits.SetActive(result.updatedUnits is []);
         RunCounters(result.playerExp);
         foreach (var unit in result.updatedUnits)
@@ -59,12 +62,13 @@ public sealed class ResultSheet : Component
         var start = Clock.Time + addExpWaitTime;
         yield return Wait.Until(() => forceFinishRankUpAniamtion || Clock.Time >= start);
 
-        // The bar that led to the highest rank stays full.
+        // At the highest rank the bar stays full, and isn't emptied for a next one.
         var ranksGained = Player.rank - result.player_beforRank;
         yield return Wait.For(playerRankExpChange(Player.IsAtTopRank ? ranksGained - 1 : ranksGained, RankFill));
         skipHint.SetActive(false);
     }
 
+    /// <summary>Ends the counting at once.</summary>
     public void Skip()
     {
         if (!Owner.ActiveSelf) return;
@@ -76,15 +80,17 @@ public sealed class ResultSheet : Component
 
     public void ShowRankUp() => rankUpImg.SetActive(true);
 
+    /// <summary>Shows the button that leads to the next step.</summary>
     public void Invite(bool opensBoxes)
     {
         continueLabel.Value = LanguageManager.Get(opensBoxes ? "resultOpenBoxes" : "resultGoOn");
         continueBtn.SetActive(true);
     }
 
+    /// <summary>Hides the button that leads to the next step.</summary>
     public void Withdraw() => continueBtn.SetActive(false);
 
-    // Gold has its chip even when there is none.
+    // Gold is always shown. Gacha points and crystals are shown only if there are any.
     private void ShowMoney(BattleResultData result)
     {
         goldTxt.Show(result.dropGold);
@@ -103,7 +109,7 @@ public sealed class ResultSheet : Component
         if (forceFinishRankUpAniamtion) head.Finish();
     }
 
-    /// <summary>What was gained runs out of the one counter and is taken off the other.</summary>
+    // The gained experience counts down to 0, and by as much what is missing for the next rank becomes less.
     private void RunCounters(int addExp)
     {
         var needExp = Math.Max((int)Player.maxExp - (int)Player.nowExp, 0);
@@ -129,17 +135,26 @@ public sealed class ResultSheet : Component
         else nextRankNeedExpValue.Show(needExp + addExp);
     }
 
-    /// <summary>Runs full once for each rank gained, then up to the value; each stretch takes its share of the time. A rank
-    /// that is only just reached has nothing to show: the bar is empty at once.</summary>
+    // Fills the player's bar once for each rank gained, and then up to the value. Each stretch takes its share of the time.
     private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float value)
     {
+        // A rank that has only just been reached has no experience yet. The bar is then empty at once.
+        if (value <= 0)
+        {
+            rankExpImg.Fill = value;
+            yield break;
+        }
+
         var totalValue = rankUpCount > 0 ? value + rankUpCount - rankExpImg.Fill : value;
-        for (var risen = 0; value > 0 && risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
+        for (var risen = 0; risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
         {
             if (risen > 0) rankExpImg.Fill = 0;
-            var (end, share) = risen < rankUpCount ? (1, 1 - rankExpImg.Fill) : (value, value);
+            var fillsUp = risen < rankUpCount;
+            var end = fillsUp ? 1 : value;
+            var share = fillsUp ? 1 - rankExpImg.Fill : value;
             if (end == rankExpImg.Fill) continue;
-            yield return Wait.For(rankUpAniamtion = rankExpImg.TweenFill(end, rankAnimationTime * share / totalValue));
+            rankUpAniamtion = rankExpImg.TweenFill(end, rankAnimationTime * share / totalValue);
+            yield return Wait.For(rankUpAniamtion);
         }
 
         rankExpImg.Fill = value;

@@ -1,19 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The lower half of the result's paper: the drops in a row, and beside them the rewards of a first clear.</summary>
+/// <summary>The rewards on a result's paper: the treasures in a row, and beside them the rewards of a first clear.</summary>
 public sealed class RewardShelf : Component
 {
     [Wired] public SceneObject drops = null!, firstClear = null!, firstRewards = null!;
     [Wired] public Text noDrops = null!;
     [Wired] public Template rewardTemplate = null!;
 
+    /// <summary>Shows the treasure boxes before they are opened.</summary>
     public void ShowClosed(List<TreasureBoxData> boxes)
     {
         noDrops.Owner.SetActive(boxes is []);
         foreach (var box in boxes) AddCell(drops).ShowClosed(box);
     }
 
-    /// <param name="hasSold">What is missing was sold.</param>
+    /// <summary>Shows what was in the treasure boxes.</summary>
+    /// <param name="hasSold">Whether the player had treasures. If none is left, the text says that all were sold.</param>
     public void ShowOpened(List<TreasureBoxData> boxes, bool hasSold)
     {
         noDrops.Owner.SetActive(boxes is []);

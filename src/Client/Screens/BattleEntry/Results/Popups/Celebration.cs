@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A popup of good news. A tap ends its entrance, the next one dismisses it; then it tells that it has gone.</summary>
+/// <summary>
+/// The base of the popups with good news. The first tap ends the popup's opening, and the next one closes the popup.
+/// </summary>
 public abstract class Celebration : Component
 {
     private const string Entrance = "enter";
@@ -9,14 +11,14 @@ public abstract class Celebration : Component
     [Wired] public Animator animator = null!;
     [Wired] public AlphaGroup group = null!;
 
-    /// <summary>The main unit, near enough to see how glad it is.</summary>
+    /// <summary>The figure of the player's main unit, which cheers.</summary>
     [Wired] public FigureStand star = null!;
 
     private bool isLeaving;
 
     public bool canClose { get; private set; }
 
-    /// <summary>It has been dismissed and has faded.</summary>
+    /// <summary>Completed when the popup has been closed and has faded.</summary>
     public Completion Gone { get; } = new();
 
     public void OnCloseEvent()
@@ -25,7 +27,7 @@ public abstract class Celebration : Component
         else if (!isLeaving) Leave();
     }
 
-    /// <summary>The entrance calls it when all can be read.</summary>
+    /// <summary>Called by the opening's animation when everything can be read.</summary>
     public void AllowClose()
     {
         canClose = true;

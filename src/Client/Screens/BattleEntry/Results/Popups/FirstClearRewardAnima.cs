@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows what the first clear of a quest has brought.</summary>
+/// <summary>The popup with the rewards for clearing a quest for the first time.</summary>
 public sealed class FirstClearRewardAnima : Celebration
 {
     [Wired] public SceneObject rewardGrid = null!;
     [Wired] public Template rewardItem = null!;
 
-    /// <returns>Its end.</returns>
+    /// <summary>Opens the popup.</summary>
+    /// <returns>Completed when the popup has gone. Null if it couldn't be opened.</returns>
     public static Completion? Open(List<FirstClearData> rewards)
     {
         var popup = ResoucesManage
@@ -27,7 +28,7 @@ public sealed class FirstClearRewardAnima : Celebration
         UiSound.Play("65_1stClear");
     }
 
-    /// <summary>Money comes first, then items, discs and units.</summary>
+    // In the order of their types: money comes first, then items, discs and units.
     private static IEnumerable<FirstClearData> SoltClearItems(List<FirstClearData> rewards) =>
         rewards.OrderByDescending(reward => reward.type);
 }

@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Announces the player's new rank. Its sound is the opener's.</summary>
+/// <summary>The popup for the player's new rank. Whoever opens it plays the sound.</summary>
 public sealed class RankUpAnima : Celebration
 {
     [Wired] public Text rankText = null!, coinText = null!;
     [Wired] public Counter staminaCap = null!;
     [Wired] public SceneObject crystals = null!;
 
-    /// <param name="getCoin">The crystals that came with it; negative when that isn't known.</param>
-    /// <returns>Its end.</returns>
+    /// <summary>Opens the popup.</summary>
+    /// <param name="getCoin">How many crystals came with the rank. A negative number means that this isn't known.</param>
+    /// <returns>Completed when the popup has gone. Null if it couldn't be opened.</returns>
     public static Completion? Open(int rank, int getCoin = -1, SceneObject? parent = null)
     {
         var popup = ResoucesManage
