@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A passive skill. Its buffs are laid when a wave begins, and need no luck for it.</summary>
+/// <summary>A passive skill. Its buffs are laid when a wave begins, always and not by chance.</summary>
 public sealed class PassiveSkillLogic(SkillData skill) : EffectContainer
 {
     private List<MAttachBuff>? m_effectLogics;

@@ -149,7 +149,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         currentSkill = null;
     }
 
-    /// <summary>Pays for the prepared union skill.</summary>
+    /// <summary>Takes the cost of the prepared union skill off the gauge.</summary>
     public override void ClearEnergy()
     {
         if (!isPVPInit && !SkillManager.GetInstance().isDebug && currentSkill?.skillData.mSkillData is MUnionSkill record)

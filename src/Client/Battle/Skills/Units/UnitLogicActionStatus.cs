@@ -2,21 +2,21 @@ namespace Yorunami.Client;
 
 public enum UnitLogicActionStatus
 {
-    /// <summary>Filling energy; the only status in which it grows.</summary>
+    /// <summary>The unit's energy is filling. It grows in no other status.</summary>
     Wait = 0,
 
-    /// <summary>Its action waits in the manager's queue.</summary>
+    /// <summary>The unit's action waits in line behind others.</summary>
     LineUpAttack = 1,
 
-    /// <summary>Its energy is full.</summary>
+    /// <summary>The unit's energy is full.</summary>
     Attack = 2,
     Defense = 3,
     Die = 4,
 
-    /// <summary>Its action is being carried out.</summary>
+    /// <summary>The unit's action is being carried out.</summary>
     Stop = 5,
     WaitResurrection = 6,
 
-    /// <summary>Frozen or asleep.</summary>
+    /// <summary>The unit is frozen or asleep.</summary>
     BeingControlled = 7,
 }

@@ -43,7 +43,7 @@ public sealed class ResultSheet : Component
         panel02CG.TweenAlpha(1, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>Counts everything. The routine ends when the player's bar stands still.</summary>
+    /// <summary>Counts up the money and the experience. The routine ends when the player's bar stands still.</summary>
     public IEnumerable<Wait> Count(BattleResultData result)
     {
         ShowMoney(result);
