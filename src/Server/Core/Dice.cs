@@ -1,26 +1,36 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// All chance of the rules. A seed in the settings makes it repeatable, and a deed brings a generator of
-/// its own.
+/// Makes all random choices of the game's rules. A seed in the settings makes them repeatable, and each deed runs
+/// with a generator of its own.
 /// </summary>
 internal sealed class Dice(ServerSettings settings)
 {
-    /// <summary>Good for the present request or deed only: never keep it.</summary>
+    /// <summary>The generator of the present request or deed. Never keep it: the next one may have another.</summary>
     public Random Random { get; set; } = settings.Seed is { } seed ? new Random(seed) : new Random();
 
+    /// <summary>Returns true once in so many times, at random.</summary>
     public bool OneIn(int times) => Random.Next(times) == 0;
 
-    /// <summary>Both ends included.</summary>
+    /// <summary>Draws a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.</summary>
     public int Between(int least, int most) => Random.Next(least, most + 1);
 
+    /// <summary>Draws one of several choices, all with the same chance.</summary>
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Random.Next(choices.Count)];
 
+    /// <summary>Draws one of several choices, each with a chance in proportion to its weight.</summary>
     public T Draw<T>(IReadOnlyCollection<T> choices, Func<T, int> weightOf) => Draw(Random, choices, weightOf);
 
+    /// <inheritdoc cref="Draw{T}(IReadOnlyCollection{T}, Func{T, int})"/>
     public static T Draw<T>(Random random, IReadOnlyCollection<T> choices, Func<T, int> weightOf)
     {
         var rest = random.Next(choices.Sum(weightOf));
-        return choices.First(choice => (rest -= weightOf(choice)) < 0);
+        foreach (var choice in choices)
+        {
+            rest -= weightOf(choice);
+            if (rest < 0) return choice;
+        }
+
+        throw new InvalidOperationException("There is nothing to draw from.");
     }
 }

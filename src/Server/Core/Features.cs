@@ -1,10 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>All features. None exists yet while they are being made: ask in a method, not in a constructor.</summary>
+/// <summary>All features of the server. Ask for them in a method, not in a constructor, when they are still being made.</summary>
 internal sealed class Features(Services services)
 {
     public List<Feature> All => field ??= services.GetAll<Feature>();
 
-    /// <summary>Those that implement an interface: how a feature tells others of something without knowing them.</summary>
+    /// <summary>
+    /// The features that implement an interface, by which a feature tells others of something without knowing them.
+    /// </summary>
     public IEnumerable<T> With<T>() => All.OfType<T>();
 }

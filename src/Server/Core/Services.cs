@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Makes each class of the server once, when it is first asked for, and hands its constructor what that names. Two classes
-/// that need each other take a <see cref="Lazy{T}"/> on one side.
+/// Makes one object of each of the server's classes, when it is first asked for, and gives its constructor the services that it
+/// names. Where two classes need each other, one of them asks for a <see cref="Lazy{T}"/>.
 /// </summary>
 internal sealed class Services
 {
@@ -10,7 +10,7 @@ internal sealed class Services
     private readonly List<Type> making = [];
     private readonly List<Type> findable;
 
-    /// <param name="extras">Classes of other assemblies that are found like the server's own, after them.</param>
+    /// <param name="extras">Classes of other assemblies, which <see cref="GetAll"/> finds like the server's own.</param>
     public Services(IEnumerable<Type> extras)
     {
         var own = typeof(Services).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.Name);
@@ -22,18 +22,21 @@ internal sealed class Services
 
     public T Get<T>() => (T)Get(typeof(T));
 
-    /// <summary>One of each class that is a <typeparamref name="T"/>, in the order of their names.</summary>
+    /// <summary>
+    /// One object of each class that is a <typeparamref name="T"/>: the server's own in the order of
+    /// their names, then the extras.
+    /// </summary>
     public List<T> GetAll<T>() => [.. findable.Where(typeof(T).IsAssignableFrom).Select(Get).Cast<T>()];
 
     private object Get(Type type)
     {
-        if (!made.TryGetValue(type, out var service))
-        {
-            made[type] = service = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Lazy<>)
-                ? Activator.CreateInstance(typeof(Later<>).MakeGenericType(type.GenericTypeArguments), this)!
-                : Make(type);
-        }
+        if (made.TryGetValue(type, out var service)) return service;
 
+        var isLazy = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Lazy<>);
+        service = isLazy
+            ? Activator.CreateInstance(typeof(Later<>).MakeGenericType(type.GenericTypeArguments), this)!
+            : Make(type);
+        made[type] = service;
         return service;
     }
 

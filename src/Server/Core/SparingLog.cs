@@ -3,8 +3,8 @@ using System.Data.Common;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Says each error once. One that goes on, as on a full disk, comes again every ten minutes, with the number of times that
-/// it was kept back.
+/// A log that writes each error once. An error that goes on, as on a full disk, is written again every ten minutes, with the
+/// number of times that it was kept back.
 /// </summary>
 internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 {
@@ -20,17 +20,21 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 
     public void Log<TState>(LogLevel level, EventId id, TState state, Exception? error, Func<TState, Exception?, string> format)
     {
-        var keptBack = level < LogLevel.Error ? 0 : CountKeptBack(CauseOf(error) ?? format(state, error));
+        var keptBack = level < LogLevel.Error ? 0 : Note(CauseOf(error) ?? format(state, error));
+        if (keptBack is null) return;
+
         if (keptBack == 0) log.Log(level, id, state, error, format);
-        else if (keptBack > 0) log.Log(level, id, state, error, (said, e) => $"{format(said, e)} ({keptBack} times more since the last)");
+        else log.Log(level, id, state, error, (said, e) => $"{format(said, e)} ({keptBack} times more since the last)");
     }
 
-    // One full disk fails many things in many places. A fault of our own is known by its place.
+    // What two reports of the same error have in common. One full disk makes many things fail in many places, always with the
+    // same message. A fault of our own is known by the place in its stack trace.
     private static string? CauseOf(Exception? error) =>
         error is DbException or IOException or UnauthorizedAccessException ? error.Message : error?.ToString();
 
-    /// <returns>None when it is to be kept back itself.</returns>
-    private int? CountKeptBack(string cause)
+    /// <summary>Notes that an error has occurred, and decides whether it is written.</summary>
+    /// <returns>How often it was kept back since it was last written, or null if it is kept back now, too.</returns>
+    private int? Note(string cause)
     {
         lock (use)
         {

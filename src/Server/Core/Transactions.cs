@@ -1,22 +1,32 @@
 namespace Yorunami.Server;
 
-/// <summary>One request or deed, one transaction: over every document and row that it touches, or over none.</summary>
+/// <summary>
+/// Runs each request and each deed in a transaction of its own, which stores every document and row that was changed, or none.
+/// </summary>
 internal sealed class Transactions(Database database, PlayerStore players, Updates updates, GameClock clock, ILogger log)
 {
+    // For how many milliseconds work that can wait isn't tried again after the store has taken nothing.
     private const long Pause = 10_000;
 
     private readonly List<Action> undoings = [];
     private List<Action> afterwards = [];
     private long waitsUntil;
 
-    /// <summary>The store has just taken nothing, as on a full disk. Whatever can wait isn't tried again at once.</summary>
+    /// <summary>
+    /// Whether the store has just failed to take anything, as on a full disk. Work that can wait isn't tried
+    /// again until this is false.
+    /// </summary>
     public bool MustWait => clock.Steady < waitsUntil;
 
-    /// <summary>This one does something beyond the store: to what is kept in memory, or to others.</summary>
+    /// <summary>
+    /// Whether the present transaction also changes something outside the store: what is kept in memory,
+    /// or other players' screens.
+    /// </summary>
     public bool ReachesFurther => afterwards.Count > 0 || undoings.Count > 0;
 
     /// <summary>
-    /// What follows once the change is stored and answered; a refusal drops it. Outside a transaction, at once.
+    /// Runs an action once the present transaction is stored and answered. If the transaction fails, the action is dropped.
+    /// Outside a transaction it runs at once.
     /// </summary>
     public void Afterwards(Action action)
     {
@@ -24,19 +34,23 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         else action();
     }
 
-    /// <summary>Takes back what the transaction has changed in memory, should it fail.</summary>
+    /// <summary>
+    /// Adds an action for the case that the present transaction fails, which takes back what was changed in memory.
+    /// </summary>
     public void IfUndone(Action action) => undoings.Add(action);
 
     /// <summary>
-    /// For work that no request or deed has begun, as in a tick. A refusal drops it; other failures are logged.
+    /// Runs work in a transaction that no request or deed has begun, as in a tick. Nothing stays of work that throws, and its
+    /// exception is logged unless it is a <see cref="Refusal"/>.
     /// </summary>
-    /// <param name="what">For the log.</param>
+    /// <param name="what">The name of the work in the log.</param>
+    /// <returns>Whether the work was done and stored.</returns>
     public bool Try(long now, string what, Action work) => Try(what, () => Run(now, work));
 
     /// <inheritdoc cref="Database.InOneWrite"/>
     public bool TryInOneWrite(string what, Action work) => Try(what, () => database.InOneWrite(work));
 
-    /// <summary>Nothing stays of work that throws, and the exception is passed on.</summary>
+    /// <summary>Runs work in a transaction. Nothing stays of work that throws, and its exception is passed on.</summary>
     public void Run(long now, Action work)
     {
         // A request's own pushes may be waiting for its reply to leave.
@@ -57,7 +71,10 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    /// <summary>As <see cref="Run"/>, but leaves <see cref="RunAfterwards"/> to the caller, who answers first.</summary>
+    /// <summary>
+    /// Runs work in a transaction like <see cref="Run"/>, but leaves it to the caller to answer first and then to call
+    /// <see cref="RunAfterwards"/>.
+    /// </summary>
     public T Commit<T>(long now, Func<T> work)
     {
         using var transaction = database.Begin();
@@ -86,16 +103,17 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    /// <summary>Writes the documents that were loaded and have changed. They are not to be changed after this.</summary>
+    /// <summary>Writes all loaded documents that have changed. They must not be changed after this.</summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 
-    /// <summary>As <see cref="Save"/>, but they may be loaded anew, and changed again.</summary>
+    /// <summary>Writes all loaded documents that have changed, and lets them be loaded anew to be changed again.</summary>
     public void SaveAndGoOn()
     {
         Save();
         players.ForgetLoaded();
     }
 
+    /// <summary>Runs the actions that were waiting until the transaction is stored and answered.</summary>
     public void RunAfterwards()
     {
         var due = afterwards;

@@ -1,39 +1,45 @@
 namespace Yorunami.Server;
 
-/// <summary>Gives connections their players, and takes them away. It works between transactions, never inside one.</summary>
+/// <summary>Ties connections to their players, and ends connections. It works between transactions, never inside one.</summary>
 internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions transactions, Features features, GameClock clock)
 {
-    /// <summary>The newest login plays: any other game of the account ends, and what its own had open before.</summary>
+    /// <summary>Gives a connection the player who has logged in on it, and ends every other game of the same account.</summary>
     public void LogIn(Session session, Login login, long now)
     {
         var playerBefore = session.PlayerId;
-        (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, login.Mark);
+        session.Login = login;
+        session.PlayerId = login.PlayerId;
+        session.Mark = login.Mark;
         TellIfGone(playerBefore, ConnectionKind.Main, now);
         ShutOut(login.PlayerId, Push.PlayedElsewhere, now, login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
         marks.Tie(login.Mark, login.PlayerId, clock.Steady);
 
+        // The same client's earlier main connection, and all that it had opened for another player.
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 
-    /// <summary>For each chat or PVP request. The client's older connection of that kind is gone before it is served.</summary>
-    /// <returns>The player whom it speaks for, if its mark is known.</returns>
+    /// <summary>
+    /// Finds the player for whom a chat or PVP request speaks. The first request ties its connection to that player, and ends the
+    /// player's older connection of the same kind.
+    /// </summary>
+    /// <returns>The player's id, or null if the mark is unknown or belongs to another player than the connection.</returns>
     public int? Recognize(Session session, string? mark, long now)
     {
-        if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId)) return null;
-        if (session.PlayerId is null)
-        {
-            if (sessions.LineOf(playerId, session.Kind!.Value) is { } older) CloseAll([older], now);
-            (session.PlayerId, session.Mark) = (playerId, mark);
-        }
+        if (marks.PlayerOf(mark, clock.Steady) is not { } playerId) return null;
+        if (session.PlayerId is { } known) return known == playerId ? playerId : null;
 
+        if (sessions.LineOf(playerId, session.Kind!.Value) is { } older) CloseAll([older], now);
+        session.PlayerId = playerId;
+        session.Mark = mark;
         return playerId;
     }
 
     /// <summary>
-    /// Whatever the account's games still send changes nothing. Their main connections stay open, so that they can tell why.
+    /// Ends the games of an account. Their main connections stay open without a login, so that those
+    /// games can tell the player why.
     /// </summary>
-    /// <param name="newest">The mark of the one that plays on.</param>
+    /// <param name="newest">The mark of the one game that plays on, if any does.</param>
     public void ShutOut(int playerId, Push reason, long now, string? newest = null)
     {
         marks.Forget(playerId);
@@ -41,7 +47,9 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         CloseAll(lines.Where(line => line.Kind != ConnectionKind.Main), now);
         foreach (var line in lines.Where(line => line.Kind == ConnectionKind.Main))
         {
-            (line.Login, line.PlayerId, line.Mark) = (null, null, null);
+            line.Login = null;
+            line.PlayerId = null;
+            line.Mark = null;
             line.Send(reason, now);
             TellIfGone(playerId, ConnectionKind.Main, now);
         }
@@ -56,19 +64,21 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         }
     }
 
-    /// <summary>Its line has ended.</summary>
+    /// <summary>Forgets a connection that has ended.</summary>
     public void Remove(Session session, long now)
     {
-        if (sessions.Remove(session) && session.Kind is { } kind)
-        {
-            if (kind == ConnectionKind.Main && session.Mark is { } mark) marks.Loosen(mark, clock.Steady);
-            TellIfGone(session.PlayerId, kind, now);
-        }
+        var wasOpen = sessions.Remove(session);
+        if (!wasOpen || session.Kind is not { } kind) return;
+
+        if (kind == ConnectionKind.Main && session.Mark is { } mark) marks.Loosen(mark, clock.Steady);
+        TellIfGone(session.PlayerId, kind, now);
     }
 
+    // Tells the features if the player has no connection of that kind any more.
     private void TellIfGone(int? playerId, ConnectionKind kind, long now)
     {
-        if (playerId is { } id && !sessions.IsConnected(id, kind))
-            features.All.ForEach(feature => transactions.Try(now, "Taking leave", () => feature.OnDisconnect(id, kind)));
+        if (playerId is not { } id || sessions.IsConnected(id, kind)) return;
+
+        foreach (var feature in features.All) transactions.Try(now, "Taking leave", () => feature.OnDisconnect(id, kind));
     }
 }

@@ -1,26 +1,32 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Whom the chat and PVP connections speak for, which have no login. A client puts one random mark into the ids of all its
-/// requests, and its login ties that to the player. A mark is as good as a login: it is never stored or logged.
+/// Knows which player each client's mark belongs to. Chat and PVP connections have no login of their own. Instead, a client puts
+/// one random mark into the ids of all its requests, and its login ties that mark to the player. A mark is as good as a login: it
+/// is never stored or logged.
 /// </summary>
 internal sealed class Marks
 {
-    // Long enough for a client to connect and log in again.
+    // For how many milliseconds a mark outlasts its main connection: enough for a client to connect and log in again.
     private const long Grace = 60_000;
 
     private readonly Dictionary<string, (int PlayerId, long Lapses)> ties = [];
 
-    public int? PlayerOf(string? mark, long now) =>
-        mark is not null && ties.TryGetValue(mark, out var tie) && now < tie.Lapses ? tie.PlayerId : null;
+    /// <summary>The id of the player to whom a mark belongs, or null if the mark is unknown or has lapsed.</summary>
+    public int? PlayerOf(string? mark, long now)
+    {
+        if (mark is null || !ties.TryGetValue(mark, out var tie)) return null;
+        return now < tie.Lapses ? tie.PlayerId : null;
+    }
 
+    /// <summary>Gives a mark to a player, until the client's main connection closes.</summary>
     public void Tie(string mark, int playerId, long now)
     {
         RemoveAll(tie => tie.Lapses <= now);
         ties[mark] = (playerId, long.MaxValue);
     }
 
-    /// <summary>Its main connection has closed.</summary>
+    /// <summary>Lets a mark lapse after a while, because the client's main connection has closed.</summary>
     public void Loosen(string mark, long now)
     {
         if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + Grace);
@@ -28,6 +34,9 @@ internal sealed class Marks
 
     public void Forget(int playerId) => RemoveAll(tie => tie.PlayerId == playerId);
 
-    private void RemoveAll(Func<(int PlayerId, long Lapses), bool> isOver) =>
-        ties.Where(each => isOver(each.Value)).ToList().ForEach(each => ties.Remove(each.Key));
+    private void RemoveAll(Func<(int PlayerId, long Lapses), bool> isOver)
+    {
+        var over = ties.Where(each => isOver(each.Value)).Select(each => each.Key).ToList();
+        foreach (var mark in over) ties.Remove(mark);
+    }
 }

@@ -5,26 +5,29 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
 {
     private const int LoggedInElsewhere = 7;
 
+    /// <summary>Tells a game that its account has moved to another profile.</summary>
     public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
 
-    /// <summary>The account still belongs to the profile.</summary>
+    /// <summary>Tells a game that another one plays its account now. The account still belongs to the game's profile.</summary>
     public static Push PlayedElsewhere { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "played elsewhere");
 
-    /// <summary>Its keys beside the content, such as "senderId" and "redisKey".</summary>
+    /// <summary>The keys that the message has beside its content, such as "senderId" and "redisKey".</summary>
     public JsonObject? Fields { get; init; }
 
-    /// <summary>An update block that comes without a reply.</summary>
+    /// <summary>Brings an update block to a client without waiting for a reply.</summary>
     public static Push Update(JsonObject block) => new(ConnectionKind.Main, 30, block);
 
-    /// <summary>Has the game look up at that time whether maintenance keeps it out.</summary>
-    /// <param name="news">For the player to read; none if they have.</param>
+    /// <summary>Tells a game when maintenance begins. At that time the game looks up whether it is kept out.</summary>
+    /// <param name="news">The text for the player to read, or null if they have read it already.</param>
     public static Push Maintenance(long closesAt, string? news) => new(
         ConnectionKind.Main, 9, new JsonObject { ["content"] = news, ["startTime"] = closesAt });
 
     public string ToJson(long now)
     {
         var push = Fields?.DeepClone() ?? new JsonObject();
-        (push["type"], push["createdTime"], push["content"]) = (Type, now, Content?.DeepClone());
+        push["type"] = Type;
+        push["createdTime"] = now;
+        push["content"] = Content?.DeepClone();
         return WireJson.Write(push);
     }
 }

@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Reaches clients. Inside a transaction nothing leaves until that is stored and answered, and a refusal
-/// drops it.
+/// Sends pushes to players. One that is sent inside a transaction leaves when that has been stored and answered, and is dropped
+/// if the transaction is refused.
 /// </summary>
 internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transactions transactions, GameClock clock)
 {
-    /// <summary>One who has no connection of its kind does not get it.</summary>
+    /// <summary>Sends a push to a player, unless they have no connection of its kind.</summary>
     public void Send(int playerId, Push push) =>
         transactions.Afterwards(() => sessions.LineOf(playerId, push.Kind)?.Send(push, clock.Now));
 
@@ -15,8 +15,9 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
         foreach (var playerId in playerIds) Send(playerId, push);
     }
 
-    /// <summary>The features hear of it as of any other end of a connection.</summary>
-    public void Close(int playerId, ConnectionKind kind) =>
-        transactions.Afterwards(() => doorkeeper.CloseAll(
-            sessions.LineOf(playerId, kind) is { } line ? [line] : [], clock.Now));
+    /// <summary>Closes a player's connection of that kind. The features hear of it as of any other disconnection.</summary>
+    public void Close(int playerId, ConnectionKind kind) => transactions.Afterwards(() =>
+    {
+        if (sessions.LineOf(playerId, kind) is { } line) doorkeeper.CloseAll([line], clock.Now);
+    });
 }

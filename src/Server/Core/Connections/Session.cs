@@ -3,12 +3,15 @@ namespace Yorunami.Server;
 /// <summary>One client connection and the player whom it speaks for.</summary>
 public sealed class Session : IDisposable
 {
-    // A character takes six bytes at the most, so a model of this length fits a frame however badly it packs.
+    // A reply of so many characters fits a frame in any case: each takes six bytes at the most, should none be packed smaller.
     private const int SurelyFits = 10_000;
 
+    // The least time between two probes of a client, in milliseconds.
     private const long BetweenSigns = 1_000;
 
     private readonly GameServer server;
+
+    // Frames that wait for the disk, each with the last commit that it may tell of.
     private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
     private readonly WireChannel channel;
     private readonly Action close;
@@ -26,27 +29,34 @@ public sealed class Session : IDisposable
         this.close = close;
     }
 
-    /// <summary>That of its first request.</summary>
+    /// <summary>The kind of the connection, or null until its first request has shown it.</summary>
     internal ConnectionKind? Kind { get; set; }
 
-    /// <summary>It has come for a live match, and may yet have to say whose it is.</summary>
+    /// <summary>Whether the client has called the port for live matches. Its first request still has to say who plays.</summary>
     internal bool IsAtClub { get; init; }
 
+    /// <summary>The id of the player for whom the connection speaks, or null while nobody is known.</summary>
     internal int? PlayerId { get; set; }
 
-    /// <summary>Only a main connection has one.</summary>
+    /// <summary>The login of a main connection, or null while there is none. Other connections never have a login.</summary>
     internal Login? Login { get; set; }
 
-    /// <summary>That of the request which gave it its player.</summary>
+    /// <summary>The client's mark, as the request had it that gave the connection its player.</summary>
     internal string? Mark { get; set; }
 
-    /// <summary>Ended by the server: what still arrives is not served.</summary>
+    /// <summary>Whether the server has ended the connection. Requests that still arrive on it are not served.</summary>
     internal bool IsClosed { get; private set; }
 
-    /// <summary>Since when its client has given no sign that it runs, though its line works.</summary>
+    /// <summary>
+    /// When the client was asked for a sign that it runs, or null if it has sent something since. It may stand
+    /// still although its line works.
+    /// </summary>
     internal long? SilentSince => owesSign ? askedForSign : null;
 
-    /// <returns>False when the peer broke the wire's format, or the server has ended it: close the connection.</returns>
+    /// <summary>Takes bytes that have arrived, and serves the requests that they complete.</summary>
+    /// <returns>
+    /// False when the peer broke the wire's format, or the server has ended the connection. The caller then closes it.
+    /// </returns>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
         owesSign = false;
@@ -78,44 +88,53 @@ public sealed class Session : IDisposable
         }
     }
 
-    /// <summary>A client that runs answers in its next frame.</summary>
+    /// <summary>Sends the client a probe. A client that runs answers it in its next frame.</summary>
     internal void AskForSign(long now)
     {
         if (owesSign || now - askedForSign < BetweenSigns) return;
-        (askedForSign, owesSign) = (now, true);
+
+        askedForSign = now;
+        owesSign = true;
         lock (channelUse)
         {
             if (!isOver) channel.SendProbe();
         }
     }
 
-    /// <summary>What it has been sent still leaves.</summary>
+    /// <summary>Ends the connection once everything that waits to be sent has left.</summary>
     internal void Close()
     {
         IsClosed = true;
         Flush();
     }
 
-    /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>
+    /// <summary>
+    /// Packs a reply into a frame. Packing is a third of a request's work, so where it can't fail it is put off until
+    /// the server's turn is over.
+    /// </summary>
     /// <exception cref="WireException">The reply does not fit a frame.</exception>
     internal Lazy<byte[]> Frame(string model, long now)
     {
         var response = new QVMResponse { Model = model, ServerTime = now };
-        return model.Length <= SurelyFits ? new(() => Encode(response)) : new(Encode(response));
+        if (model.Length <= SurelyFits) return new Lazy<byte[]>(() => Encode(response));
+
+        return new Lazy<byte[]>(Encode(response));
     }
 
     internal void Send(Push push, long now)
     {
-        Enqueue(new(Encode(new QVMResponse { Model = push.ToJson(now), ServerTime = now, DataType = QVMDataType.MESSAGE })));
+        var message = new QVMResponse { Model = push.ToJson(now), ServerTime = now, DataType = QVMDataType.MESSAGE };
+        Enqueue(new Lazy<byte[]>(Encode(message)));
         Flush();
     }
 
-    /// <summary>It leaves when the request has been served, and before any later push.</summary>
+    /// <summary>Queues a reply, which leaves when its request has been served, and before any later push.</summary>
     internal void Enqueue(Lazy<byte[]> frame)
     {
         lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest));
     }
 
+    // Sends what is queued. A frame that tells of something which the disk doesn't have yet waits, and all after it.
     private void Flush()
     {
         lock (channelUse)
@@ -124,7 +143,7 @@ public sealed class Session : IDisposable
             {
                 if (!server.Disk.Has(next.Commit))
                 {
-                    server.Disk.Await(FlushWhatLasts);
+                    server.Disk.Await(FlushOrGiveUp);
                     return;
                 }
 
@@ -139,10 +158,11 @@ public sealed class Session : IDisposable
         }
     }
 
-    // What may not last is not told: a client that gets no answer asks again.
-    private void FlushWhatLasts(bool isSafe)
+    // When the disk has failed, nothing of what is queued may be told, for it may not last. A client without an answer asks
+    // again.
+    private void FlushOrGiveUp(bool hasReachedDisk)
     {
-        if (!isSafe)
+        if (!hasReachedDisk)
         {
             server.Log.LogError("What has been stored cannot be brought to the disk");
             lock (channelUse)

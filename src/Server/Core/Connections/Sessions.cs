@@ -9,9 +9,15 @@ internal sealed class Sessions
 
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
+    /// <summary>Whether somebody has opened a connection for live matches, and hasn't sent a request on it yet.</summary>
+    public bool HasGuestAtClub => open.Any(session => session is { IsAtClub: true, PlayerId: null });
+
     public List<Session> Of(int playerId) => [.. open.Where(session => session.PlayerId == playerId)];
 
-    /// <summary>A player has one of each kind. A match asks this at every tick, so it allocates nothing.</summary>
+    /// <summary>
+    /// The player's connection of that kind, or null. A player has at most one of each kind. A match asks for it at every tick,
+    /// so this allocates nothing.
+    /// </summary>
     public Session? LineOf(int playerId, ConnectionKind kind = ConnectionKind.Main)
     {
         foreach (var session in open)
@@ -22,19 +28,16 @@ internal sealed class Sessions
         return null;
     }
 
-    /// <summary>The persons who have a connection of that kind.</summary>
+    /// <summary>The ids of all players who have a connection of that kind, in rising order.</summary>
     public List<int> PlayersOn(ConnectionKind kind) =>
         [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Order()];
 
     public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => LineOf(playerId, kind) is not null;
 
-    /// <summary>Somebody has come for a live match, and has not asked for one yet.</summary>
-    public bool HasGuestAtClub => open.Any(session => session is { IsAtClub: true, PlayerId: null });
-
     public List<Session> WithMark(string mark) => [.. open.Where(session => session.Mark == mark)];
 
     public void Add(Session session) => open.Add(session);
 
-    /// <returns>False when it was gone already.</returns>
+    /// <returns>Whether the connection was still open.</returns>
     public bool Remove(Session session) => open.Remove(session);
 }

@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Yorunami.Server;
 
 /// <summary>
-/// One request while it is served. A handler reads the parameters, changes <see cref="Player"/> and fills
-/// <see cref="Answer"/>; or it throws a <see cref="Refusal"/>. Storing, and sending what has changed, is done for it.
+/// One request while it is served. A handler reads the parameters, changes <see cref="Player"/> and fills <see cref="Answer"/>;
+/// or it throws a <see cref="Refusal"/>. Storing, and sending what has changed, is done for it. Reading a parameter that is
+/// missing or malformed refuses the request.
 /// </summary>
 internal sealed class Call(Session session, QVMRequest request, int? callerId, long now, PlayerStore players)
 {
@@ -12,16 +13,16 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     private Player? player;
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>When the request came, in Unix milliseconds.</summary>
     public long Now => now;
 
-    /// <summary>Whether it comes from a connection that is logged in, or with the mark of one.</summary>
+    /// <summary>Whether the request comes from a connection that is logged in, or carries the mark of a client that is.</summary>
     public bool HasCaller => callerId is not null;
 
-    /// <summary>The caller's, known without the store.</summary>
+    /// <summary>The id of the player who sent the request, known without loading their document.</summary>
     public int PlayerId => NewLogin?.PlayerId ?? callerId ?? throw new Refusal(ApiInfoCode.NotAllowed);
 
-    /// <summary>The caller.</summary>
+    /// <summary>The player who sent the request.</summary>
     public Player Player => player ??= players.Find(PlayerId) ?? throw new Refusal(ApiInfoCode.NotAllowed);
 
     public Login Login => NewLogin ?? session.Login ?? throw new Refusal(ApiInfoCode.NotAllowed);
@@ -37,24 +38,32 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// <summary>The reply's SYSTEM_INFO, if it has one.</summary>
     public JsonObject? System { get; set; }
 
-    /// <summary>Set when this request logs its connection in.</summary>
+    /// <summary>The login that this request has made for its connection, or null.</summary>
     public Login? NewLogin { get; private set; }
 
     public bool Has(string key) => request.Parameters[key] is not null;
 
-    public string Text(string key, int maxLength = MaxTextLength) =>
-        request.Parameters[key] is JsonValue value && value.ToString() is var text && text.Length <= maxLength
-            ? text
-            : throw new Refusal(ApiInfoCode.BadRequest);
+    public string Text(string key, int maxLength = MaxTextLength)
+    {
+        if (request.Parameters[key] is not JsonValue value) throw new Refusal(ApiInfoCode.BadRequest);
 
-    /// <summary>A whole number, sent as one or as text.</summary>
+        var text = value.ToString();
+        return text.Length <= maxLength ? text : throw new Refusal(ApiInfoCode.BadRequest);
+    }
+
+    /// <summary>A parameter that is a whole number, sent as a number or as text.</summary>
     public int Int(string key) => ParseInt(Text(key));
 
-    /// <summary>Both ends included.</summary>
-    public int Int(string key, int least, int most) =>
-        Int(key) is var number && number >= least && number <= most ? number : throw new Refusal(ApiInfoCode.BadRequest);
+    /// <summary>
+    /// A parameter that is a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.
+    /// </summary>
+    public int Int(string key, int least, int most)
+    {
+        var number = Int(key);
+        return number >= least && number <= most ? number : throw new Refusal(ApiInfoCode.BadRequest);
+    }
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>A parameter that is a time in Unix milliseconds.</summary>
     public long Time(string key) =>
         long.TryParse(Text(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time)
             ? time
@@ -62,7 +71,7 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     public bool Flag(string key) => bool.TryParse(Text(key), out var flag) ? flag : throw new Refusal(ApiInfoCode.BadRequest);
 
-    /// <summary>Ids written "1,2", "1,2," or "[1,2]", none of them twice.</summary>
+    /// <summary>A parameter that is a list of ids, written "1,2", "1,2," or "[1,2]". No id may stand in it twice.</summary>
     public List<int> Ids(string key)
     {
         List<int> ids = [.. Text(key).Trim('[', ']').Split(',', StringSplitOptions.RemoveEmptyEntries).Select(ParseInt)];
@@ -70,11 +79,11 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     }
 
     /// <summary>
-    /// Another code than success that keeps the changes and carries <see cref="Answer"/>, as a refusal does
-    /// not.
+    /// Answers with another code than success. Unlike a refusal, this keeps the changes and sends the <see cref="Answer"/>.
     /// </summary>
     public void AnswerWith(string code) => Answer["code"] = code;
 
+    /// <summary>Logs a player in on this request's connection, as soon as the request has been stored.</summary>
     public void LogIn(Player who, string accountCode)
     {
         player = who;

@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Carries out every request exactly once. A change and its reply are stored in one transaction before the reply leaves, so
-/// what was acknowledged survives a kill. A request that comes again changes nothing: it gets the same answer, beside the
-/// player's state as it is by then.
+/// Serves requests, and carries out each of them exactly once. A change and its reply are stored in one transaction before the
+/// reply leaves, so what was acknowledged survives a kill. A request that comes again changes nothing: it gets the same answer
+/// once more, with the player's state as it is by then.
 /// </summary>
 internal sealed class Dispatcher(
     Routes routes, Doorkeeper doorkeeper, Deeds deeds, Transactions transactions, Database database, PlayerStore players,
@@ -16,9 +16,15 @@ internal sealed class Dispatcher(
         {
             reply = Answer(session, request, now);
         }
+        catch (Refusal refusal)
+        {
+            reply = session.Frame(ReplyModel.Refused(refusal.Code), now);
+        }
         catch (Exception e)
         {
-            reply = session.Frame(ReplyModel.Refused(CodeOf(e, request)), now);
+            log.LogError(e, "Serving {Path} failed", request.Path);
+            database.NoteFailure(e);
+            reply = session.Frame(ReplyModel.Refused(CodeOf(e)), now);
         }
 
         if (ApiPaths.IsAnswered(request.Path)) session.Enqueue(reply);
@@ -32,21 +38,29 @@ internal sealed class Dispatcher(
         var handler = routes.HandlerOf(request.Path);
         Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);
 
-        // No deed may run behind a player's request; what a client asks on its way to the title need not wait.
         var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
+
+        // All deeds that are due have to run before a player's request. What a client asks on its way to the title doesn't wait
+        // for them.
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
+
         var call = new Call(session, request, caller, now, players);
-        var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
+        var reply = transactions.Commit(now, () => AnswerAgain(call, request) ?? Handle(call, request, handler));
         if (call.NewLogin is { } login) doorkeeper.LogIn(session, login, now);
 
         return reply;
     }
 
-    private Lazy<byte[]>? Repeat(Call call, QVMRequest request)
+    // The reply to a request that was carried out before, or null if the request is new.
+    private Lazy<byte[]>? AnswerAgain(Call call, QVMRequest request)
     {
-        if (call.Session.Login is not { } asker || replies.Find(asker.PlayerId, request) is not { } earlier) return null;
+        if (call.Session.Login is not { } login) return null;
+
+        var earlier = replies.Find(login.PlayerId, request);
+        if (earlier is null) return null;
+
         updates.SendAgain(call, earlier[ReplyModel.Update]);
-        earlier[ReplyModel.Update] = updates.BlockFor(call);
+        earlier[ReplyModel.Update] = updates.WriteBlock(call);
         return call.Session.Frame(WireJson.Write(earlier), call.Now);
     }
 
@@ -56,28 +70,26 @@ internal sealed class Dispatcher(
         var writesBefore = database.Writes;
         handler(call);
         transactions.Save();
-        var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.BlockFor(call), call.System);
+        var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.System);
 
-        // Framed first: a change whose reply cannot be sent must not happen.
+        // Packed before anything is committed: a change whose reply cannot be sent must not happen.
         var reply = call.Session.Frame(WireJson.Write(model), call.Now);
 
-        // Only a client that is logged in sends a request again. A login is done anew: it ties the connection to its player.
-        var (isStored, mayComeAgain) = (database.Writes != writesBefore, !isOneWay && call.NewLogin is null);
-        if (mayComeAgain && call.Session.Login is { } asker && (isStored || transactions.ReachesFurther))
+        // Only a client that is logged in sends a request again. A login is carried out anew, because it ties the connection
+        // to its player.
+        var mayComeAgain = !isOneWay && call.NewLogin is null;
+        var isStored = database.Writes != writesBefore;
+        var hasChangedAnything = isStored || transactions.ReachesFurther;
+        if (mayComeAgain && hasChangedAnything && call.Session.Login is { } login)
         {
             updates.LeaveOutState(model[ReplyModel.Update]);
-            if (isStored) replies.Keep(asker.PlayerId, request, model);
-            else transactions.Afterwards(() => replies.KeepInMemory(asker.PlayerId, request, model));
+            if (isStored) replies.Keep(login.PlayerId, request, model);
+            else transactions.Afterwards(() => replies.KeepInMemory(login.PlayerId, request, model));
         }
 
         return reply;
     }
 
-    private string CodeOf(Exception failure, QVMRequest request)
-    {
-        if (failure is Refusal refusal) return refusal.Code;
-        log.LogError(failure, "Serving {Path} failed", request.Path);
-        database.NoteFailure(failure);
-        return ServerTroubleException.In(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;
-    }
+    private static string CodeOf(Exception failure) =>
+        ServerTroubleException.In(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;
 }

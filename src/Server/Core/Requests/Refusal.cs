@@ -2,17 +2,18 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>Ends a request with a result code; whatever its handler has changed so far is dropped.</summary>
+/// <summary>Ends a request with a result code. Whatever the request's handler has changed so far is dropped.</summary>
 internal sealed class Refusal(string code) : Exception($"Refused with {code}.")
 {
     public string Code => code;
 
+    /// <summary>Refuses the request unless the condition holds.</summary>
     public static void Unless([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, string code)
     {
         if (!condition) throw new Refusal(code);
     }
 
-    /// <summary>Reads a client's JSON. What isn't JSON, or has a value of another type, is a bad request.</summary>
+    /// <summary>Reads a client's JSON, and refuses the request if that isn't JSON or has a value of another type.</summary>
     public static T UnlessReadable<T>(Func<T> read)
     {
         try

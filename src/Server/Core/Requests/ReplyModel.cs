@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The three blocks that every reply has.</summary>
+/// <summary>Makes the JSON of replies, each of which has the same three blocks.</summary>
 internal static class ReplyModel
 {
     public const string Update = "UPDATE_INFO";

@@ -1,38 +1,46 @@
 namespace Yorunami.Server;
 
-/// <summary>Which handler serves which path. Every other one is answered with <see cref="ApiInfoCode.NotOffered"/>.</summary>
+/// <summary>
+/// The handlers of all request paths. A path without a handler is answered with <see cref="ApiInfoCode.NotOffered"/>.
+/// </summary>
 internal sealed class Routes(Periods periods)
 {
     private readonly Dictionary<string, Action<Call>> handlers = [];
 
-    /// <summary>A request of a logged-in player; a "playerId" in it must be that player's own.</summary>
+    /// <summary>Adds a request of a logged-in player. A "playerId" in the request must be that player's own.</summary>
     public void Add(string path, Action<Call> handler) => AddAboutAnother(path, call =>
     {
         Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
         handler(call);
     });
 
-    /// <summary>A request of a logged-in player whose "playerId" names whom it is about.</summary>
+    /// <summary>Adds a request of a logged-in player, in which "playerId" may name another player whom it is about.</summary>
     public void AddAboutAnother(string path, Action<Call> handler) => AddOpen(path, call =>
     {
         periods.Turn(call.Player);
         handler(call);
     });
 
-    /// <summary>A request on the chat or the PVP connection. The caller's document is loaded only if the handler asks.</summary>
+    /// <summary>
+    /// Adds a request on the chat or the PVP connection. The caller's document is loaded only if the handler asks for it.
+    /// </summary>
     /// <param name="senderKey">The parameter that must be the caller's own id, if there is one.</param>
-    /// <param name="onStranger">Answers in place of the refusal when the mark is unknown or the sender another.</param>
+    /// <param name="onStranger">
+    /// Answers the request when its mark is unknown or its sender is not the caller. Without it, the request is refused.
+    /// </param>
     public void AddMarked(string path, string? senderKey, Action<Call> handler, Action<Call>? onStranger = null) =>
         AddOpen(path, call =>
         {
             var isSender = call.HasCaller && (senderKey is null || call.Int(senderKey) == call.PlayerId);
-            (isSender ? handler : onStranger ?? throw new Refusal(ApiInfoCode.NotAllowed))(call);
+            if (isSender) handler(call);
+            else if (onStranger is not null) onStranger(call);
+            else throw new Refusal(ApiInfoCode.NotAllowed);
         });
 
-    /// <summary>A request that needs no login.</summary>
+    /// <summary>Adds a request that needs no login.</summary>
     public void AddOpen(string path, Action<Call> handler) => handlers.Add(path, handler);
 
-    /// <summary>For a test that puts a handler of its own in the place of the real one.</summary>
+    /// <summary>Removes a path's handler, so that a test can add its own.</summary>
     public void Remove(string path) => handlers.Remove(path);
 
     public bool Serves(string path) => handlers.ContainsKey(path);

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A player as "playerMsg", which is sent whenever the document has changed. Always complete: the client resets several
-/// values whose key is absent.
+/// Writes a player as "playerMsg", the record that is sent whenever the player's document has changed. It is always complete,
+/// because the client resets several values whose key is absent.
 /// </summary>
 internal sealed class PlayerRecord(Features features)
 {

@@ -1,31 +1,42 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// One key of the update block. It is sent at login, when a part that it watches has changed, when a period that it tells of
-/// has turned, and when asked for.
+/// One key of the update block, and when it is sent: at login, after a change of the parts that it watches, after the turn of a
+/// period that it depends on, and whenever a request asks for it.
 /// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {
     public string Key => key;
 
-    /// <summary>Only reads: the document is stored by then.</summary>
+    /// <summary>
+    /// Writes the key's value for a player. It must not change the player, whose document is already stored by then.
+    /// </summary>
     public Func<Player, JsonNode?> Write => write;
 
+    /// <summary>The keys in the player's document whose changes make the section be sent.</summary>
     public List<string> WatchedParts { get; } = [];
 
+    /// <summary>The periods at whose turns the section is sent.</summary>
     public List<Period> Periods { get; } = [];
 
     public bool IsSentAtLogin { get; private set; } = true;
 
+    /// <summary>
+    /// Whether the section is sent at once when somebody else has changed it, and not only with the next reply.
+    /// </summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>Watches a feature's state in the player's document, and the turns of a period that it lasts.</summary>
+    /// <summary>
+    /// Sends the section when a feature's state in the player's document has changed. If that state <see
+    /// cref="LastsAttribute">lasts</see> a period, the section is also sent when the period turns.
+    /// </summary>
     public Section When<TState>()
     {
         if (LastsAttribute.PeriodOf<TState>() is { } period) Each(period);
         return When(StoredAttribute.KeyOf<TState>());
     }
 
+    /// <summary>Sends the section when a property of the player has changed.</summary>
     /// <param name="part">The name of a property of <see cref="Player"/>.</param>
     public Section When(string part)
     {
@@ -33,20 +44,21 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return this;
     }
 
-    /// <summary>For what is reckoned from the clock.</summary>
+    /// <summary>Sends the section when a new period begins, because its value is computed from the clock.</summary>
     public Section Each(Period period)
     {
         Periods.Add(period);
         return this;
     }
 
-    /// <summary>What others change in it reaches the client at once.</summary>
+    /// <summary>Sends the section at once when somebody else has changed it.</summary>
     public Section Live()
     {
         IsLive = true;
         return this;
     }
 
+    /// <summary>Leaves the section out of login replies.</summary>
     public Section NotAtLogin()
     {
         IsSentAtLogin = false;

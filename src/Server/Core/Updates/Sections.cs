@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The keys that an update block can have. The client replaces each list whole, so each is written whole.</summary>
+/// <summary>
+/// All keys that an update block can have. The client replaces a list as a whole, so each list is written whole.
+/// </summary>
 internal sealed class Sections
 {
     private readonly Dictionary<string, Section> byKey = [];

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The numbers that the server tunes without a new client. Here stand those without which no client starts.</summary>
+/// <summary>
+/// The numbers that clients get from the server, so that they can be tuned without a new client. The ones here are those without
+/// which a client doesn't start; features add others.
+/// </summary>
 internal sealed class SystemParameters(Features features)
 {
     public const int RefillCost = 50;
@@ -14,7 +17,7 @@ internal sealed class SystemParameters(Features features)
     public const int GuildFoundingCost = 50000;
     public const int BeginnerGachaHours = 72;
 
-    /// <summary>A reply's SYSTEM_INFO. It replaces all parameters.</summary>
+    /// <summary>Writes all parameters as the SYSTEM_INFO of a reply, which replaces those that the client has.</summary>
     public JsonObject ToBlock()
     {
         var parameters = new JsonObject

@@ -1,43 +1,55 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps clients up to date. Whatever changes a player, a request of theirs, of another or a deed, the sections concerned
-/// go out with the next reply that this player gets. Live ones don't wait for it when another has changed them.
+/// Keeps clients up to date. Whoever changes a player, be it their own request, somebody else's or a deed, the sections that tell
+/// of the change go out with that player's next reply. Live sections that somebody else has changed don't wait for it.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
+    // The keys of the sections that the present transaction has changed, by player.
     private readonly Dictionary<int, HashSet<string>> due = [];
+
+    // The login of the client that gets the present transaction's reply.
     private Login? answered;
 
-    /// <summary>For sections that are made of rows, and those that a request must carry whether they changed or not.</summary>
+    /// <summary>
+    /// Sends sections with the player's next reply. This is for sections that are made of rows, and for those that a reply must
+    /// carry whether they have changed or not.
+    /// </summary>
     public void Send(int playerId, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys) DueTo(playerId).Add(sections[key].Key);
     }
 
-    /// <summary>With that client's next reply, which may be the one that logs it in.</summary>
+    /// <summary>
+    /// Sends all sections that a login brings with that client's next reply, which may be the reply to the login itself.
+    /// </summary>
     public void SendEverything(Login login) =>
         login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
 
+    /// <summary>Sends the sections that watch what has changed in a player's document.</summary>
     public void Note(DocumentChange change)
     {
         // Most changes are the townspeople's, and have no client to go to.
         if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId)) return;
+
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
+    /// <summary>Sends the sections that depend on a period, because it has turned for the player.</summary>
     public void NoteTurn(int playerId, Period period) =>
         DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
 
-    /// <summary>A reply's UPDATE_INFO; none when there is nothing to tell.</summary>
-    public JsonObject? BlockFor(Call call)
+    /// <summary>Writes the UPDATE_INFO of a request's reply, or returns null when there is nothing to tell.</summary>
+    public JsonObject? WriteBlock(Call call)
     {
         var block = call.Update;
-        if ((answered = call.NewLogin ?? call.Session.Login) is { } login)
+        answered = call.NewLogin ?? call.Session.Login;
+        if (answered is not null)
         {
-            foreach (var key in DueTo(login.PlayerId).Union(login.Unsent).Where(key => !block.ContainsKey(key)))
-                block[key] = sections[key].Write(call.Player);
+            var missing = DueTo(answered.PlayerId).Union(answered.Unsent).Where(key => !block.ContainsKey(key));
+            foreach (var key in missing) block[key] = sections[key].Write(call.Player);
         }
 
         if (call.NewLogin is { } begun && block[PlayerRecord.Key] is { } record) record["verificationCode"] = begun.AccountCode;
@@ -45,13 +57,16 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         return block.Count > 0 ? block : null;
     }
 
-    /// <summary>Of a block that is kept for a repeat, what a section can write anew goes, and its key stays.</summary>
+    /// <summary>
+    /// Empties the sections of a block that is stored for the case that its request is repeated. Their keys stay, so that <see
+    /// cref="SendAgain"/> can write them anew.
+    /// </summary>
     public void LeaveOutState(JsonNode? block)
     {
         foreach (var key in KeysOf(block).Where(sections.Has).ToList()) block![key] = null;
     }
 
-    /// <summary>All that an earlier block has told: the state as it is now, the rest as it was.</summary>
+    /// <summary>Sends all that an earlier block has told: its sections as they are now, and the rest as it was.</summary>
     public void SendAgain(Call call, JsonNode? block)
     {
         foreach (var key in KeysOf(block))
@@ -61,18 +76,25 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         }
     }
 
-    /// <summary>For each player whom no reply tells of it, what doesn't wait for the next.</summary>
+    /// <summary>Writes the live sections that were changed for players other than the one who gets the reply.</summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
         foreach (var (playerId, keys) in due)
         {
             var live = keys.Where(key => sections[key].IsLive).ToList();
-            if (live is [] || sessions.LineOf(playerId) is not { } line || line.Login == answered) continue;
-            yield return (line, Push.Update(new(live.Select(key => KeyValuePair.Create(key, sections[key].Write(players.Get(playerId)))))));
+            var line = sessions.LineOf(playerId);
+            if (live is [] || line is null || line.Login == answered) continue;
+
+            var block = new JsonObject();
+            foreach (var key in live) block[key] = sections[key].Write(players.Get(playerId));
+            yield return (line, Push.Update(block));
         }
     }
 
-    /// <summary>After the commit.</summary>
+    /// <summary>
+    /// Leaves the changed sections that weren't sent to their players' next replies. To be called once the
+    /// transaction is committed.
+    /// </summary>
     public void Publish()
     {
         foreach (var (playerId, keys) in due)
