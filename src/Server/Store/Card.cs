@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>What lists show of a player.</summary>
-/// <param name="LastLogin">0 for a registration that never reached its login.</param>
-/// <param name="TeamLevel">The mean level of the arena team.</param>
+/// <summary>The few facts about a player that lists show.</summary>
+/// <param name="LastLogin">When the player last logged in, or 0 if they have only registered.</param>
+/// <param name="TeamLevel">The mean level of the player's arena team.</param>
 internal sealed record Card(
     int Id, string Name, int Gender, string IconUrl, int Rank, string Motto, long LastLogin,
     int MainUnitId, int MainMasterId, int MainLevel, bool IsMainEvolved, int TeamLevel)
@@ -19,7 +19,7 @@ internal sealed record Card(
             player.MainUnitId, main?.MasterId ?? 0, main?.Level ?? 0, main?.IsEvolved ?? false, (int)levels.Average());
     }
 
-    /// <summary>What every record of another player begins with.</summary>
+    /// <summary>Writes the keys that a client reads in every record of another player.</summary>
     public JsonObject ToJson() =>
         new() { ["playerId"] = Id, ["name"] = Name, ["snsIconUrl"] = IconUrl, ["rank"] = Rank, ["gender"] = Gender };
 }

@@ -3,28 +3,39 @@ using Microsoft.Data.Sqlite;
 
 namespace Yorunami.Server;
 
-// Its file: whether that is sound, whom it belongs to, and copies of it.
+// This part looks after the database's file: whether it is sound, who may read it, and how it is copied.
 internal sealed partial class Database
 {
-    // Stands in the header of each copy, at the place that SQLite leaves to the program.
+    // The number by which a copy is known. It stands in the file's header, in the bytes that SQLite leaves to the program.
     private const int CopyMark = 0x636F7079, MarkPlace = 68;
 
-    /// <summary>The file was damaged since it was opened. Only the next start can put a copy in its place.</summary>
+    /// <summary>
+    /// Whether the file has been damaged since it was opened. Only the next start of the server can put a copy in its place.
+    /// </summary>
     public bool IsSpoilt { get; private set; }
 
-    // A page that was lost in the middle of a long text leaves the file's structure whole.
-    private bool IsSound => Scalar("PRAGMA quick_check(1)") is "ok"
-        && !(Exists("SELECT 1 FROM sqlite_schema WHERE name = 'players'")
-            && Exists("SELECT 1 FROM players WHERE NOT json_valid(state)"));
+    private bool IsSound
+    {
+        get
+        {
+            if (Scalar("PRAGMA quick_check(1)") is not "ok") return false;
+            if (!Exists("SELECT 1 FROM sqlite_schema WHERE name = 'players'")) return true;
 
-    /// <summary>Nothing is wrong with what was to be stored: the disk is full, or another program holds the file.</summary>
+            // SQLite's own check finds no fault where a page is lost in the middle of a long text.
+            return !Exists("SELECT 1 FROM players WHERE NOT json_valid(state)");
+        }
+    }
+
+    /// <summary>
+    /// Whether an error says that nothing can be stored for now, because the disk is full or another program holds the file.
+    /// </summary>
     public static bool IsOutage(Exception error) => !IsDamage(error) && error is SqliteException
     {
         SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN
             or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED,
     };
 
-    /// <returns>None when the file is damaged, or no store at all.</returns>
+    /// <summary>Opens a file, or returns null when it is damaged or no database at all.</summary>
     public static Database? OpenSound(string path)
     {
         Database? database = null;
@@ -35,7 +46,7 @@ internal sealed partial class Database
         }
         catch (SqliteException error) when (IsDamage(error))
         {
-            // As damaged as one that says so itself.
+            // The file is too badly damaged even to be checked.
         }
 
         database?.Dispose();
@@ -43,8 +54,8 @@ internal sealed partial class Database
     }
 
     /// <summary>
-    /// A copy that somebody has put in the store's place: the journal beside it belongs to the store before, and SQLite would mix
-    /// the two. To be called before anybody opens it.
+    /// Deletes the journal beside a copy that somebody has put in the store's place. The journal belongs to the store that was
+    /// there before, and SQLite would mix the two. This has to be called before anybody opens the file.
     /// </summary>
     public static void DropJournalOfAnother(string path)
     {
@@ -52,13 +63,15 @@ internal sealed partial class Database
         var mark = new byte[sizeof(int)];
         using (var file = File.OpenHandle(path, share: FileShare.ReadWrite)) RandomAccess.Read(file, mark, MarkPlace);
         if (BinaryPrimitives.ReadInt32BigEndian(mark) != CopyMark) return;
+
         File.Delete(path + "-wal");
         File.Delete(path + "-shm");
     }
 
+    /// <summary>Notes an error of the database, which may show that the file is damaged.</summary>
     public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
-    /// <summary>From now on its own journal counts, whatever it was copied from.</summary>
+    /// <summary>Takes the mark of a copy off the file, so that the journal which it gets from now on is kept.</summary>
     public void BecomeStore()
     {
         if (Scalar("PRAGMA application_id") is 0L) return;
@@ -66,8 +79,11 @@ internal sealed partial class Database
         Execute("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
-    /// <summary>Others may go on writing meanwhile. The copy has its name only once it is complete and checked.</summary>
-    /// <exception cref="IOException">The copy is not sound, so neither is this.</exception>
+    /// <summary>
+    /// Copies the database to another file, while others may go on writing. The copy gets its name only when
+    /// it is complete and checked.
+    /// </summary>
+    /// <exception cref="IOException">The copy is not sound, and so this database isn't either.</exception>
     public void CopyTo(string path)
     {
         var unfinished = path + ".part";
@@ -97,8 +113,9 @@ internal sealed partial class Database
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
         or SqliteException { SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };
 
-    // SQLite gives new files beside it the same rights. A file that is there is never opened for this: closing it again would
-    // take away the locks of a connection that this process has already.
+    // Lets nobody but the owner read and write the file. SQLite gives the files that it makes beside it the same
+    // rights. A file that exists already is never opened for this: closing it again would take away the locks of this
+    // process's other connections.
     private static void KeepToOwner(string path)
     {
         const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -118,7 +135,7 @@ internal sealed partial class Database
         }
         catch (UnauthorizedAccessException)
         {
-            // Somebody else's, who lets us write it.
+            // The file belongs to somebody else, who lets us write it.
         }
     }
 }

@@ -6,12 +6,12 @@ using Microsoft.Win32.SafeHandles;
 namespace Yorunami.Server;
 
 /// <summary>
-/// The server's one SQLite file. Statements name their values $1, $2 and so on, and stay prepared: never put a value into
-/// a statement's text.
+/// The SQLite file in which the server stores everything. Statements name their values $1, $2 and so on. They stay prepared, so
+/// never put a value into a statement's text.
 /// </summary>
 internal sealed partial class Database : IDisposable
 {
-    // In bytes. SQLite refuses a longer one in the same words as what it may not open.
+    // The longest path that SQLite opens, in bytes. About a longer one it says the same as about a file that it may not open.
     private const int LongestPath = 504;
 
     private readonly SqliteConnection connection;
@@ -43,30 +43,39 @@ internal sealed partial class Database : IDisposable
 
     public string FilePath { get; }
 
-    /// <summary>Its commits don't wait for it; whoever tells of them does.</summary>
+    /// <summary>
+    /// Knows which commits have reached the disk. A commit doesn't wait for the disk, but whoever tells a client of it does.
+    /// </summary>
     public Disk Disk { get; }
 
-    /// <summary>Something has come in that must not be lost with this file either.</summary>
+    /// <summary>
+    /// Whether a copy is needed soon, because something has been stored that must not even be lost with the file.
+    /// </summary>
     public bool OwesCopy { get; set; }
 
-    /// <summary>Tests do without it, which saves them much waiting.</summary>
+    /// <summary>
+    /// Whether clients hear of a change only when it has reached the disk. Tests do without that, which saves them much waiting.
+    /// </summary>
     public bool SurvivesPowerCuts { get; set; } = true;
 
-    /// <summary>Grows with every row that is inserted, updated or deleted.</summary>
+    /// <summary>How many rows have been inserted, updated or deleted since the file was opened.</summary>
     public int Writes => SQLitePCL.raw.sqlite3_total_changes(connection.Handle);
 
     public bool IsInTransaction { get; private set; }
 
-    /// <summary>False for a file that has only just been made.</summary>
+    /// <summary>Whether the file has any tables. One that has only just been made has none.</summary>
     public bool HasTables => Exists("SELECT 1 FROM sqlite_schema");
 
-    // After some errors SQLite has rolled everything back by itself.
+    // Whether SQLite has a transaction open. After some errors it has rolled everything back by itself.
     private bool HasUncommitted => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
-    /// <summary>Rolls back when it is disposed without a commit.</summary>
+    /// <summary>Begins a transaction, which is rolled back if it is disposed without a commit.</summary>
     public Transaction Begin() => new(this);
 
-    /// <summary>Its transactions each stand or fall alone, but reach the file together, at its end.</summary>
+    /// <summary>
+    /// Runs work that has several transactions, and writes them to the file together at its end. One that
+    /// fails doesn't undo the others.
+    /// </summary>
     public void InOneWrite(Action work)
     {
         Execute("BEGIN");
@@ -82,20 +91,22 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    /// <returns>The number of rows that it has changed.</returns>
+    /// <summary>Runs a statement.</summary>
+    /// <returns>The number of rows that the statement has changed.</returns>
     public int Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
 
-    /// <summary>The first column of the first row, if there is one.</summary>
+    /// <summary>The first column of a query's first row, or null if the query finds nothing.</summary>
     public object? Scalar(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteScalar();
 
+    /// <summary>Whether a query finds any row.</summary>
     public bool Exists(string sql, params ReadOnlySpan<object?> values) => Scalar(sql, values) is not null;
 
-    /// <summary>The first row as in <see cref="Rows"/>; without one, none or 0.</summary>
+    /// <summary>The first of the rows that <see cref="Rows"/> returns, or null or 0 if the query finds nothing.</summary>
     public T? First<T>(string sql, params ReadOnlySpan<object?> values) => Rows<T>(sql, values).FirstOrDefault();
 
     /// <summary>
-    /// Each row as a number or a text, or as a record or tuple whose constructor takes the columns in their
-    /// order.
+    /// All rows that a query finds, each as a number or a text, or as a record or tuple whose constructor takes
+    /// the columns in their order.
     /// </summary>
     public List<T> Rows<T>(string sql, params ReadOnlySpan<object?> values)
     {
@@ -122,7 +133,8 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    // What is committed lies in the journal until SQLite carries it over, and SQLite's own flush would hold everybody up.
+    // Brings all commits to the disk. They lie in the journal until SQLite carries them over into the store. It could flush the
+    // journal itself, but would hold everybody up meanwhile.
     private void FlushJournal()
     {
         try
@@ -133,13 +145,18 @@ internal sealed partial class Database : IDisposable
         }
         catch (Exception e) when (e is ObjectDisposedException or FileNotFoundException)
         {
-            // It has been closed meanwhile, with all that it held carried over.
+            // The database has been closed meanwhile, and with that everything was carried over.
         }
     }
 
     private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
     {
-        if (!prepared.TryGetValue(sql, out var command)) command = prepared[sql] = new SqliteCommand(sql, connection);
+        if (!prepared.TryGetValue(sql, out var command))
+        {
+            command = new SqliteCommand(sql, connection);
+            prepared[sql] = command;
+        }
+
         command.Parameters.Clear();
         for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
 
@@ -156,6 +173,8 @@ internal sealed partial class Database : IDisposable
         {
             if (database.IsInTransaction) throw new InvalidOperationException("A transaction has begun already.");
             this.database = database;
+
+            // Inside InOneWrite, only what this transaction has changed is taken back.
             undo = database.HasUncommitted ? "ROLLBACK TO work; RELEASE work" : "ROLLBACK";
             database.Execute("SAVEPOINT work");
             database.IsInTransaction = true;
@@ -164,7 +183,8 @@ internal sealed partial class Database : IDisposable
         public void Commit()
         {
             database.Execute("RELEASE work");
-            (isCommitted, database.IsInTransaction) = (true, false);
+            isCommitted = true;
+            database.IsInTransaction = false;
             database.NoteCommit();
         }
 
@@ -176,21 +196,31 @@ internal sealed partial class Database : IDisposable
         }
     }
 
+    // Makes a T of a row, as the summary of Rows describes it.
     private static class Shape<T>
     {
+        // Null where T is a number or a text.
         private static readonly System.Reflection.ConstructorInfo? Constructor =
             Type.GetTypeCode(Underlying(typeof(T))) == TypeCode.Object ? typeof(T).GetConstructors().Single() : null;
 
         private static readonly Type[] Columns = [.. (Constructor?.GetParameters() ?? []).Select(each => each.ParameterType)];
 
-        public static T Read(SqliteDataReader row) => Constructor is null
-            ? Cell(row, 0, typeof(T)) is T value ? value : default!
-            : (T)Constructor.Invoke([.. Columns.Select((type, column) => Cell(row, column, type))]);
+        public static T Read(SqliteDataReader row)
+        {
+            if (Constructor is null) return Cell(row, 0, typeof(T)) is T value ? value : default!;
 
-        private static object? Cell(SqliteDataReader row, int column, Type type) =>
-            row.IsDBNull(column) ? null
-            : Underlying(type).IsEnum ? Enum.ToObject(Underlying(type), row.GetInt64(column))
-            : Convert.ChangeType(row.GetValue(column), Underlying(type), CultureInfo.InvariantCulture);
+            return (T)Constructor.Invoke([.. Columns.Select((type, column) => Cell(row, column, type))]);
+        }
+
+        private static object? Cell(SqliteDataReader row, int column, Type type)
+        {
+            if (row.IsDBNull(column)) return null;
+
+            var bare = Underlying(type);
+            return bare.IsEnum
+                ? Enum.ToObject(bare, row.GetInt64(column))
+                : Convert.ChangeType(row.GetValue(column), bare, CultureInfo.InvariantCulture);
+        }
 
         private static Type Underlying(Type type) => Nullable.GetUnderlyingType(type) ?? type;
     }

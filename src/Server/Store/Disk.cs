@@ -1,10 +1,10 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows what a power cut could still take. Nothing is told to a client before the disk has it; getting it there lasts some
-/// milliseconds, in which others are served, and all that wait share the next flush.
+/// Knows which commits have reached the disk, so that no power cut can take them any more. Clients hear of a change only then. A
+/// flush takes some milliseconds, in which others are served, and all who wait for one share it.
 /// </summary>
-/// <param name="flush">Brings to the disk what has been committed before it is called.</param>
+/// <param name="flush">Brings everything to the disk that has been committed before the call.</param>
 internal sealed class Disk(Action flush)
 {
     private readonly Lock use = new();
@@ -12,15 +12,17 @@ internal sealed class Disk(Action flush)
     private bool isFlushing;
     private long committed, flushed;
 
-    /// <summary>The number of the last commit.</summary>
+    /// <summary>The number of the latest commit, counted from 1.</summary>
     public long Latest => Interlocked.Read(ref committed);
 
+    /// <summary>Whether the commit with that number has reached the disk.</summary>
     public bool Has(long commit) => Interlocked.Read(ref flushed) >= commit;
 
-    /// <summary>In the server's turn.</summary>
+    /// <summary>Counts a commit. Only the thread that has the server's turn calls this.</summary>
     public void NoteCommit() => Interlocked.Increment(ref committed);
 
-    /// <param name="next">Follows on another thread, and hears whether the disk has what had been committed by now.</param>
+    /// <summary>Begins a flush unless one is under way, and calls back after the flush that covers all commits so far.</summary>
+    /// <param name="next">Is called on another thread with whether the flush has succeeded.</param>
     public void Await(Action<bool> next)
     {
         lock (use)
@@ -35,7 +37,7 @@ internal sealed class Disk(Action flush)
 
     private void FlushWhileAwaited()
     {
-        while (TakeWaiting() is [_, ..] due)
+        for (var due = TakeWaiting(); due.Count > 0; due = TakeWaiting())
         {
             var isSafe = TryFlush();
             due.ForEach(next => next(isSafe));

@@ -1,17 +1,19 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Each player's last replies to requests that changed something, in a ring of slots. Some carry credentials, so each is
-/// sealed with its request's random id, of which only a digest is stored. Those to requests that have changed only what the
-/// server keeps in memory are forgotten with that.
+/// Keeps the last replies of each player, so that a request which is sent again gets the same answer. Some replies carry
+/// credentials, so each is sealed with its request's random id, of which only a digest is stored. The reply to a request that has
+/// changed nothing but the server's memory is kept only there.
 /// </summary>
 internal sealed class ReplyStore(Database database)
 {
+    // A player's replies take turns in so many rows of the table.
     private const long SlotsOfAPlayer = 32;
     private const int SlotsInMemory = 100;
 
     private readonly OrderedDictionary<(int PlayerId, string Key), string> inMemory = [];
 
+    /// <summary>The reply that a request has already had, or null if there was none or it is too long ago.</summary>
     public JsonObject? Find(int playerId, QVMRequest request)
     {
         var key = KeyOf(request);
@@ -22,6 +24,7 @@ internal sealed class ReplyStore(Database database)
         return stored is string model && Secrecy.Unseal(model, key) is { } text ? JsonNode.Parse(text)!.AsObject() : null;
     }
 
+    /// <summary>Stores a reply. Once all slots of the player are taken, it replaces the oldest one.</summary>
     public void Keep(int playerId, QVMRequest request, JsonObject model)
     {
         var key = KeyOf(request);
@@ -33,7 +36,10 @@ internal sealed class ReplyStore(Database database)
             playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(WireJson.Write(model), key));
     }
 
-    /// <summary>As <see cref="Keep"/>, until the server ends. A client that has lost a reply asks again within seconds.</summary>
+    /// <summary>
+    /// Keeps a reply in memory for a while, at most until the server ends. A client that has lost a reply
+    /// asks again within seconds.
+    /// </summary>
     public void KeepInMemory(int playerId, QVMRequest request, JsonObject model)
     {
         if (inMemory.Count == SlotsInMemory) inMemory.RemoveAt(0);

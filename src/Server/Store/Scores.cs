@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The rankings. A board, such as "arena", has one for each period's number. Of two with the same points, the one who
-/// reached them first stands higher.
+/// Keeps all rankings. Each board, such as "arena", has a ranking of its own for every week, which is named by the week's number.
+/// Of two who have the same points, the one who reached them first stands higher.
 /// </summary>
 internal sealed class Scores(Database database, GameClock clock)
 {
-    /// <summary>What a feature tells of its board.</summary>
+    /// <summary>Describes the rows of a board for <see cref="Feature.RowsByPeriod"/>.</summary>
     public static PeriodRows Rows(string board, Period period) => new("scores", "period", period, $"board = '{board}'");
 
     public static Migration Table { get; } = new("scores-1", """
@@ -24,13 +24,15 @@ internal sealed class Scores(Database database, GameClock clock)
         board, period, subject, points, clock.Now);
 
     /// <summary>
-    /// What was won after the present time, in days that will be lived again. How much that was isn't known: a week's points have
-    /// come evenly.
+    /// Takes back the points that were won after the present time, because the clock was set back and those days will be lived
+    /// again. How many they were isn't known, so a week's points are taken to have come evenly.
     /// </summary>
-    /// <param name="whose">An SQL condition.</param>
+    /// <param name="whose">An SQL condition that says whose points are taken back.</param>
     public void TakeBack(string board, Period period, string whose)
     {
-        var (now, week, start) = (clock.Now, GameCalendar.NumberOf(period, clock.Now), GameCalendar.StartOf(period, clock.Now));
+        var now = clock.Now;
+        var week = GameCalendar.NumberOf(period, now);
+        var start = GameCalendar.StartOf(period, now);
         database.Execute($"DELETE FROM scores WHERE board = $1 AND period > $2 AND {whose}", board, week);
         database.Execute(
             $"""
@@ -40,7 +42,7 @@ internal sealed class Scores(Database database, GameClock clock)
             board, week, now, start);
     }
 
-    /// <summary>None for one who has not scored.</summary>
+    /// <summary>The entry of a player or guild in a ranking, or null if they have no points there.</summary>
     public Score? Of(string board, long period, int subject) => database.First<Score>(
         """
         SELECT 1 + (
@@ -50,7 +52,7 @@ internal sealed class Scores(Database database, GameClock clock)
         """,
         board, period, subject);
 
-    /// <summary>From the top; all of them unless a part is named.</summary>
+    /// <summary>The entries of a ranking from the top, or a part of them.</summary>
     public List<Score> Ranking(string board, long period, int skip = 0, int take = int.MaxValue) =>
     [
         .. database.Rows<(int Subject, long Points)>(

@@ -3,26 +3,30 @@ using System.Text;
 
 namespace Yorunami.Server;
 
-/// <summary>The forms in which credentials are stored.</summary>
+/// <summary>Makes codes, and brings credentials into the forms in which they may be stored.</summary>
 internal static class Secrecy
 {
     // No 0, O, 1 and I: people copy these codes by hand.
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int SaltLength = 16;
 
-    // Some 45 ms, in which nobody else is served. An account needs it when it moves to another device, and for nothing else.
+    // They take some 45 ms, in which nobody else is served. But a password is needed only when an
+    // account moves to another device.
     private const int PasswordRounds = 100_000;
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
     public static string NewCode(int length) => RandomNumberGenerator.GetString(CodeLetters, length);
 
-    /// <summary>For long random codes and identifiers; what a person chose needs <see cref="HashPassword"/>.</summary>
+    /// <summary>
+    /// The digest of a long random code or identifier. A password that a person chose needs <see cref="HashPassword"/> instead.
+    /// </summary>
     public static string Digest(string code) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(code)));
 
     public static string HashPassword(string password) =>
         Convert.ToBase64String(Salted(password, RandomNumberGenerator.GetBytes(SaltLength)));
 
+    /// <summary>Whether a hash that <see cref="HashPassword"/> has made belongs to that password.</summary>
     public static bool IsPassword(string password, string hash)
     {
         var stored = Convert.FromBase64String(hash);
@@ -40,7 +44,7 @@ internal static class Secrecy
         return Convert.ToBase64String(box);
     }
 
-    /// <returns>None when it was sealed with another secret.</returns>
+    /// <summary>Decrypts a sealed text, or returns null when it was sealed with another secret.</summary>
     public static string? Unseal(string sealedText, string secret)
     {
         var box = Convert.FromBase64String(sealedText).AsSpan();

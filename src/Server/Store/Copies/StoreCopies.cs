@@ -7,7 +7,7 @@ internal sealed class StoreCopies(string storePath)
 
     private readonly string folder = Path.Combine(Path.GetDirectoryName(storePath)!, "copies");
 
-    /// <summary>The newest first.</summary>
+    /// <summary>All copies, the newest first.</summary>
     public List<StoreCopy> All
     {
         get
@@ -17,8 +17,11 @@ internal sealed class StoreCopies(string storePath)
         }
     }
 
-    /// <summary>Reads the store by itself, so that a running server need not wait.</summary>
-    /// <exception cref="IOException">The store is damaged; the copies stay as they are.</exception>
+    /// <summary>
+    /// Adds a copy of the store, and deletes those that are no longer needed. It opens the store's file anew, so that a
+    /// running server need not wait.
+    /// </summary>
+    /// <exception cref="IOException">The store is damaged. The earlier copies stay as they are.</exception>
     public void Keep(DateTimeOffset now)
     {
         using var store = new Database(storePath);
@@ -31,7 +34,7 @@ internal sealed class StoreCopies(string storePath)
         var number = All is [var newest, ..] ? newest.Number + 1 : 1;
         Directory.CreateDirectory(folder);
 
-        // Left by a kill, or by a disk that was full and would stay so.
+        // Unfinished copies are left by a kill, or by a full disk, which they would keep full.
         foreach (var part in Directory.GetFiles(folder, "*.part*")) File.Delete(part);
         store.CopyTo(new StoreCopy(folder, number, now).Path);
 

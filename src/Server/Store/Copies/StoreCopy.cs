@@ -2,19 +2,21 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <summary>One copy of the store; its name says all about it.</summary>
-/// <param name="Number">Tells which is newer, since a clock may go back.</param>
+/// <summary>A copy of the store. Its file's name says which copy it is and when it was taken.</summary>
+/// <param name="Number">Counts the copies, and so tells which of two is newer even if the clock has gone back.</param>
 internal sealed record StoreCopy(string Folder, int Number, DateTimeOffset Taken)
 {
     public string Path =>
         System.IO.Path.Combine(Folder, FormattableString.Invariant($"{Number} {Taken.UtcDateTime:yyyy-MM-dd HHmmss}.db"));
 
-    /// <returns>None when the file is no copy.</returns>
+    /// <summary>The copy that a file's name describes, or null if the file is no copy.</summary>
     public static StoreCopy? At(string path)
     {
         string[] name = System.IO.Path.GetFileNameWithoutExtension(path).Split(' ', 2);
-        var isCopy = name.Length == 2 & int.TryParse(name[0], out var number) & DateTimeOffset.TryParseExact(
-            name[^1], "yyyy-MM-dd HHmmss", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var taken);
-        return isCopy ? new StoreCopy(System.IO.Path.GetDirectoryName(path)!, number, taken) : null;
+        if (name.Length < 2 || !int.TryParse(name[0], out var number)) return null;
+
+        var hasTime = DateTimeOffset.TryParseExact(
+            name[1], "yyyy-MM-dd HHmmss", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var taken);
+        return hasTime ? new StoreCopy(System.IO.Path.GetDirectoryName(path)!, number, taken) : null;
     }
 }

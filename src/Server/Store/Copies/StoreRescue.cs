@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Opens the store. One that is lost or damaged is put aside, and its newest sound copy takes its place.</summary>
+/// <summary>Opens the store. If it is lost or damaged, its newest sound copy takes its place.</summary>
 internal static class StoreRescue
 {
+    // The endings of the store's files: its journal and that one's index, and the store itself.
     private static readonly string[] Parts = ["-wal", "-shm", ""];
 
     public static Database Open(string path, ILogger log)
@@ -19,6 +20,8 @@ internal static class StoreRescue
         if (Database.OpenSound(path) is { } store)
         {
             if (store.HasTables || copies is []) return store;
+
+            // The store was lost, and opening it has made an empty one.
             store.Dispose();
             File.Delete(path);
         }
@@ -42,7 +45,7 @@ internal static class StoreRescue
         return new Database(path);
     }
 
-    // What was left to be written goes along: beside another store it would damage that.
+    // Renames a damaged store. Its journal goes along, because it would damage the store that takes the place.
     private static void PutAside(string path)
     {
         var places = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}");

@@ -3,14 +3,15 @@ using System.Reflection;
 namespace Yorunami.Server;
 
 /// <summary>
-/// What a player's document can hold, by its place there. A store names all that it was ever saved with: a game that lacks one
-/// would drop it from each document that it saves, and so must not open the store.
+/// The properties that a player's document can have, named by their places in it, such as "document.Units.Level". Each store
+/// lists all properties that it was ever saved with. A game that doesn't know one of them must not open the store, because it
+/// would drop that property from every document that it saves.
 /// </summary>
 internal static class DocumentProperties
 {
     private const string Root = "document", List = "document-properties.txt";
 
-    /// <summary>Those of this game, as its classes have them.</summary>
+    /// <summary>The properties that this game stores, by name.</summary>
     public static Dictionary<string, PropertyInfo> Stored { get; } = new(
     [
         .. In(typeof(Player), Root),
@@ -18,34 +19,53 @@ internal static class DocumentProperties
             .SelectMany(state => In(state, $"{Root}.{StoredAttribute.KeyOf(state)}")),
     ]);
 
-    /// <summary>With those of earlier games, whose saves still name them.</summary>
+    /// <summary>The names of all properties that this game or an earlier one has stored.</summary>
     public static HashSet<string> Known { get; } = [.. Stored.Keys, .. Listed().Select(property => property.Name)];
 
-    /// <summary>Each that was ever stored. One that no class has any more also tells what became of it.</summary>
+    /// <summary>
+    /// Reads the list of all properties that were ever stored. For one that no class has any more, the fate tells what became of
+    /// its values; otherwise it is empty.
+    /// </summary>
     public static IEnumerable<(string Name, string Fate)> Listed()
     {
         using var lines = new StreamReader(typeof(Player).Assembly.GetManifestResourceStream(List)!);
         while (lines.ReadLine() is { } line) yield return line.Split(": ") is [var name, var fate] ? (name, fate) : (line, "");
     }
 
-    /// <summary>All numbers and texts of a document, each with the property that holds it.</summary>
+    /// <summary>All numbers and texts of a document, each with the name of the property that holds it.</summary>
     public static IEnumerable<(string Property, JsonValue Value)> ValuesOf(JsonNode? document) => ValuesIn(document, Root);
 
-    // Below the states' own keys, one that is no property tells one of several, such as a day's or an item's.
     private static IEnumerable<(string Property, JsonValue Value)> ValuesIn(JsonNode? part, string place) => part switch
     {
         JsonArray list => list.SelectMany(each => ValuesIn(each, place)),
-        JsonObject parts => parts.SelectMany(each =>
-            ValuesIn(each.Value, $"{place}.{each.Key}" is var inner && (place == Root || Known.Contains(inner)) ? inner : place)),
+        JsonObject parts => parts.SelectMany(each => ValuesIn(each.Value, PlaceOf(each.Key, place))),
         JsonValue value => [(place, value)],
         _ => [],
     };
 
-    // The type may be a list, or hold others in another way.
-    private static IEnumerable<KeyValuePair<string, PropertyInfo>> In(Type type, string place) =>
-        type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true
-            ? type.GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.CanWrite)
-                .SelectMany(property => In(property.PropertyType, $"{place}.{property.Name}")
-                    .Prepend(new($"{place}.{property.Name}", property)))
-            : type.GetGenericArguments().Append(type.GetElementType()).OfType<Type>().SelectMany(part => In(part, place));
+    // A key that is no property's name stands for one entry of a dictionary, such as a day or an item. What is in the entry
+    // belongs to the property that holds the dictionary.
+    private static string PlaceOf(string key, string parent)
+    {
+        var place = $"{parent}.{key}";
+        return parent == Root || Known.Contains(place) ? place : parent;
+    }
+
+    // The stored properties of a type, and those of all types that it holds. The type itself may be a list, say, of one of ours.
+    private static IEnumerable<KeyValuePair<string, PropertyInfo>> In(Type type, string place)
+    {
+        var isOurs = type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true;
+        if (!isOurs)
+        {
+            var held = type.GetGenericArguments().Append(type.GetElementType()).OfType<Type>();
+            return held.SelectMany(part => In(part, place));
+        }
+
+        return type.GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.CanWrite)
+            .SelectMany(property =>
+            {
+                var name = $"{place}.{property.Name}";
+                return In(property.PropertyType, name).Prepend(new(name, property));
+            });
+    }
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>A player as the JSON text that is stored.</summary>
+/// <summary>Reads and writes a player as the JSON text that is stored.</summary>
 internal static class PlayerDocument
 {
     public static JsonSerializerOptions Format { get; } = new() { IgnoreReadOnlyProperties = true };
@@ -12,7 +12,7 @@ internal static class PlayerDocument
 
     public static string Write(Player player) => JsonSerializer.Serialize(player, Format);
 
-    /// <summary>The keys of the document whose values differ.</summary>
+    /// <summary>The keys whose values differ between an earlier and a later text of the same document.</summary>
     public static HashSet<string> ChangedParts(string before, string after)
     {
         using JsonDocument old = JsonDocument.Parse(before), current = JsonDocument.Parse(after);

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The players, each one JSON document. Whoever was found or added during a request is saved at its end if changed, so a
-/// new property of <see cref="Player"/> needs nothing here.
+/// Loads and saves players, each of whom is one JSON document. Every player who was found or added during a request is saved at
+/// its end, if anything about them has changed. So a new property of <see cref="Player"/> needs nothing here.
 /// </summary>
 internal sealed class PlayerStore(Database database, Cards cards, GameClock clock, ILogger log)
 {
@@ -10,6 +10,8 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
     private const int FirstUnitId = 100001;
 
     private readonly Dictionary<int, Player> loaded = [];
+
+    // Each loaded player, with the document and the card that the store has of them, both null for a new player.
     private readonly Queue<(Player Player, string? Stored, Card? Card)> unsaved = [];
 
     public Player? Find(int id)
@@ -29,7 +31,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     public Player Add(string name) => Add(Next("player", Player.FirstPersonId), name);
 
-    /// <summary>For townspeople, whose ids are fixed.</summary>
+    /// <summary>Adds a townsperson, whose id is fixed.</summary>
     public Player Add(int id, string name) => Track(new Player { Id = id, Name = name }, stored: null);
 
     public void Remove(Player player)
@@ -39,27 +41,35 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
         cards.Remove(player.Id);
     }
 
-    /// <summary>Unique over all players: a battle between two of them tells units apart by id alone.</summary>
+    /// <summary>
+    /// Takes a new id for a unit. It is unique over all players, because a battle between two of them
+    /// tells units apart by id alone.
+    /// </summary>
     public int NewUnitId() => Next("unit", FirstUnitId);
 
     public int NewDiscId() => Next("disc", 1);
 
     public int NewTeamId() => Next("team", 1);
 
-    /// <summary>Each only once: the players that are saved stay loaded for reading.</summary>
+    /// <summary>
+    /// Saves the loaded players whose documents have changed. They stay loaded for reading, but later changes are not saved.
+    /// </summary>
     public List<DocumentChange> SaveLoaded()
     {
         List<DocumentChange> changes = [];
         while (unsaved.TryDequeue(out var entry))
         {
             var (player, stored, card) = entry;
-            if (loaded.ContainsKey(player.Id) && PlayerDocument.Write(player) is var state && state != stored)
-            {
-                Save(player, state, card);
-                foreach (var place in player.PutAside)
-                    log.LogError("A state of player {Id} can't be read. It lies in their document as {Place}", player.Id, place);
-                changes.Add(new DocumentChange(player.Id, stored, state));
-            }
+            var wasRemoved = !loaded.ContainsKey(player.Id);
+            if (wasRemoved) continue;
+
+            var state = PlayerDocument.Write(player);
+            if (state == stored) continue;
+
+            Save(player, state, card);
+            foreach (var place in player.PutAside)
+                log.LogError("A state of player {Id} can't be read. It lies in their document as {Place}", player.Id, place);
+            changes.Add(new DocumentChange(player.Id, stored, state));
         }
 
         return changes;
@@ -74,10 +84,11 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
     private Player Track(Player player, string? stored)
     {
         unsaved.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
-        return loaded[player.Id] = player.LoadedAt(clock.Now);
+        loaded[player.Id] = player.LoadedAt(clock.Now);
+        return player;
     }
 
-    // Keys and card are written only when they differ: each costs a page in the commit.
+    // The indexed columns and the card are written only when they differ, because each costs a page in the commit.
     private void Save(Player player, string state, Card? storedCard)
     {
         database.Execute(
@@ -85,7 +96,9 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
         database.Execute(
             "UPDATE players SET (name, sns) = ($2, $3) WHERE id = $1 AND (name, sns) IS NOT ($2, $3)",
             player.Id, player.Name, player.Account.Sns?.Digest);
-        if (Card.Of(player) is var card && card != storedCard) cards.Write(card);
+
+        var card = Card.Of(player);
+        if (card != storedCard) cards.Write(card);
     }
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>One step of the store's schema. Once a save has had it, it is never edited: the next change is a new one.</summary>
-/// <param name="Name">Its feature and a number, such as "guilds-1".</param>
-/// <param name="Then">What SQL alone cannot do, in the same transaction.</param>
+/// <summary>
+/// One change of the store's schema. Once any save has been through a migration it is never edited: the
+/// next change takes a new one.
+/// </summary>
+/// <param name="Name">The feature and a number, such as "guilds-1".</param>
+/// <param name="Then">Work that SQL alone cannot do. It runs after the SQL, in the same transaction.</param>
 internal sealed record Migration(string Name, string Sql, Action? Then = null);

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Migrations(
     Database database, PlayerStore players, Cards cards, StatesByPeriod states, Features features)
 {
-    // Saves from before there were migrations have these tables already.
+    // "IF NOT EXISTS", because saves from before there were migrations have these tables already.
     private static readonly Migration Players = new("players-1", """
         CREATE TABLE IF NOT EXISTS players (
             id INTEGER PRIMARY KEY, state TEXT NOT NULL, name TEXT UNIQUE, sns TEXT UNIQUE, lead_code TEXT UNIQUE);
@@ -13,7 +13,7 @@ internal sealed class Migrations(
             slot INTEGER PRIMARY KEY, number INTEGER NOT NULL, request TEXT NOT NULL, sealed_model TEXT NOT NULL);
         """);
 
-    /// <exception cref="ServerTroubleException">The file is from a newer game; it is left as it is.</exception>
+    /// <exception cref="ServerTroubleException">The store is from a newer game. It is left as it is.</exception>
     public void Run()
     {
         List<Migration> known =
@@ -23,7 +23,8 @@ internal sealed class Migrations(
         ];
         var tables = database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'");
         var done = tables.Contains("migrations") ? database.Rows<string>("SELECT name FROM migrations") : [];
-        if (done.Except(known.Select(migration => migration.Name)).Except(DocumentProperties.Known).FirstOrDefault() is { } unknown)
+        var unknown = done.Except(known.Select(migration => migration.Name)).Except(DocumentProperties.Known).FirstOrDefault();
+        if (unknown is not null)
         {
             throw new ServerTroubleException(
                 ServerTrouble.NewerStore, $"The store was saved by a newer game: this one does not know \"{unknown}\".");
@@ -31,9 +32,12 @@ internal sealed class Migrations(
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
-        // No older game may open it from here on.
-        if (DocumentProperties.Stored.Keys.Except(done).ToList() is [var first, .. var others])
+        // New properties of documents are noted like migrations, so that no older game opens the store from here on. All of them
+        // are one step, which has the first one's name.
+        var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
+        if (newProperties is [var first, .. var others])
             pending.Add(new Migration(first, "SELECT 1", () => others.ForEach(Note)));
+
         if (pending.Count > 0 && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         pending.ForEach(Apply);
     }

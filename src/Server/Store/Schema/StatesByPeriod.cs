@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Saves from before states could <see cref="LastsAttribute">last</see> a period held the counts of the present one beside other
-/// things, and each turn cleared them.
+/// Migrates saves from before states could <see cref="LastsAttribute">last</see> a period. They held the counts of the present
+/// day, week or month beside other things, and cleared them when the next one began.
 /// </summary>
 internal sealed class StatesByPeriod(Database database)
 {
@@ -34,13 +34,22 @@ internal sealed class StatesByPeriod(Database database)
         Begin("CampWeek", (long?)Take("Pvp", "Week"), ("Matches", Take("Pvp", "ForCamp")));
         foreach (var (unpaid, camp) in Take("Pvp", "UnpaidWeeks") as JsonObject ?? [])
         {
-            if (player["CampWeek"] is not JsonObject weeks) player["CampWeek"] = weeks = [];
-            if (weeks[unpaid] is not JsonObject own) weeks[unpaid] = own = [];
-            own["FoughtFor"] = camp?.DeepClone();
+            var weeks = FindOrAdd(player, "CampWeek");
+            FindOrAdd(weeks, unpaid)["FoughtFor"] = camp?.DeepClone();
         }
 
         long NumberOf(Period period) => GameCalendar.NumberOf(period, turned);
 
+        static JsonObject FindOrAdd(JsonObject parent, string key)
+        {
+            if (parent[key] is JsonObject found) return found;
+
+            var added = new JsonObject();
+            parent[key] = added;
+            return added;
+        }
+
+        // Removes a property from the state that held it in the old form.
         JsonNode? Take(string state, string property)
         {
             JsonNode? taken = null;
@@ -48,6 +57,7 @@ internal sealed class StatesByPeriod(Database database)
             return taken;
         }
 
+        // Writes a state in its new form, in which each period has its own, by its number.
         void Begin(string state, long? period, params (string Property, JsonNode? Value)[] parts)
         {
             var begun = new JsonObject(parts.Where(part => part.Value is not null)
