@@ -1,22 +1,31 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells the time: the machine's, once the store has followed it. What was stored while its clock was ahead, as after another
-/// system of the same computer had set it, would hold back stamina, mail and each new day, and so goes back with it. A clock
-/// that stands before the game's first day, as with an empty battery, isn't believed at all: the game goes on from the last
-/// time that it knows, and what was stored meanwhile comes along once the clock is right.
+/// Tells the server what time it is. That is what the machine's clock says, unless the clock can't be right. Where the clock was
+/// ahead for a while, as after another system of the same computer had set it, the times stored meanwhile would hold back
+/// stamina, mail and each new day. So they are moved back with it when it is set back. A clock that stands before the game's
+/// first day, as with an empty battery, counts as lost: the game goes on from the last time that it knows, and the times stored
+/// meanwhile are moved forward once the clock is right.
 /// </summary>
 internal sealed class ClockWatch(
     Database database, StoredTimes times, Features features, Deeds deeds, Transactions transactions, Sessions sessions,
     Updates updates, ILogger log) : Feature
 {
-    // Clocks are corrected by less all the time.
+    // In milliseconds. Clocks are corrected by less than this all the time.
     private const long Tolerance = 60_000;
 
-    // A clock that moves on by more between two looks has been set.
+    // In milliseconds. A clock that moves on by more between two looks has been set.
     private const long LongestSleep = 24 * 3_600_000;
 
-    private long machine, latest, noted, lostAt;
+    // What the machine's clock said at the last look.
+    private long machine;
+
+    // The latest time that the game has known, and the last one of them that is stored.
+    private long latest, noted;
+
+    // The game's time when the clock was lost, or 0 while it isn't.
+    private long lostAt;
+
     private int writesWhenNoted;
 
     public override IEnumerable<Migration> Migrations =>
@@ -25,11 +34,17 @@ internal sealed class ClockWatch(
         new("clock-2", "ALTER TABLE clock ADD COLUMN lost_at INTEGER NOT NULL DEFAULT 0"),
     ];
 
-    /// <summary>Before anything else at a start. The last run may have gone on a little longer than it has noted.</summary>
+    /// <summary>
+    /// Takes the first look at the clock. At each start of the server, this comes before anything else is stored.
+    /// </summary>
+    /// <param name="now">What the machine's clock says.</param>
+    /// <returns>The time that counts in the game.</returns>
     public long Open(long now)
     {
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
         var isSound = lostAt == 0 && now >= noted && now >= GameCalendar.FirstDay;
+
+        // The last run may have gone on a little longer than it has noted.
         latest = isSound ? now : Math.Max(noted + Tolerance, GameCalendar.FirstDay);
         if (noted > 0 && noted < GameCalendar.FirstDay) LeaveWrongYear(latest - noted);
         machine = now;
@@ -37,17 +52,28 @@ internal sealed class ClockWatch(
         return Look(now);
     }
 
-    /// <summary>Between transactions, before whatever is done at that time.</summary>
-    /// <param name="now">What the machine says.</param>
+    /// <summary>Looks at the clock before something is done, and between transactions.</summary>
+    /// <param name="now">What the machine's clock says.</param>
+    /// <returns>The time that counts in the game.</returns>
     public long Look(long now)
     {
         var passed = now - machine;
         machine = now;
-        if (lostAt == 0 && now < GameCalendar.FirstDay) (lostAt, noted, writesWhenNoted) = (++latest, 0, -1);
-        var isRight = lostAt == 0 && now > latest - Tolerance;
-        if (!isRight && !Follow(now)) now = latest + (passed is > 0 and < LongestSleep ? passed : 0);
+        if (lostAt == 0 && now < GameCalendar.FirstDay) LoseClock();
+
+        var isBelieved = lostAt == 0 && now > latest - Tolerance;
+        if (!isBelieved) isBelieved = Follow(now);
+        if (!isBelieved)
+        {
+            var hasRunOn = passed is > 0 and < LongestSleep;
+            now = hasRunOn ? latest + passed : latest;
+        }
+
         latest = Math.Max(latest, now);
-        if (latest - noted >= Tolerance && database.Writes != writesWhenNoted && !transactions.MustWait)
+
+        // The time is stored once a minute at most, and only if anything else has been stored since.
+        var isDue = latest - noted >= Tolerance && database.Writes != writesWhenNoted;
+        if (isDue && !transactions.MustWait)
         {
             if (transactions.Try(now, "Noting the time", () => Note(latest, lostAt))) noted = latest;
             writesWhenNoted = database.Writes;
@@ -56,37 +82,61 @@ internal sealed class ClockWatch(
         return now;
     }
 
-    /// <returns>False while the clock can't be right, or the store takes nothing: the game goes on as before.</returns>
+    private void LoseClock()
+    {
+        // What was stored at the last right time doesn't belong to those times that are moved later.
+        latest++;
+        lostAt = latest;
+
+        // The loss itself is stored at once.
+        noted = 0;
+        writesWhenNoted = -1;
+    }
+
+    /// <summary>Moves the stored times with a clock that was set back or put right.</summary>
+    /// <returns>
+    /// False while the clock can't be right, or while the store takes nothing. The game then goes on as before.
+    /// </returns>
     private bool Follow(long now)
     {
         if (now < GameCalendar.FirstDay || transactions.MustWait) return false;
+
         var by = now - latest;
+        var isSetBack = by < 0;
         transactions.Try(now, "Moving what was stored with the clock", () =>
         {
-            if (by < 0)
-            {
-                foreach (var feature in features.With<ITownLife>()) feature.OnDaysUndone();
-                times.MoveBack(now, -by);
-                features.All.ForEach(feature => feature.OnSetBack());
-                deeds.BookAnew(now);
-            }
-            else
-            {
-                times.BringAlong(lostAt, by);
-                deeds.PayNow(now);
-            }
+            if (isSetBack) MoveBack(now, -by);
+            else BringAlong(now, by);
 
             Note(now, lost: 0);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
         if (transactions.MustWait) return false;
-        var (change, time) = (by < 0 ? "set back" : "put right", TimeSpan.FromMilliseconds(Math.Abs(by)));
-        log.LogWarning("The clock has been {Change} by {Time}; what was stored goes with it", change, time);
-        (latest, noted, lostAt) = (now, now, 0);
+
+        log.LogWarning(
+            "The clock has been {Change} by {Time}; what was stored goes with it",
+            isSetBack ? "set back" : "put right", TimeSpan.FromMilliseconds(Math.Abs(by)));
+        latest = now;
+        noted = now;
+        lostAt = 0;
         return true;
     }
 
-    // Earlier games believed such a clock, and stored its times.
+    private void MoveBack(long now, long by)
+    {
+        foreach (var feature in features.With<ITownLife>()) feature.OnDaysUndone();
+        times.MoveBack(now, by);
+        features.All.ForEach(feature => feature.OnSetBack());
+        deeds.BookAnew(now);
+    }
+
+    private void BringAlong(long now, long by)
+    {
+        times.BringAlong(lostAt, by);
+        deeds.PayNow(now);
+    }
+
+    // Earlier games believed a clock that stood before the first day, and stored its times.
     private void LeaveWrongYear(long by) => transactions.Try(
         latest, "Bringing times into the game's", () => times.BringAlong(since: 0, by, before: GameCalendar.FirstDay));
 

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Everything that recurs, computed from the clock. Times are Unix milliseconds; hours are those of UTC+9.</summary>
+/// <summary>
+/// Computes the game's days, weeks and months from a time. Times are Unix milliseconds, and hours are those of UTC+9.
+/// </summary>
 internal static class GameCalendar
 {
     public const int GameDayStartMinutes = 4 * 60;
@@ -12,23 +14,28 @@ internal static class GameCalendar
     private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
     private static readonly long FirstSunday = new DateTimeOffset(2026, 1, 4, 0, 0, 0, Zone).ToUnixTimeMilliseconds();
 
-    /// <summary>The game didn't exist before it: a clock that stands there is wrong.</summary>
+    /// <summary>The start of the first day on which the game existed. A clock that shows an earlier time is wrong.</summary>
     public static long FirstDay { get; } = new DateTimeOffset(2026, 1, 1, 0, 0, 0, Zone).ToUnixTimeMilliseconds();
 
+    /// <summary>The hours of the day at which the night stall has a new gift.</summary>
     public static IReadOnlyList<int> StallHours { get; } = [5, 12, 18];
 
     public static DateTimeOffset Local(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone);
 
-    /// <summary>By the calendar, as the client counts it for the weekday stages.</summary>
+    /// <summary>
+    /// The weekday by the calendar, which changes at midnight. The client counts the weekday stages in the same way.
+    /// </summary>
     public static DayOfWeek WeekdayOf(long time) => Local(time).DayOfWeek;
 
-    /// <summary>The date on which that moment's game day began.</summary>
+    /// <summary>
+    /// The date of the game day in which a moment lies. Until four in the morning that is still the day before.
+    /// </summary>
     public static DateOnly GameDateOf(long time) => DateOnly.FromDateTime(Local(time - GameDayStart).DateTime);
 
-    /// <summary>Which of the four festivals and raids has its week, from 0.</summary>
+    /// <summary>Which of the four festivals, and which of the four raids, has its turn in that week, counted from 0.</summary>
     public static int RotationOf(long time) => (int)Remainder(NumberOf(Period.EventWeek, time), RotationWeeks);
 
-    /// <summary>Each period has the number of the one before it and one more.</summary>
+    /// <summary>The number of the period in which a moment lies. The next period has the next number.</summary>
     public static long NumberOf(Period period, long time) => period switch
     {
         Period.Month => Local(time).Year * 12L + Local(time).Month - 1,
@@ -38,12 +45,13 @@ internal static class GameCalendar
 
     public static bool IsSame(Period period, long time, long other) => NumberOf(period, time) == NumberOf(period, other);
 
-    /// <summary>When the period began in which that moment lies.</summary>
+    /// <summary>When the period began in which a moment lies.</summary>
     public static long StartOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time));
 
-    /// <summary>When the next one begins.</summary>
+    /// <summary>When the period ends in which a moment lies.</summary>
     public static long EndOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time) + 1);
 
+    /// <summary>When the period with a certain number begins.</summary>
     public static long StartOfNumber(Period period, long number) => period switch
     {
         Period.Month => new DateTimeOffset((int)(number / 12), (int)(number % 12) + 1, 1, 0, 0, 0, Zone).ToUnixTimeMilliseconds(),
@@ -51,6 +59,7 @@ internal static class GameCalendar
         _ => Rhythm(period).First + number * Rhythm(period).Length,
     };
 
+    // When the period with the number 0 began, and how long each lasts.
     private static (long First, long Length) Rhythm(Period period) => period switch
     {
         Period.Day => (FirstSunday, Day),
@@ -61,7 +70,7 @@ internal static class GameCalendar
         _ => throw new ArgumentOutOfRangeException(nameof(period)),
     };
 
-    // Rounded down, also before the first Sunday.
+    // The quotient is rounded down, also for a negative number, as of a time before the first Sunday.
     private static long Quotient(long number, long divisor) => (number - Remainder(number, divisor)) / divisor;
 
     private static long Remainder(long number, long divisor) => (number % divisor + divisor) % divisor;

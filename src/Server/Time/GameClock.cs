@@ -3,12 +3,12 @@ namespace Yorunami.Server;
 /// <summary>The time of the request that is being served, or the due time of the deed that is being run.</summary>
 internal sealed class GameClock
 {
-    /// <summary>Unix milliseconds, as all times of the server.</summary>
+    /// <summary>The present time in Unix milliseconds, like all times of the server.</summary>
     public long Now { get; set; }
 
     /// <summary>
-    /// Milliseconds that nobody sets and that rest while the machine sleeps. For what lives in memory and measures time; of no
-    /// use to the calendar.
+    /// A count of milliseconds that nobody can set, and that stands still while the machine sleeps. It measures how long
+    /// something takes that lives in memory, and doesn't tell the date.
     /// </summary>
     public long Steady { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Once a week.</summary>
+/// <summary>Deletes the rows of long past days, weeks and months, once a week.</summary>
 [Stored("past-forgotten")]
 internal sealed class PastIsForgotten(StoredPeriods periods) : Deed
 {

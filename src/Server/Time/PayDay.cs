@@ -1,11 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>Pays for all weeks of a ranking that are over and have yet to be paid for.</summary>
+/// <summary>
+/// Sends the rewards of a ranking when its week ends. Earlier weeks whose rewards haven't been sent yet get them, too.
+/// </summary>
 internal abstract class PayDay(UnpaidWeeks unpaid, string board, Period period) : Deed
 {
     public override void Run(Appointment appointment) => unpaid.Take(board, period).ForEach(Reward);
 
     public override long? NextAfter(Appointment appointment) => GameCalendar.EndOf(period, appointment.Due);
 
+    /// <summary>Sends the rewards of the week with that number.</summary>
     protected abstract void Reward(long week);
 }

@@ -1,25 +1,26 @@
 namespace Yorunami.Server;
 
+/// <summary>The kinds of days, weeks and months after which something in the game begins anew.</summary>
 internal enum Period
 {
-    /// <summary>From 0:00: daily missions, weekday stages, daily limits.</summary>
+    /// <summary>A day from 0:00, for daily missions, weekday stages and daily limits.</summary>
     Day,
 
-    /// <summary>From 4:00, when the night programme is over: login bonuses, likes, banners.</summary>
+    /// <summary>A day from 4:00, when the night programme is over, for login bonuses, likes and banners.</summary>
     GameDay,
 
-    /// <summary>From Sunday 0:00: weekly shop limits.</summary>
+    /// <summary>A week from Sunday 0:00, for weekly shop limits.</summary>
     Week,
 
-    /// <summary>From Sunday 22:00: the arena, win rewards, camps.</summary>
+    /// <summary>A week from Sunday 22:00, for the arena, win rewards and camps.</summary>
     ArenaWeek,
 
-    /// <summary>From Monday 4:00: the raid and the festival.</summary>
+    /// <summary>A week from Monday 4:00, for the raid and the festival.</summary>
     EventWeek,
 
-    /// <summary>From the 1st, 0:00: monthly shop limits.</summary>
+    /// <summary>A month from the 1st, 0:00, for monthly shop limits.</summary>
     Month,
 
-    /// <summary>From a month's first game day: the bonus cards.</summary>
+    /// <summary>A month from the start of its first game day, for the bonus cards.</summary>
     GameMonth,
 }

@@ -1,13 +1,14 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells features and client when a player's periods have turned. All of them turn at a player's very first login; a clock that
-/// is set back turns none.
+/// Tells the features and the client when a new day, week or month has begun for a player. At a player's very first login all
+/// periods begin; after the clock was set back none does.
 /// </summary>
 internal sealed class Periods(Features features, Updates updates, GameClock clock)
 {
     private static readonly Period[] All = Enum.GetValues<Period>();
 
+    /// <summary>Tells of all periods that have begun since this was last called for the player.</summary>
     public void Turn(Player player)
     {
         var last = player.PeriodsTurned;

@@ -1,13 +1,16 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// All that the store holds for each day, week or month, by the period's number: features' rows, and states that
-/// <see cref="LastsAttribute">last</see> a period. It outlasts the period's end, because the clock that ended it may prove wrong.
-/// Once the game has been played in a few later ones, it is forgotten: however far a clock is ahead, it isn't for so long.
+/// Decides how long the store keeps what belongs to a certain day, week or month: features' rows, and states that <see
+/// cref="LastsAttribute">last</see> a period. Such things outlast their period, because the clock that ended it may
+/// prove wrong. They are deleted once the game has been played in a few later periods: however far a clock is ahead, it
+/// doesn't stay so for that long.
 /// </summary>
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
-    /// <summary>The last so many in which somebody has played, in whatever order the clock has shown them.</summary>
+    /// <summary>
+    /// How many periods are kept: the last ones in which somebody has played, in whatever order the clock has shown them.
+    /// </summary>
     public const int Kept = 4;
 
     private static readonly Period[] All = Enum.GetValues<Period>();
@@ -15,7 +18,8 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
     public override IEnumerable<Migration> Migrations =>
     [
         new("played-1", """
-            CREATE TABLE played (id INTEGER PRIMARY KEY, period INTEGER NOT NULL, number INTEGER NOT NULL, UNIQUE (period, number))
+            CREATE TABLE played (
+                id INTEGER PRIMARY KEY, period INTEGER NOT NULL, number INTEGER NOT NULL, UNIQUE (period, number))
             """),
     ];
 
@@ -28,6 +32,7 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
 
     public override void OnTurn(Player player, Period period) => NotePlayed(period);
 
+    /// <summary>Deletes the rows of long past periods.</summary>
     public void ForgetPast()
     {
         foreach (var (table, column, period, which) in features.All.SelectMany(feature => feature.RowsByPeriod))

@@ -1,24 +1,30 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Every time in the store, whichever feature has put it there. A document's properties say what <see cref="TimeKind"/> they are;
-/// those of tables are known by their size.
+/// Moves the times in the store after the clock was wrong, whichever feature has stored them. In documents, each property says
+/// with a <see cref="TimeKind"/> whether it is a time. In tables, every number is one that is large enough.
 /// </summary>
 internal sealed class StoredTimes(Database database)
 {
-    // The column of a TimeKind.Right.
+    // The name of every column that holds a time of TimeKind.Right.
     private const string Right = "valid_until";
 
+    // The least number that counts as a time: a moment in 1973.
     private const long Smallest = 100_000_000_000;
 
     private static readonly Dictionary<string, TimeKind?> Kinds =
         DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
 
-    /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
+    /// <summary>
+    /// Moves the times that lie ahead back, by as much as the clock was set back. Rights that players
+    /// have keep their full length.
+    /// </summary>
     public void MoveBack(long now, long by) =>
         Move(now + 1, long.MaxValue, -by, column => column != Right, kind => kind is TimeKind.Moment or TimeKind.Turn);
 
-    /// <summary>What players have from since a clock was lost, by as much as it was behind when it was found.</summary>
+    /// <summary>
+    /// Moves the times that players got while the clock was lost forward, by as much as it was behind when it was put right.
+    /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(since, before, by, column => column == Right, kind => kind is TimeKind.Moment or TimeKind.Right);
 
@@ -29,7 +35,8 @@ internal sealed class StoredTimes(Database database)
         foreach (var (table, column) in Columns().Where(each => isMovedInTables(each.Column)))
         {
             database.Execute(
-                $"""UPDATE "{table}" SET "{column}" = "{column}" + $3 WHERE "{column}" >= $1 AND "{column}" < $2""", first, before, by);
+                $"""UPDATE "{table}" SET "{column}" = "{column}" + $3 WHERE "{column}" >= $1 AND "{column}" < $2""",
+                first, before, by);
         }
 
         foreach (var (id, state) in database.Rows<(int, string)>("SELECT id, state FROM players"))

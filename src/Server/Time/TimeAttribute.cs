@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Yorunami.Server;
 
-/// <summary>Every number of a player's document that may be as large as a time says what it is.</summary>
+/// <summary>
+/// Says what a stored number means. Every number in a player's document that may grow as large as a time has this attribute.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 internal sealed class TimeAttribute(TimeKind kind) : Attribute
 {

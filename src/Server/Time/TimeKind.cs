@@ -1,15 +1,24 @@
 namespace Yorunami.Server;
 
-/// <summary>What a stored time means, and so which way it goes along with a clock that was wrong.</summary>
+/// <summary>What a stored time means, and so in which direction it may be moved after the clock was wrong.</summary>
 internal enum TimeKind
 {
-    /// <summary>Something has happened then, or may from then on: it keeps its distance from the present.</summary>
+    /// <summary>
+    /// The time at which something has happened, or from which on it may happen. It is moved in both directions, so that it keeps
+    /// its distance from the present.
+    /// </summary>
     Moment,
 
-    /// <summary>Until then a player may use something. Nobody loses it to a clock, whichever of its times was the wrong one.</summary>
+    /// <summary>
+    /// The time until which a player may use something. It is only moved forward, so that a wrong clock never
+    /// shortens what the player has.
+    /// </summary>
     Right,
 
-    /// <summary>So far days have turned, or energy has come back. For days that a lost clock has passed over that is so, too.</summary>
+    /// <summary>
+    /// The time up to which days have begun or energy has come back. It is only moved back: the days that a lost clock has passed
+    /// over still bring what a day brings.
+    /// </summary>
     Turn,
 
     /// <summary>A large number that is no time.</summary>

@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Which weeks' rankings have yet to be paid for. Until when they are is kept as a time, and so goes back with the clock: a week
-/// that is lived on owes what is more at its true end.
+/// Knows which weeks of each ranking still have to get their rewards. It stores the time up to which all weeks have been
+/// rewarded, which is moved back when the clock is set back. So a week that a wrong clock has ended too early is rewarded once
+/// more at its true end, for what was won since.
 /// </summary>
 internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
 {
@@ -17,7 +18,10 @@ internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
             """),
     ];
 
-    /// <summary>All that are over. From here on they are the caller's to pay.</summary>
+    /// <summary>
+    /// Takes the numbers of all weeks that are over and haven't got their rewards. They count as rewarded from then on, so
+    /// the caller has to see to it.
+    /// </summary>
     public List<long> Take(string board, Period period)
     {
         var paid = database.First<long>("SELECT until FROM payments WHERE board = $1", board);

@@ -1,9 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>The deeds to come. A booking is a row, and stands or falls with its transaction.</summary>
+/// <summary>
+/// The deeds that are booked for later. Each is a row of the store, so a booking is undone if its transaction fails.
+/// </summary>
 internal sealed class Agenda(Database database)
 {
-    // Nothing is due before this: an idle tick needs no query.
+    // Nothing is due before this time, so that an idle tick needs no query.
     private long quietUntil;
 
     public static Migration Table { get; } = new("agenda-1", """
@@ -17,12 +19,15 @@ internal sealed class Agenda(Database database)
     public void Book<TDeed>(long due, int who = 0, long subject = 0, string note = "") where TDeed : Deed =>
         Book(StoredAttribute.KeyOf<TDeed>(), new Appointment(due, who, subject, note));
 
-    /// <summary>Unless it is booked already, for whatever time: how a recurring deed is begun at the server's start.</summary>
+    /// <summary>
+    /// Books a deed unless it is booked already, for whatever time. This is how a recurring deed is begun at the server's start.
+    /// </summary>
     public void BookOnce<TDeed>(long due, int who = 0, long subject = 0, string note = "") where TDeed : Deed
     {
         if (DueOf<TDeed>(who, subject) is null) Book<TDeed>(due, who, subject, note);
     }
 
+    /// <summary>When a deed is due next, or null if it isn't booked.</summary>
     public long? DueOf<TDeed>(int who = 0, long subject = 0) where TDeed : Deed => database.First<long?>(
         "SELECT min(due) FROM agenda WHERE deed = $1 AND who = $2 AND subject = $3",
         StoredAttribute.KeyOf<TDeed>(), who, subject);
@@ -37,7 +42,9 @@ internal sealed class Agenda(Database database)
         quietUntil = Math.Min(quietUntil, due);
     }
 
-    /// <summary>The first that is due by now; of those due together, the one that was booked first.</summary>
+    /// <summary>
+    /// The first booked deed that is due by now, or null. Of several that are due at the same time, it is the one booked first.
+    /// </summary>
     public Entry? FirstDue(long now)
     {
         if (now < quietUntil) return null;
@@ -46,13 +53,15 @@ internal sealed class Agenda(Database database)
         return now < quietUntil ? null : first;
     }
 
-    /// <summary>What is due first has changed behind its back.</summary>
+    /// <summary>Makes <see cref="FirstDue"/> look into the store again, whose bookings have been changed or undone.</summary>
     public void LookAnew() => quietUntil = 0;
 
     public List<Entry> All() => database.Rows<Entry>("SELECT * FROM agenda");
 
+    /// <summary>Deletes a booking.</summary>
     public void Strike(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
 
+    /// <summary>A booked deed as the store has it.</summary>
     public sealed record Entry(long Id, string Deed, long Due, int Who, long Subject, string Note)
     {
         public Appointment Appointment => new(Due, Who, Subject, Note);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Server;
 
-/// <summary>What is drawn once for a store and then stays.</summary>
+/// <summary>The random seed of a store's city and the time of its founding. Both are set once and then stay.</summary>
 internal sealed class City(Database database, ServerSettings settings, GameClock clock)
 {
     private static readonly TimeSpan HeadStart = TimeSpan.FromDays(7);
@@ -12,9 +12,12 @@ internal sealed class City(Database database, ServerSettings settings, GameClock
 
     public static Migration Table { get; } = new("city-1", "CREATE TABLE city (seed INTEGER NOT NULL, founded INTEGER NOT NULL)");
 
-    /// <summary>A week before the server first started, so that the first person finds a city that has lived.</summary>
+    /// <summary>
+    /// When the city was founded: a week before the server first started, so that the first person finds a city that has lived.
+    /// </summary>
     public long Founded { get; private set; }
 
+    /// <summary>Loads the city's seed and founding time, which the first start of a store sets.</summary>
     public void Open()
     {
         database.Execute(
@@ -23,7 +26,7 @@ internal sealed class City(Database database, ServerSettings settings, GameClock
         (seed, Founded) = database.First<(int, long)>("SELECT seed, founded FROM city");
     }
 
-    /// <summary>For the same words it draws the same numbers, in every run of this city.</summary>
+    /// <summary>A random generator that draws the same numbers for the same words, however often the server is started.</summary>
     public Random GeneratorFor(string words) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{seed} {words}"))));
 }

@@ -1,20 +1,24 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Something that the server does by itself at a booked time. Subclasses are found and made like features, and carry a
-/// <see cref="StoredAttribute"/> with their name in the agenda. One runs in a transaction of its own, with its due time on
-/// the <see cref="GameClock"/> and <see cref="Dice"/> that fall the same way whenever it is run.
+/// Something that the server does by itself at a booked time. Subclasses are found and made like features, and carry a <see
+/// cref="StoredAttribute"/> with their name in the agenda. Each deed runs in a transaction of its own. Meanwhile the <see
+/// cref="GameClock"/> shows the time at which it was due, and the <see cref="Dice"/> fall the same way whenever it is run.
 /// </summary>
 internal abstract class Deed
 {
-    /// <summary>Overdue by more than this, it is skipped.</summary>
+    /// <summary>How late the deed may still be run. When it is overdue by more, it is skipped.</summary>
     public virtual TimeSpan Patience => TimeSpan.MaxValue;
 
     /// <summary>
-    /// A refusal drops it; so does any other exception, which is logged. Where it is the store that takes nothing, it stays due.
+    /// Does the deed. If it throws, its changes are undone and it isn't tried again, unless the reason is that the
+    /// store takes nothing for now.
     /// </summary>
     public abstract void Run(Appointment appointment);
 
-    /// <summary>When it is due again, whether this time is run, skipped or fails. It changes nothing.</summary>
+    /// <summary>
+    /// When the deed is due again after an appointment, or null if it doesn't recur. The answer must not depend on whether that
+    /// appointment was kept, was skipped or has failed, and this method must not change anything.
+    /// </summary>
     public virtual long? NextAfter(Appointment appointment) => null;
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Runs what the agenda has due. Catching up after a pause is the same loop, and has the same results.</summary>
+/// <summary>
+/// Runs the deeds that are due. Those that were missed during a pause are run in the same order and with the same results.
+/// </summary>
 internal sealed class Deeds(
     Services services, Agenda agenda, City city, Town town, PlayerStore players, Transactions transactions, Dice dice,
     ILogger log)
@@ -8,21 +10,27 @@ internal sealed class Deeds(
     private readonly Dictionary<string, Deed> byName =
         services.GetAll<Deed>().ToDictionary(deed => StoredAttribute.KeyOf(deed.GetType()));
 
+    /// <summary>Runs all deeds that are due by now.</summary>
     public void CatchUp(long now)
     {
-        while (RunNext(now))
-        {
-        }
+        bool hasRun;
+        do hasRun = RunNext(now);
+        while (hasRun);
     }
 
-    /// <summary>One that the store doesn't take stays due, and all that follow it wait with it.</summary>
+    /// <summary>
+    /// The next deed to run, or null if none is due. While the store takes nothing there is none, for a deed that can't be stored
+    /// stays due, and all later ones wait for it.
+    /// </summary>
     public Agenda.Entry? FirstDue(long now) => transactions.MustWait ? null : agenda.FirstDue(now);
 
-    /// <returns>False when none was due, or could be stored.</returns>
+    /// <summary>Runs the next deed that is due.</summary>
+    /// <returns>False when no deed was due, or when the store has taken nothing.</returns>
     public bool RunNext(long now) => FirstDue(now) is { } entry && Run(entry, now);
 
     /// <summary>
-    /// After the clock has been set back: what recurs is due again when it would be if it had just been done, unless it is due now.
+    /// Books the recurring deeds anew after the clock has been set back. Each that isn't due by now is booked as
+    /// if it had just been done.
     /// </summary>
     public void BookAnew(long now)
     {
@@ -34,8 +42,8 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// After a lost clock has been found: nobody could fetch anything in the days that were passed over, so what they owe is
-    /// paid now.
+    /// Makes all overdue pay days due at the present time, after a clock that was lost has been put right. Nobody could play in
+    /// the days that were passed over, so the rewards count as sent today and can still be fetched.
     /// </summary>
     public void PayNow(long now)
     {
@@ -43,7 +51,7 @@ internal sealed class Deeds(
             Move(entry, entry.Appointment with { Due = now });
     }
 
-    /// <summary>Inside the caller's transaction, and without the agenda.</summary>
+    /// <summary>Does a deed at once, inside the caller's transaction and without a booking.</summary>
     public void Act<TDeed>(Appointment appointment) where TDeed : Deed => Act(StoredAttribute.KeyOf<TDeed>(), appointment);
 
     private bool Run(Agenda.Entry entry, long now)
@@ -54,8 +62,10 @@ internal sealed class Deeds(
             Move(entry, next);
             Act(entry.Deed, entry.Appointment);
         });
-        return isDone
-            || (!transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next)));
+        if (isDone) return true;
+
+        // A deed that is too late or has failed leaves the agenda. One that the store hasn't taken stays in it.
+        return !transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next));
     }
 
     private void Move(Agenda.Entry entry, Appointment? next)
@@ -66,13 +76,19 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // Whoever acts has just been there. The many deeds of an ordinary visit, which concern nobody else, share its login.
-        if (town.Find(appointment.Who) is { } actor && (appointment.Subject != 0 || !actor.IsAwake(appointment.Due)))
-            players.Get(actor.Id).LastLogin = appointment.Due;
+        // A townsperson who does something has been online at that time. But the many deeds of an ordinary visit that concern
+        // nobody else are covered by that visit's own login.
+        if (town.Find(appointment.Who) is { } actor)
+        {
+            var isCovered = appointment.Subject == 0 && actor.IsAwake(appointment.Due);
+            if (!isCovered) players.Get(actor.Id).LastLogin = appointment.Due;
+        }
+
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
     }
 
-    // Times that would be skipped are not even booked: a year's pause costs no more than a week's.
+    // The next appointment that won't be skipped, or null. Those that would be are not even booked, so that catching up on a year
+    // costs no more than on a week.
     private Appointment? NextOf(Agenda.Entry entry, long now)
     {
         var next = entry.Appointment;
@@ -96,9 +112,10 @@ internal sealed class Deeds(
     {
         long? due = null;
         WithOwnDice($"after {deed}", appointment, () => due = byName.GetValueOrDefault(deed)?.NextAfter(appointment));
-        return due is null ? null
-            : due > appointment.Due ? appointment with { Due = due.Value }
-            : throw new InvalidOperationException("Its next time is not later than its last.");
+        if (due is null) return null;
+        if (due <= appointment.Due) throw new InvalidOperationException("Its next time is not later than its last.");
+
+        return appointment with { Due = due.Value };
     }
 
     private bool IsStale(string deed, long due, long now) =>
