@@ -1,15 +1,29 @@
 namespace Yorunami.Server;
 
-/// <summary>A state that <see cref="LastsAttribute">lasts</see> a period, by the period's number, in the order of their last use.</summary>
+/// <summary>
+/// All that a player has of a state that <see cref="LastsAttribute">lasts</see> a period: one object for each period, by the
+/// period's number, in the order of their last use.
+/// </summary>
 internal sealed class ByPeriod<T> : OrderedDictionary<long, T> where T : class
 {
-    /// <inheritdoc cref="StoredPeriods"/>
+    /// <summary>
+    /// The state of a period, which is made when it is first asked for. This also removes the states of long past periods, as
+    /// <see cref="StoredPeriods"/> explains.
+    /// </summary>
     public T Use(long period, Func<T> begin)
     {
-        if (Count > 0 && GetAt(Count - 1) is var latest && latest.Key == period) return latest.Value;
+        if (Count > 0)
+        {
+            var latest = GetAt(Count - 1);
+            if (latest.Key == period) return latest.Value;
+        }
+
         Remove(period, out var state);
-        Add(period, state ??= begin());
-        foreach (var past in Keys.SkipLast(1 + StoredPeriods.Kept).Where(each => each < period).ToList()) Remove(past);
+        state ??= begin();
+        Add(period, state);
+
+        var past = Keys.SkipLast(1 + StoredPeriods.Kept).Where(each => each < period).ToList();
+        foreach (var number in past) Remove(number);
         return state;
     }
 }

@@ -1,13 +1,21 @@
 namespace Yorunami.Server;
 
-/// <summary>Points that come back with time: so many at that moment. Both ends count on from there.</summary>
+/// <summary>
+/// How many points of an energy a player had at a certain moment. Points come back with time, which client and server
+/// count on from that moment.
+/// </summary>
 internal sealed record Energy(int Points = 0, [property: Time(TimeKind.Turn)] long LastRecovery = 0)
 {
-    /// <summary>With the points that have come back by now. Time doesn't count while it is full, and a surplus stays.</summary>
+    /// <summary>The same energy at a later moment, with the points that have come back meanwhile.</summary>
+    /// <param name="most">The number of points up to which they come back. More than that are kept.</param>
     public Energy At(long now, int most, int secondsPerPoint)
     {
         var step = secondsPerPoint * 1000L;
         var due = Math.Max(0, now - LastRecovery) / step;
-        return Points + due >= most ? new(Math.Max(Points, most), now) : new(Points + (int)due, LastRecovery + due * step);
+
+        // Time doesn't count while the energy is full.
+        if (Points + due >= most) return new Energy(Math.Max(Points, most), now);
+
+        return new Energy(Points + (int)due, LastRecovery + due * step);
     }
 }

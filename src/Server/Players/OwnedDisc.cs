@@ -8,8 +8,9 @@ internal sealed class OwnedDisc
     [Time(TimeKind.Moment)]
     public required long Created { get; init; }
 
-    /// <summary>The unit that wears it, if any.</summary>
+    /// <summary>The id of the unit that wears the disc, or null.</summary>
     public int? UnitId { get; set; }
 
+    /// <summary>The place on that unit, or null while no unit wears the disc.</summary>
     public int? Slot { get; set; }
 }

@@ -9,7 +9,7 @@ internal sealed class OwnedUnit
     public bool IsEvolved { get; set; }
     public bool IsLocked { get; set; }
 
-    /// <summary>As its owner's client reads it, which knows the unit's discs.</summary>
+    /// <summary>Writes the unit for its owner's client, which knows the unit's discs already.</summary>
     public JsonObject ToJson() => new()
     {
         ["unitId"] = Id,
@@ -21,15 +21,16 @@ internal sealed class OwnedUnit
         ["isLocked"] = IsLocked ? 1 : 0,
     };
 
-    /// <summary>As any other client reads it: the lock is a mark for its owner alone.</summary>
+    /// <summary>Writes the unit for other players' clients. Only the owner is told whether the unit is locked.</summary>
     public JsonObject ToJsonForOthers() => ToJson().With("isLocked", 0);
 
-    /// <summary>The same with its owner and its discs.</summary>
-    /// <param name="asId">The id that it goes by, if not its own.</param>
+    /// <summary>Writes the unit for other players' clients, with its owner's id and its discs.</summary>
+    /// <param name="asId">The id that is told in place of the unit's own, or null.</param>
     public JsonObject ToJsonOf(Player owner, int? asId = null)
     {
         var json = ToJsonForOthers();
-        (json["playerId"], json["unitId"]) = (owner.Id, asId ?? Id);
+        json["playerId"] = owner.Id;
+        json["unitId"] = asId ?? Id;
         json["discs"] = owner.Discs.Where(disc => disc.UnitId == Id).ToJsonArray(disc => new JsonObject
         {
             ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["slotPosition"] = disc.Slot, ["equipedUnitId"] = asId ?? Id,
@@ -37,7 +38,7 @@ internal sealed class OwnedUnit
         return json;
     }
 
-    /// <summary>The same as a member of a team that others meet. The first leads.</summary>
+    /// <summary>Writes the unit as a member of a team that other players meet. The first member leads the team.</summary>
     public JsonObject ToJsonInTeam(Player owner, int index, int? asId = null) =>
         ToJsonOf(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
 }

@@ -4,18 +4,18 @@ using System.Text.Json.Serialization;
 namespace Yorunami.Server;
 
 /// <summary>
-/// One player's document: what every feature uses, and each feature's own <see cref="State{T}"/>. Every settable property
-/// is stored; times are Unix milliseconds.
+/// One player's document: what every feature uses, and each feature's own <see cref="State{T}"/>. Every settable property is
+/// stored; times are Unix milliseconds.
 /// </summary>
 internal sealed class Player
 {
-    /// <summary>Townspeople have the ids below.</summary>
+    /// <summary>The lowest id of a person. All lower ids belong to townspeople.</summary>
     public const int FirstPersonId = 100001;
 
-    /// <summary>With more, a login reply would not fit a frame.</summary>
+    /// <summary>The most units that a player can own. With more, the reply to a login would not fit a frame.</summary>
     public const int MaxUnits = 2000;
 
-    /// <inheritdoc cref="MaxUnits"/>
+    /// <summary>The most discs that a player can own. With more, the reply to a login would not fit a frame.</summary>
     public const int MaxDiscs = 2000;
 
     public required int Id { get; init; }
@@ -31,10 +31,11 @@ internal sealed class Player
     [Time(TimeKind.Turn)]
     public long LastLogin { get; set; }
 
+    /// <summary>When a new day, week or month was last noticed for the player.</summary>
     [Time(TimeKind.Turn)]
     public long PeriodsTurned { get; set; }
 
-    /// <summary>On how many game days the player has logged in.</summary>
+    /// <summary>The number of game days on which the player has logged in.</summary>
     public int LoginDays { get; set; }
 
     public int Rank { get; set; } = 1;
@@ -63,19 +64,21 @@ internal sealed class Player
     /// <summary>The base id of every form that the player has ever owned.</summary>
     public SortedSet<int> HeldForms { get; init; } = [];
 
-    /// <summary>Amounts by master item id.</summary>
+    /// <summary>How many the player has of each item, by the item's id.</summary>
     public Dictionary<int, int> Items { get; init; } = [];
 
     public List<Team> Teams { get; init; } = [];
     public List<QuestProgress> Progress { get; init; } = [];
     public List<DungeonProgress> Dungeons { get; init; } = [];
 
+    /// <summary>The sum of free and paid crystals.</summary>
     public int Crystals => int.CreateSaturating((long)FreeCrystals + PaidCrystals);
 
     public bool IsTownsperson => !IsPerson(Id);
 
     /// <summary>
-    /// Where states lie that could not be read since it was loaded. The player begins those anew, and keeps all others.
+    /// The keys under which the document keeps states that couldn't be read since it was loaded. The player has lost only those
+    /// states, and begins them anew.
     /// </summary>
     [JsonIgnore]
     public IReadOnlyList<string> PutAside => putAside;
@@ -83,71 +86,94 @@ internal sealed class Player
     private readonly List<string> putAside = [];
     private long loaded;
 
-    // A state stays as it was read until somebody asks for it.
+    // The features' states by their keys. Each stays the JSON that was read until somebody asks for it.
     [JsonInclude, JsonExtensionData]
     private Dictionary<string, object?> States { get; set; } = [];
 
-    /// <summary>Whether somebody plays that id, and not the server.</summary>
+    /// <summary>Whether an id belongs to a person, and not to a townsperson whom the server plays.</summary>
     public static bool IsPerson(int id) => id >= FirstPersonId;
 
     /// <summary>
-    /// A feature's state, a class marked with <see cref="StoredAttribute"/>; with its defaults at first. Of one that
-    /// <see cref="LastsAttribute">lasts</see> a period, the one that runs as the document is loaded.
+    /// A feature's state, whose class is marked with <see cref="StoredAttribute"/>. It is made with its defaults when it is first
+    /// asked for. If it <see cref="LastsAttribute">lasts</see> a period, this is the state of the present period.
     /// </summary>
     public T State<T>() where T : class, new()
     {
-        if (PresentOf<T>() is { } period) return StateOf<T>(period);
-        if (Find<T>() is not { } state) Set(state = new T());
+        if (PresentPeriodOf<T>() is { } period) return StateOf<T>(period);
+        if (Find<T>() is { } known) return known;
 
-        return state;
+        var begun = new T();
+        Set(begun);
+        return begun;
     }
 
-    /// <summary>That of any period, by its number.</summary>
+    /// <summary>The state of a certain period, by the period's number. It is made when it is first asked for.</summary>
     public T StateOf<T>(long period) where T : class, new() => All<T>().Use(period, () => new T());
 
-    /// <summary>A state that a player has only at times, such as a running battle.</summary>
-    public T? Find<T>() where T : class =>
-        PresentOf<T>() is { } period
-            ? Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>())?.GetValueOrDefault(period)
-            : Read<T>(StoredAttribute.KeyOf<T>());
-
-    /// <summary>For one that lasts no period: of those the player has several, and none takes the place of all.</summary>
-    public void Set<T>(T? state) where T : class => States[StoredAttribute.KeyOf<T>()] = LastsAttribute.PeriodOf<T>() is null
-        ? state
-        : throw new InvalidOperationException($"{typeof(T).Name} lasts a period: change the one that State or StateOf gives.");
-
-    /// <summary>Those that are kept of a state that lasts a period, by the period's number.</summary>
-    public ByPeriod<T> All<T>() where T : class
+    /// <summary>
+    /// A feature's state, or null if the player has none. This is for states that exist only at times, such as a running battle.
+    /// </summary>
+    public T? Find<T>() where T : class
     {
-        if (Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>()) is not { } all) States[StoredAttribute.KeyOf<T>()] = all = [];
-
-        return all;
+        var key = StoredAttribute.KeyOf<T>();
+        return PresentPeriodOf<T>() is { } period ? Read<ByPeriod<T>>(key)?.GetValueOrDefault(period) : Read<T>(key);
     }
 
-    /// <summary>Before anybody asks for a state.</summary>
+    /// <summary>
+    /// Replaces a feature's state, or ends it with null. A state that lasts a period can't be replaced, because the
+    /// player has several of them.
+    /// </summary>
+    public void Set<T>(T? state) where T : class
+    {
+        if (LastsAttribute.PeriodOf<T>() is not null)
+            throw new InvalidOperationException($"{typeof(T).Name} lasts a period: change the one that State or StateOf gives.");
+        States[StoredAttribute.KeyOf<T>()] = state;
+    }
+
+    /// <summary>Everything that is kept of a state that lasts a period, by the period's number.</summary>
+    public ByPeriod<T> All<T>() where T : class
+    {
+        var key = StoredAttribute.KeyOf<T>();
+        if (Read<ByPeriod<T>>(key) is { } known) return known;
+
+        var begun = new ByPeriod<T>();
+        States[key] = begun;
+        return begun;
+    }
+
+    /// <summary>
+    /// Tells the player when the document was loaded, which decides the present period of their states. This has to be called
+    /// before anybody asks for a state.
+    /// </summary>
     public Player LoadedAt(long now)
     {
         loaded = now;
         return this;
     }
 
-    /// <exception cref="Refusal">It is not this player's.</exception>
+    /// <summary>The player's unit with that id.</summary>
+    /// <exception cref="Refusal">The player has no such unit.</exception>
     public OwnedUnit Unit(int id) => Units.Find(unit => unit.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
-    /// <inheritdoc cref="Unit"/>
+    /// <summary>The player's disc with that id.</summary>
+    /// <exception cref="Refusal">The player has no such disc.</exception>
     public OwnedDisc Disc(int id) => Discs.Find(disc => disc.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     public Team? DefaultTeam(TeamKind kind) => Teams.Find(team => team.Kind == kind && team.IsDefault);
 
-    /// <summary>Such a unit is never fed or sold.</summary>
+    /// <summary>Whether a unit can't be fed or sold, because it is locked, the player's main unit or in a team.</summary>
     public bool IsProtected(OwnedUnit unit) =>
         unit.IsLocked || unit.Id == MainUnitId || Teams.Exists(team => team.UnitIds.Contains(unit.Id));
 
-    private long? PresentOf<T>() => LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loaded) : null;
+    // The number of the present period, or null for a state that doesn't last one.
+    private long? PresentPeriodOf<T>() =>
+        LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loaded) : null;
 
     private T? Read<T>(string key) where T : class
     {
-        if (States.GetValueOrDefault(key) is not JsonElement stored) return (T?)States.GetValueOrDefault(key);
+        var state = States.GetValueOrDefault(key);
+        if (state is not JsonElement stored) return (T?)state;
+
         try
         {
             States[key] = stored.Deserialize<T>(PlayerDocument.Format);
@@ -155,8 +181,10 @@ internal sealed class Player
         catch (JsonException)
         {
             var places = Enumerable.Range(1, int.MaxValue).Select(number => $"{key}.unread-{number}");
-            putAside.Add(places.First(free => States.TryAdd(free, stored)));
+            var place = places.First(free => !States.ContainsKey(free));
+            States[place] = stored;
             States.Remove(key);
+            putAside.Add(place);
         }
 
         return (T?)States.GetValueOrDefault(key);

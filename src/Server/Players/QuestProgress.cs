@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The furthest quest cleared: one record for all normal quests, and one for each chapter's hard quests.</summary>
+/// <summary>
+/// The furthest quest that a player has cleared. There is one record for all normal quests, and one for
+/// each chapter's hard quests.
+/// </summary>
 internal sealed class QuestProgress
 {
     public bool IsHard { get; init; }

@@ -3,8 +3,7 @@ using System.Reflection;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Names a feature's state in the player's document, or a deed in the agenda. Saves rely on it: never
-/// change it.
+/// Names a feature's state in the player's document, or a deed in the agenda. Saves rely on the name, so it must never change.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class StoredAttribute(string key) : Attribute

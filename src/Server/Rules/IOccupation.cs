@@ -1,8 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>A feature that knows better than the player's own word, or a townsperson's hours, what somebody is doing.</summary>
+/// <summary>
+/// A feature that occupies players, such as a match, and so knows what they are doing. Its word counts more than what their
+/// clients say, or than a townsperson's hours.
+/// </summary>
 internal interface IOccupation
 {
-    /// <returns>None for one whom it doesn't occupy.</returns>
+    /// <summary>The status of a player whom the feature occupies, or null for anybody else.</summary>
     int? StatusOf(int playerId);
 }

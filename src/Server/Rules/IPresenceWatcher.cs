@@ -3,6 +3,8 @@ namespace Yorunami.Server;
 /// <summary>A feature that shows players what others are doing.</summary>
 internal interface IPresenceWatcher
 {
-    /// <summary>They do something else now, have come or have gone; in a transaction.</summary>
+    /// <summary>
+    /// Called in a transaction when a player's status has changed: when they have come, have gone or do something else now.
+    /// </summary>
     void OnStatus(int playerId);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What anybody may know of a player, as it travels.</summary>
+/// <summary>Writes what every client may know about a player.</summary>
 internal sealed class PersonForms(Presence presence, Town town)
 {
     public JsonObject Of(Card card) => card.ToJson()

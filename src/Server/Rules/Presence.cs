@@ -1,31 +1,46 @@
 namespace Yorunami.Server;
 
-/// <summary>What each player is doing, as the client numbers it. It is kept in memory only.</summary>
+/// <summary>Knows what each player is doing, as one of the numbers that the client uses. It is kept in memory only.</summary>
 internal sealed class Presence(Town town, GameClock clock, Features features, Transactions transactions) : Feature
 {
     public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
 
+    // For how many milliseconds a player who waits for somebody may be gone before they count as offline.
     private const long LongestAbsence = 10_000;
 
     private readonly Dictionary<int, int> statuses = [];
 
-    // Their main line has ended while they waited for somebody, and may be back in a moment.
+    // Players whose main connection has ended while they waited for somebody, and when they count as offline.
+    // They may be back in a moment.
     private readonly Dictionary<int, long> leaving = [];
 
-    // The start of the quarter of the day by which the townspeople's hours were last told.
+    // The start of the quarter of the day for which the townspeople's hours were last told.
     private long quarter;
 
     private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];
 
-    /// <summary>Townspeople who do nothing in particular are online in their hours.</summary>
-    public int StatusOf(int playerId) =>
-        Occupations.Select(each => each.StatusOf(playerId)).FirstOrDefault(status => status is not null)
-        ?? statuses.GetValueOrDefault(playerId, town.Find(playerId)?.IsAwake(clock.Now) == true ? Online : Offline);
+    /// <summary>What a player is doing. Townspeople who do nothing in particular are online in their hours.</summary>
+    public int StatusOf(int playerId)
+    {
+        foreach (var feature in Occupations)
+        {
+            if (feature.StatusOf(playerId) is { } occupied) return occupied;
+        }
 
-    /// <summary>Persons tell their own; this is how townspeople get one.</summary>
+        if (statuses.TryGetValue(playerId, out var status)) return status;
+
+        var isAwake = town.Find(playerId)?.IsAwake(clock.Now) == true;
+        return isAwake ? Online : Offline;
+    }
+
+    /// <summary>
+    /// Sets what a player is doing. Persons' clients say that themselves, and the server sets it for townspeople.
+    /// </summary>
     public void Set(int playerId, int status) => Change(playerId, () => statuses[playerId] = status);
 
-    /// <summary>A townsperson's hours count again.</summary>
+    /// <summary>
+    /// Forgets what a player was doing. A townsperson is then online in their hours again, and a person offline.
+    /// </summary>
     public void Clear(int playerId) => Change(playerId, () => statuses.Remove(playerId));
 
     public override void AddRoutes(Routes routes) =>
@@ -33,17 +48,21 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["status"] = StatusOf(player.Id);
 
-    /// <summary>One who only comes back on a new line still waits for whom they waited for.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         leaving.Remove(call.PlayerId);
-        if (!call.Has("isResumed") || StatusOf(call.PlayerId) >= Online) Set(call.PlayerId, Online);
+
+        // A player who only comes back on a new line still waits for whom they waited for.
+        var stillWaits = call.Has("isResumed") && StatusOf(call.PlayerId) < Online;
+        if (!stillWaits) Set(call.PlayerId, Online);
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main && StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + LongestAbsence;
-        else if (kind == ConnectionKind.Main) Clear(playerId);
+        if (kind != ConnectionKind.Main) return;
+
+        if (StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + LongestAbsence;
+        else Clear(playerId);
     }
 
     public override void OnTick()
@@ -51,13 +70,16 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         foreach (var (playerId, end) in leaving)
         {
             if (end > clock.Steady) continue;
+
             leaving.Remove(playerId);
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
 
-        if (DayQuarters.StartOf(clock.Now) is var now && now != quarter) TurnTo(now);
+        var now = DayQuarters.StartOf(clock.Now);
+        if (now != quarter) TurnTo(now);
     }
 
+    // Tells of the townspeople whose hours begin or end with a new quarter of the day.
     private void TurnTo(long now)
     {
         var others = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(now)).ToList();

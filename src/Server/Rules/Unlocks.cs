@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>What opens when. The client learns the same conditions as system parameters.</summary>
+/// <summary>
+/// The conditions under which the game's features open for a player. Clients learn the same conditions as system parameters.
+/// </summary>
 internal sealed class Unlocks : Feature
 {
     private static readonly Dictionary<Unlock, Condition> Conditions = new()
@@ -15,15 +17,25 @@ internal sealed class Unlocks : Feature
         [Unlock.NightStall] = new(Quest: 110410),
     };
 
-    /// <summary>Townspeople play no story; they need only the rank.</summary>
-    public static bool IsOpen(Player player, Unlock unlock) =>
-        player.Rank >= Conditions[unlock].Rank
-        && (player.IsTownsperson || (player.Progress.Find(story => !story.IsHard)?.QuestId ?? 0) >= Conditions[unlock].Quest);
+    /// <summary>Whether a feature is open for a player.</summary>
+    public static bool IsOpen(Player player, Unlock unlock)
+    {
+        if (player.Rank < Conditions[unlock].Rank) return false;
 
+        // Townspeople don't play the story.
+        if (player.IsTownsperson) return true;
+
+        var lastQuest = player.Progress.Find(story => !story.IsHard)?.QuestId ?? 0;
+        return lastQuest >= Conditions[unlock].Quest;
+    }
+
+    /// <summary>The rank that opens a feature, or 0 if it needs none.</summary>
     public static int RankFor(Unlock unlock) => Conditions[unlock].Rank;
 
+    /// <summary>The id of the quest that opens a feature, or 0 if it needs none.</summary>
     public static int QuestFor(Unlock unlock) => Conditions[unlock].Quest;
 
+    /// <summary>Refuses the request unless a feature is open for the player.</summary>
     public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotOpen);
 
     public override void AddParameters(JsonObject parameters)
@@ -37,9 +49,12 @@ internal sealed class Unlocks : Feature
         parameters["gaybarCondition"] = Conditions[Unlock.NightStall].Text;
     }
 
-    /// <param name="Quest">A normal quest that must be cleared.</param>
+    /// <summary>What a player needs before a feature opens.</summary>
+    /// <param name="Quest">The id of a normal quest that must be cleared, or 0.</param>
+    /// <param name="Rank">The rank that must be reached, or 0.</param>
     private sealed record Condition(int Quest = 0, int Rank = 0)
     {
+        /// <summary>The condition as clients read it.</summary>
         public string Text => Quest > 0 ? $"0-{Quest}" : $"2-{Rank}";
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Judges what players write for others to read, as the client does before it sends.</summary>
+/// <summary>Checks texts that players write for others to read, as the client does before it sends them.</summary>
 internal sealed class WordFilter(GameTables tables)
 {
     // Texts travel inside records whose fields these characters separate.
@@ -8,10 +8,12 @@ internal sealed class WordFilter(GameTables tables)
 
     private ForbiddenWords Words => field ??= new(tables.Rows("Master/m_ngword", row => row["words"]));
 
-    /// <summary>Free of control characters and of the separators of records.</summary>
+    /// <summary>Whether a text is free of control characters and of the characters that separate the fields of records.</summary>
     public static bool IsPlain(string text) => !text.Any(letter => char.IsControl(letter) || Separators.Contains(letter));
 
+    /// <summary>Whether a text is free of forbidden words.</summary>
     public bool IsDecent(string text) => Words.FindIn(text) is null;
 
+    /// <summary>Refuses the request unless the text may be shown to others.</summary>
     public void Require(string text) => Refusal.Unless(IsPlain(text) && IsDecent(text), ApiInfoCode.UnusableText);
 }

@@ -5,7 +5,7 @@ internal sealed class CoreTables(GameTables tables)
 {
     public Dictionary<int, UnitForm> Forms => field ??= tables.ById("Unit/m_unit", row => UnitForm.Read(row, Rarities));
 
-    /// <summary>The lines of each reward.</summary>
+    /// <summary>The gifts of which each reward consists, by the reward's id.</summary>
     public ILookup<int, Gift> Rewards => field ??= tables.Grouped("Master/m_reward_detail", "m_reward_id", Gift.Read);
 
     public Dictionary<int, int> DiscPrices => field ??= tables.ById("Master/m_disc", row => row.Int("sell_price"));

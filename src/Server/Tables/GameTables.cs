@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Reads the master bundle that clients download. A feature's tables are a class of its own that takes this one and reads
-/// each table when it is first needed, by header, into small records.
+/// Reads tables from the master bundle that clients download. Each feature has a class of its own for its tables, which takes
+/// this one and reads a table into small records when it is first needed.
 /// </summary>
 internal sealed class GameTables(string contentFolder)
 {
@@ -14,7 +14,7 @@ internal sealed class GameTables(string contentFolder)
     public ILookup<int, T> Grouped<T>(string table, string column, Func<TableReader, T> read) =>
         Rows(table, row => (Key: row.Int(column), Value: read(row))).ToLookup(row => row.Key, row => row.Value);
 
-    /// <param name="name">Such as "Unit/m_unit".</param>
+    /// <param name="name">The table's folder and name, such as "Unit/m_unit".</param>
     public List<T> Rows<T>(string name, Func<TableReader, T> read)
     {
         var table = Packed.Find(each => each.FileName == $"{ResourcePaths.MasterBundle}/{name}")

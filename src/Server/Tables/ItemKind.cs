@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The last three work on receipt and are never stored.</summary>
+/// <summary>
+/// What an item is for. Those of the last three kinds take effect when a player gets them, and are never stored.
+/// </summary>
 internal enum ItemKind
 {
     Material = 1,

@@ -1,15 +1,16 @@
 namespace Yorunami.Server;
 
-/// <summary>Levels or ranks, from 1.</summary>
-/// <param name="thresholds">The total experience with which each is left.</param>
+/// <summary>The levels of units or the ranks of players, as steps from 1 on, with the experience that each step takes.</summary>
+/// <param name="thresholds">The total experience with which each step is left for the next one.</param>
 internal sealed class Ladder(List<int> thresholds)
 {
+    /// <summary>The highest step.</summary>
     public int Top => thresholds.Count;
 
-    /// <summary>The total with which a step is reached.</summary>
+    /// <summary>The total experience with which a step is reached.</summary>
     public int StartOf(int step) => Growth.ExpAtStartOf(step, each => thresholds[each - 1]);
 
-    /// <summary>Where a total leads. What lies beyond the cap is not kept.</summary>
+    /// <summary>The step to which a total experience leads, and the experience itself without what lies beyond the cap.</summary>
     public (int Step, int Experience) Climb(int experience, int cap)
     {
         var kept = Math.Min(experience, thresholds[cap - 2]);

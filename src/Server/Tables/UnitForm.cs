@@ -1,11 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>A row of the unit table.</summary>
+/// <summary>A form of a unit, which is a row of the unit table.</summary>
 /// <param name="EvolvedId">The form that an evolution leads to, or 0.</param>
 /// <param name="AwakenedId">The form that an awakening leads to, or 0.</param>
 internal sealed record UnitForm(int Id, int BaseId, Rarity Rarity, int EvolvedId, int AwakenedId, UnitRole Role)
 {
-    /// <summary>It exists to be fed or sold.</summary>
+    /// <summary>Whether the unit exists only to be fed or sold.</summary>
     public bool IsOnlyMaterial => Role is UnitRole.Awakening or UnitRole.Experience or UnitRole.Gold;
 
     public static UnitForm Read(TableReader row, Dictionary<int, Rarity> rarities) => new(

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// What doubles the experience that quests give, or the gold that their enemies drop, for an hour. A boost runs from when its
-/// player uses it; given with other things, it waits in the mail box.
+/// Boosts: items that double the experience which quests give, or the gold which enemies drop, for an hour. A boost begins when
+/// the player uses it. One that is given with other things waits in the mail box.
 /// </summary>
 internal sealed class Boosts(CoreTables tables, GameClock clock)
 {
@@ -10,6 +10,7 @@ internal sealed class Boosts(CoreTables tables, GameClock clock)
 
     private static readonly TimeSpan Length = TimeSpan.FromMinutes(60);
 
+    /// <summary>Whether a gift is a boost.</summary>
     public bool Includes(Gift gift) =>
         gift.Kind == GiftKind.Item && tables.ItemKinds[gift.MasterId] is ItemKind.ExperienceBoost or ItemKind.GoldBoost;
 
@@ -17,7 +18,7 @@ internal sealed class Boosts(CoreTables tables, GameClock clock)
 
     public int GoldRate(Player player) => clock.Now < player.GoldBoostEnd ? Rate : 1;
 
-    /// <summary>Adds to one that runs already.</summary>
+    /// <summary>Starts a boost, or prolongs one of the same kind that runs already.</summary>
     public void Start(Player player, Gift boost)
     {
         if (tables.ItemKinds[boost.MasterId] == ItemKind.ExperienceBoost)

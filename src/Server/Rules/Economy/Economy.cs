@@ -1,17 +1,19 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// How any player receives and pays. Giving passes the limits of the boxes; who must not asks <see cref="UnitBox"/> for
-/// room first. What would have no effect now, or one that nobody has asked for, comes by mail. Townspeople pay with energy
-/// alone, and what they are given is dropped.
+/// Gives things to players, and takes payments from them. Giving ignores the limits of the boxes: where they matter, the caller
+/// first asks <see cref="UnitBox"/> for room. What would have no effect now is sent by mail, and so is a boost that the player
+/// hasn't just asked for. Townspeople pay only with energy, and are given nothing.
 /// </summary>
 internal sealed class Economy(
     CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Merits merits)
 {
-    // What the shop asks for it.
+    // The shop's price of a ticket in crystals.
     private const int WorthOfRoomTicket = 50;
 
-    /// <summary>For whoever keeps the books: a currency was given, or with a negative amount paid.</summary>
+    /// <summary>
+    /// Is raised when a player has got or paid a currency, for whoever keeps the books. The amount is negative for a payment.
+    /// </summary>
     public event Action<Player, GiftKind, int>? Booked;
 
     public void Give(Player player, IEnumerable<Gift> reward)
@@ -19,7 +21,7 @@ internal sealed class Economy(
         foreach (var gift in reward) Give(player, gift);
     }
 
-    /// <returns>The id of the last unit or disc that this has made, or 0.</returns>
+    /// <returns>The id of the last unit or disc that was made for the gift, or 0.</returns>
     public int Give(Player player, Gift gift)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(gift.Amount);
@@ -49,14 +51,14 @@ internal sealed class Economy(
         return 0;
     }
 
-    /// <summary>Gives what its player has picked out: a boost starts at once.</summary>
+    /// <summary>Gives something that the player has just asked for, so that a boost starts at once.</summary>
     public void Use(Player player, Gift gift)
     {
         if (boosts.Includes(gift)) boosts.Start(player, gift);
         else Give(player, gift);
     }
 
-    /// <summary>Whether any of it would take effect now.</summary>
+    /// <summary>Whether any part of a gift would take effect now.</summary>
     public bool HasUseFor(Player player, Gift gift) => gift.Kind switch
     {
         GiftKind.Stamina or GiftKind.ArenaEnergy => energies.PointsOf(player, EnergyOf(gift)) < Energies.Most,
@@ -64,7 +66,10 @@ internal sealed class Economy(
         _ => true,
     };
 
-    /// <summary>Refuses with the code of what is lacking. Of crystals, the free ones go first.</summary>
+    /// <summary>
+    /// Takes a price from a player, or refuses the request with the code of what is lacking. Free crystals
+    /// are spent before paid ones.
+    /// </summary>
     public void Pay(Player player, Gift price)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(price.Amount);
@@ -94,14 +99,13 @@ internal sealed class Economy(
         energies.Fill(player, kind);
     }
 
-    /// <summary>What lies beyond the unit's cap is lost.</summary>
+    /// <summary>Gives experience to a unit. What lies beyond the unit's highest level is lost.</summary>
     public void Train(Player player, OwnedUnit unit, int experience)
     {
-        if (!player.IsTownsperson)
-        {
-            var total = Sum(unit.Experience, experience);
-            (unit.Level, unit.Experience) = tables.UnitLevels.Climb(total, tables.LevelCapOf(unit.MasterId));
-        }
+        if (player.IsTownsperson) return;
+
+        var total = Sum(unit.Experience, experience);
+        (unit.Level, unit.Experience) = tables.UnitLevels.Climb(total, tables.LevelCapOf(unit.MasterId));
     }
 
     private void GiveItem(Player player, Gift gift)
@@ -109,7 +113,7 @@ internal sealed class Economy(
         switch (tables.ItemKinds[gift.MasterId])
         {
             case ItemKind.UnitRoom:
-                // A full-grown box stays so: kept, the ticket would only lapse.
+                // Tickets that a full-grown box has no use for are paid out. In the mail box they would only lapse.
                 var useless = UnitBox.Enlarge(player, gift.Amount);
                 post.Keep(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
                 break;
@@ -135,16 +139,22 @@ internal sealed class Economy(
     {
         var rankBefore = player.Rank;
         (player.Rank, player.Experience) = tables.PlayerRanks.Climb(Sum(player.Experience, amount), tables.PlayerRanks.Top);
-        if (player.Rank > rankBefore)
-        {
-            energies.Fill(player, EnergyKind.Stamina);
-            merits.Reach(player, Merit.Rank, player.Rank);
-        }
+        if (player.Rank <= rankBefore) return;
+
+        energies.Fill(player, EnergyKind.Stamina);
+        merits.Reach(player, Merit.Rank, player.Rank);
     }
 
     private static EnergyKind EnergyOf(Gift gift) => gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
 
-    private static int Repeat(int times, Func<int> make) => Enumerable.Range(0, times).Aggregate(0, (_, _) => make());
+    // Makes something so many times, and returns the id of the last one, or 0.
+    private static int Repeat(int times, Func<int> make)
+    {
+        var id = 0;
+        for (var i = 0; i < times; i++) id = make();
+
+        return id;
+    }
 
     private static int Sum(int owned, int more) => int.CreateSaturating((long)owned + more);
 }

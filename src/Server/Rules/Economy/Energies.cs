@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The three energies. Time fills each up to its cap; what is given may pass it.</summary>
+/// <summary>The three energies of a player. Each fills up to its cap with time, and gifts may take it beyond.</summary>
 internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
 {
+    /// <summary>The most points of an energy that a player can have, with all gifts.</summary>
     public const int Most = 999;
 
     private const int ArenaCap = 10, RaidCap = 10;
@@ -10,10 +11,11 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     private static readonly (EnergyKind Kind, string Key)[] Keys =
         [(EnergyKind.Stamina, "missionEn"), (EnergyKind.Arena, "arenaEn"), (EnergyKind.Raid, "raidBossEn")];
 
+    /// <summary>The number of points up to which an energy fills with time.</summary>
     public int CapOf(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => tables.MostStamina(player.Rank), EnergyKind.Arena => ArenaCap, _ => RaidCap };
 
-    /// <summary>With what has come back by now.</summary>
+    /// <summary>How many points a player has, including those that have come back by now.</summary>
     public int PointsOf(Player player, EnergyKind kind) => Present(player, kind).Points;
 
     public bool IsFull(Player player, EnergyKind kind) => PointsOf(player, kind) >= CapOf(player, kind);
@@ -25,7 +27,8 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         Add(player, kind, -points);
     }
 
-    /// <returns>The points that found no room.</returns>
+    /// <summary>Gives points, as far as there is room for them.</summary>
+    /// <returns>The points for which there was no room.</returns>
     public int Add(Player player, EnergyKind kind, int points)
     {
         var energy = Present(player, kind);
@@ -34,6 +37,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         return points - fitting;
     }
 
+    /// <summary>Fills an energy up to its cap, unless the player has more already.</summary>
     public void Fill(Player player, EnergyKind kind) =>
         Store(player, kind, new Energy(Math.Max(PointsOf(player, kind), CapOf(player, kind)), clock.Now));
 
@@ -61,10 +65,19 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     private static Energy Stored(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => player.Stamina, EnergyKind.Arena => player.ArenaEnergy, _ => player.RaidEnergy };
 
-    private static void Store(Player player, EnergyKind kind, Energy energy) => _ = kind switch
+    private static void Store(Player player, EnergyKind kind, Energy energy)
     {
-        EnergyKind.Stamina => player.Stamina = energy,
-        EnergyKind.Arena => player.ArenaEnergy = energy,
-        _ => player.RaidEnergy = energy,
-    };
+        switch (kind)
+        {
+            case EnergyKind.Stamina:
+                player.Stamina = energy;
+                break;
+            case EnergyKind.Arena:
+                player.ArenaEnergy = energy;
+                break;
+            default:
+                player.RaidEnergy = energy;
+                break;
+        }
+    }
 }

@@ -4,9 +4,9 @@ internal enum EnergyKind
 {
     Stamina,
 
-    /// <summary>Tickets.</summary>
+    /// <summary>The tickets for arena fights.</summary>
     Arena,
 
-    /// <summary>Penlights.</summary>
+    /// <summary>The penlights for raid fights.</summary>
     Raid,
 }

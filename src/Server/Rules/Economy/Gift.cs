@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <summary>An amount of something: a line of a reward, or a price.</summary>
-/// <param name="MasterId">Of a unit, a disc or an item.</param>
+/// <summary>An amount of one thing, as a part of a reward or as a price.</summary>
+/// <param name="MasterId">The id of the unit, disc or item in its table, or 0 for everything else.</param>
 internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 {
     public static Gift Gold(int amount) => new(GiftKind.Gold, 0, amount);
 
-    /// <summary>Given, they are free ones; as a price, any.</summary>
+    /// <summary>An amount of crystals. A player gets them as free crystals, but can pay them with any.</summary>
     public static Gift Crystals(int amount) => new(GiftKind.FreeCrystals, 0, amount);
 
     public static Gift GachaPoints(int amount) => new(GiftKind.GachaPoints, 0, amount);
@@ -23,11 +23,11 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 
     public static Gift Read(TableReader row) => new((GiftKind)row.Int("m_resource_type_id"), row.Int("m_id"), row.Int("amount"));
 
-    /// <summary>A reward written "type-id-amount", several joined by "|".</summary>
+    /// <summary>Reads a reward in which each gift is written "type-id-amount", with "|" between them.</summary>
     public static List<Gift> Parse(string reward) =>
         [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
 
-    /// <summary>One line for each thing.</summary>
+    /// <summary>Joins all gifts of the same thing, so that each thing is named only once.</summary>
     public static List<Gift> AddUp(IEnumerable<Gift> gifts) =>
     [
         .. gifts.GroupBy(gift => (gift.Kind, gift.MasterId))

@@ -9,7 +9,7 @@ internal enum GiftKind
     Stamina = 61,
     ArenaEnergy = 62,
 
-    /// <summary>Only the store gives these.</summary>
+    /// <summary>Crystals that were bought. Nothing but the store gives them.</summary>
     PaidCrystals = 63,
     Gold = 64,
     Experience = 66,
@@ -18,6 +18,6 @@ internal enum GiftKind
     FreeCrystals = 79,
     FestivalCoins = 80,
 
-    /// <summary>Given as free ones.</summary>
+    /// <summary>Crystals that a player gets in addition to paid ones. They become free crystals.</summary>
     BonusCrystals = 82,
 }

@@ -1,24 +1,39 @@
 namespace Yorunami.Server;
 
-/// <summary>The currencies, behind <see cref="Economy"/>.</summary>
+/// <summary>Changes the amounts of a player's currencies. Only <see cref="Economy"/> uses it.</summary>
 internal static class Purse
 {
+    /// <summary>Adds an amount to a currency. The amount may be negative, if the player has as much.</summary>
     public static void Add(Player player, GiftKind kind, int amount)
     {
-        _ = kind switch
+        switch (kind)
         {
-            GiftKind.Gold => player.Gold = With(player.Gold),
-            GiftKind.PaidCrystals => player.PaidCrystals = With(player.PaidCrystals),
-            GiftKind.FreeCrystals or GiftKind.BonusCrystals => player.FreeCrystals = With(player.FreeCrystals),
-            GiftKind.GachaPoints => player.GachaPoints = With(player.GachaPoints),
-            GiftKind.Medals => player.Medals = With(player.Medals),
-            GiftKind.FestivalCoins => player.FestivalCoins = With(player.FestivalCoins),
-            _ => throw new InvalidDataException($"The resource type {kind} can't be given."),
-        };
+            case GiftKind.Gold:
+                player.Gold = With(player.Gold);
+                break;
+            case GiftKind.PaidCrystals:
+                player.PaidCrystals = With(player.PaidCrystals);
+                break;
+            case GiftKind.FreeCrystals or GiftKind.BonusCrystals:
+                player.FreeCrystals = With(player.FreeCrystals);
+                break;
+            case GiftKind.GachaPoints:
+                player.GachaPoints = With(player.GachaPoints);
+                break;
+            case GiftKind.Medals:
+                player.Medals = With(player.Medals);
+                break;
+            case GiftKind.FestivalCoins:
+                player.FestivalCoins = With(player.FestivalCoins);
+                break;
+            default:
+                throw new InvalidDataException($"The resource type {kind} can't be given.");
+        }
 
         int With(int owned) => int.CreateSaturating((long)owned + amount);
     }
 
+    /// <summary>Takes an amount of a currency, or refuses the request if the player has too little of it.</summary>
     public static void Take(Player player, GiftKind kind, int amount)
     {
         var (owned, code) = kind switch

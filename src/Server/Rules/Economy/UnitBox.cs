@@ -1,19 +1,24 @@
 namespace Yorunami.Server;
 
-/// <summary>How units and discs come, change and go, and whether there is room for them.</summary>
+/// <summary>Adds, changes and removes units and discs, and knows whether there is room for them.</summary>
 internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits merits, GameClock clock)
 {
+    /// <summary>The number of units for which a box has room when it can't be enlarged any more.</summary>
     public const int Largest = 300;
+
+    /// <summary>The number of discs for which every player has room.</summary>
     public const int DiscPlaces = 200;
 
-    // Also those that awakening leads to with no evolution ahead.
+    // All forms that an evolution leads to, and those awakened forms that have no evolution ahead of them.
     private HashSet<int> EvolvedForms => field ??=
     [
         .. tables.Forms.Values.Select(form => form.EvolvedId),
         .. tables.Forms.Values.Select(form => form.AwakenedId).Where(id => id != 0 && tables.Forms[id].EvolvedId == 0),
     ];
 
-    /// <summary>A box that is over its limit hinders only what would go into it.</summary>
+    /// <summary>
+    /// Whether a player has room for a reward. A box that is over its limit hinders only what would go into it.
+    /// </summary>
     public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
     {
         var amounts = reward.ToLookup(gift => gift.Kind, gift => gift.Amount);
@@ -26,11 +31,15 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public static void RequireRoom(Player player, params IEnumerable<Gift> reward) =>
         Refusal.Unless(HasRoom(player, reward), ApiInfoCode.BoxFull);
 
-    /// <summary>Battles give past the limits; the next one waits until something is sold or fed.</summary>
+    /// <summary>
+    /// Refuses the request while a box is over its limit. A battle's rewards may take it there, and the next battle then has to
+    /// wait until something is sold or fed.
+    /// </summary>
     public static void RequireWithinLimits(Player player) =>
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
 
-    /// <returns>How many of the tickets would have no effect any more.</returns>
+    /// <summary>Uses tickets to make the box for units larger.</summary>
+    /// <returns>The number of tickets that would have no effect any more.</returns>
     public static int Enlarge(Player player, int tickets)
     {
         var missing = Largest - player.UnitBoxSize;
@@ -39,12 +48,16 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return tickets - used;
     }
 
-    /// <summary>For feeding and selling. Its discs return to the stock.</summary>
+    /// <summary>Removes a unit that is fed or sold, and takes off its discs.</summary>
     public static void Remove(Player player, OwnedUnit unit)
     {
         Refusal.Unless(!player.IsProtected(unit), ApiInfoCode.UnitProtected);
         player.Units.Remove(unit);
-        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id)) (disc.UnitId, disc.Slot) = (null, null);
+        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id))
+        {
+            disc.UnitId = null;
+            disc.Slot = null;
+        }
     }
 
     public OwnedUnit AddUnit(Player player, int masterId)
@@ -62,11 +75,17 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return player.Discs[^1];
     }
 
-    /// <summary>For evolution and awakening. Who awakens begins anew, also on the way to the next evolution.</summary>
+    /// <summary>
+    /// Gives a unit the form to which it has evolved or awakened. An awakened unit can evolve again, if its
+    /// new form has an evolution.
+    /// </summary>
     public void ChangeForm(Player player, OwnedUnit unit, int masterId)
     {
-        (unit.MasterId, unit.IsEvolved) = (masterId, EvolvedForms.Contains(masterId));
-        if (tables.Forms.TryGetValue(masterId, out var form) && player.HeldForms.Add(form.BaseId))
-            merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
+        unit.MasterId = masterId;
+        unit.IsEvolved = EvolvedForms.Contains(masterId);
+        if (!tables.Forms.TryGetValue(masterId, out var form)) return;
+
+        var isNew = player.HeldForms.Add(form.BaseId);
+        if (isNew) merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }
 }

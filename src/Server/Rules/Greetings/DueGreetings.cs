@@ -1,9 +1,10 @@
 namespace Yorunami.Server;
 
+/// <summary>The greetings that a player has not seen yet.</summary>
 [Stored("Greetings")]
 internal sealed class DueGreetings
 {
-    /// <summary>When each <see cref="Greeting"/> that the player has not seen yet fell due.</summary>
+    /// <summary>When each greeting fell due, by the name that <see cref="Greeting"/> gives it.</summary>
     [Time(TimeKind.Moment)]
     public Dictionary<string, long> Since { get; init; } = [];
 }

@@ -1,15 +1,16 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Remembers what has yet to greet a player at home. It stays due, over lost lines and restarts of either side, until the
-/// client says that it was seen.
+/// Remembers which greetings a player has yet to see at home. A greeting stays due, over lost lines and restarts of client and
+/// server, until the client says that it was seen.
 /// </summary>
 internal sealed class Greetings(GameClock clock) : Feature
 {
-    /// <summary>None when the player has seen it.</summary>
+    /// <summary>When a greeting fell due, or null if the player has seen it.</summary>
     public static long? DueSince(Player player, string greeting) =>
         player.State<DueGreetings>().Since.TryGetValue(greeting, out var since) ? since : null;
 
+    /// <summary>Makes a greeting due from now on.</summary>
     public void Announce(Player player, string greeting) => player.State<DueGreetings>().Since[greeting] = clock.Now;
 
     public override void AddRoutes(Routes routes) => routes.Add(
@@ -17,7 +18,8 @@ internal sealed class Greetings(GameClock clock) : Feature
 
     public override void AddSections(Sections sections) => sections.Add("greetings", Write).When<DueGreetings>();
 
-    // A report may arrive late, when the next day's greeting is due already.
+    // The client's report may arrive late, when the next day's greeting is due already. It settles only
+    // the greeting that was seen.
     private static void Settle(Player player, string greeting, long since)
     {
         if (DueSince(player, greeting) == since) player.State<DueGreetings>().Since.Remove(greeting);

@@ -1,4 +1,4 @@
 namespace Yorunami.Server;
 
-/// <summary>The words of a mail.</summary>
+/// <summary>The title and the text of a mail.</summary>
 internal sealed record Letter(string Title, string Text);

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
-/// <param name="Id">Unique within its owner's box.</param>
-/// <param name="SenderId">Of a present; else 0.</param>
+/// <summary>A mail with the gift that it brings.</summary>
+/// <param name="Id">A number that no other mail in the same box has.</param>
+/// <param name="SenderId">The id of the player who has sent a present, or 0 for any other mail.</param>
 internal sealed record Mail(
     int Id, MailKind Kind, Letter Letter, Gift Gift, [property: Time(TimeKind.Moment)] long Sent,
     [property: Time(TimeKind.Right)] long Lapses, int SenderId = 0);

@@ -5,15 +5,22 @@ internal sealed class MailBox
 {
     public int LastId { get; set; }
 
-    /// <summary>The oldest first. Lapsed ones are hidden, and gone when a second day of their owner's has begun.</summary>
+    /// <summary>
+    /// All mails, the oldest first. A lapsed mail is hidden, and is deleted at the start of the second day on which
+    /// its owner plays after that.
+    /// </summary>
     public List<Mail> Mails { get; init; } = [];
 
+    /// <summary>When lapsed mails were last deleted.</summary>
     [Time(TimeKind.Moment)]
     public long LastCleared { get; set; }
 
+    /// <summary>The mails of one kind that can still be received.</summary>
     public IEnumerable<Mail> Waiting(MailKind kind, long now) => Mails.Where(mail => mail.Kind == kind && now < mail.Lapses);
 
-    /// <summary>Only what had lapsed the last time already: a clock that was wrong for a day costs no mail.</summary>
+    /// <summary>
+    /// Deletes the mails that had lapsed already when this was last called. So a clock that was wrong for a day costs no mail.
+    /// </summary>
     public void ClearLapsed(long now)
     {
         Mails.RemoveAll(mail => mail.Lapses <= Math.Min(LastCleared, now));

@@ -1,11 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>The list in which a mail lies; the first two are a request's "msgType".</summary>
+/// <summary>The list in which a mail is shown. Requests name the first two by their numbers, as "msgType".</summary>
 internal enum MailKind
 {
     System = 0,
     Player = 1,
 
-    /// <summary>What another player's like has left.</summary>
+    /// <summary>A present that came with another player's like.</summary>
     Present = 2,
 }

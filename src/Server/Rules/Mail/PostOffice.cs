@@ -2,18 +2,19 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <summary>Puts rewards into any player's mail box, one mail for each line of a reward. Townspeople get none.</summary>
+/// <summary>Sends rewards to players' mail boxes, one mail for each gift of a reward. Townspeople get no mail.</summary>
 internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clock) : Feature
 {
     private const int MostPresentsADay = 10;
 
+    /// <summary>How long a mail can be received.</summary>
     public static readonly TimeSpan Keeping = TimeSpan.FromDays(7), LongKeeping = TimeSpan.FromDays(90);
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
 
     private Dictionary<string, Letter> Letters => field ??=
         tables.Rows("Server/letters", row => (row["key"], new Letter(row["title"], row["text"]))).ToDictionary();
 
-    /// <summary>A row of the table of letters, with its {0} and so on filled in.</summary>
+    /// <summary>A letter from the table of letters, with values in the places of {0}, {1} and so on.</summary>
     public Letter LetterOf(string key, params object[] values) => new(
         string.Format(CultureInfo.InvariantCulture, Letters[key].Title, values),
         string.Format(CultureInfo.InvariantCulture, Letters[key].Text, values));
@@ -22,22 +23,27 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     {
         foreach (var gift in reward)
         {
-            // A boost waits for the evening that it is wanted on.
+            // A boost can wait until the evening on which the player wants it.
             var keeping = boosts.Includes(gift) ? LongKeeping : Keeping;
-            Drop(to, kind, letter, gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift, keeping);
+            var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
+            Drop(to, kind, letter, sent, keeping);
         }
     }
 
-    /// <summary>For what is the player's already, and perhaps paid for, but of no use to them now.</summary>
+    /// <summary>
+    /// Sends a gift that belongs to the player already, and is perhaps paid for, but is of no use to them now. It can be
+    /// received for a long time.
+    /// </summary>
     public void Keep(Player to, string letter, Gift gift)
     {
         if (gift.Amount > 0) Drop(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
     }
 
     /// <summary>
-    /// What a period has earned. Should a wrong clock have ended it before, only what has been earned since is sent.
+    /// Sends what a player has earned in a period. If a wrong clock has ended the period once before, only what they
+    /// have earned since is sent.
     /// </summary>
-    /// <param name="sent">All that was ever sent for that period.</param>
+    /// <param name="sent">Everything that was ever sent to the player for that period. This method adds to it.</param>
     public void SendRest(Player to, Letter letter, IReadOnlyList<Gift> reward, List<Gift> sent)
     {
         List<Gift> rest = [.. RestOf(reward, sent)];
@@ -45,14 +51,16 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         sent.AddRange(rest);
     }
 
-    /// <summary>What a like leaves, unless the day has brought enough of them.</summary>
+    /// <summary>Sends the present that comes with a like, unless the player has got enough presents today.</summary>
     public void SendPresent(Player to, Player from)
     {
-        if (!to.IsTownsperson && to.State<PresentsOfDay>().Count < MostPresentsADay)
-        {
-            to.State<PresentsOfDay>().Count++;
-            Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
-        }
+        if (to.IsTownsperson) return;
+
+        var today = to.State<PresentsOfDay>();
+        if (today.Count >= MostPresentsADay) return;
+
+        today.Count++;
+        Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
     }
 
     public override void OnTurn(Player player, Period period)
@@ -60,6 +68,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         if (period == Period.Day) player.State<MailBox>().ClearLapsed(clock.Now);
     }
 
+    // The part of a reward that goes beyond what was sent already.
     private static IEnumerable<Gift> RestOf(IReadOnlyList<Gift> reward, List<Gift> sent)
     {
         var covered = sent.GroupBy(ThingOf).ToDictionary(like => like.Key, like => like.Sum(gift => gift.Amount));
@@ -75,10 +84,10 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
 
     private void Drop(Player to, MailKind kind, Letter letter, Gift gift, TimeSpan keeping, int senderId = 0)
     {
-        if (!to.IsTownsperson)
-        {
-            var box = to.State<MailBox>();
-            box.Mails.Add(new Mail(++box.LastId, kind, letter, gift, clock.Now, clock.After(keeping), senderId));
-        }
+        if (to.IsTownsperson) return;
+
+        var box = to.State<MailBox>();
+        box.LastId++;
+        box.Mails.Add(new Mail(box.LastId, kind, letter, gift, clock.Now, clock.After(keeping), senderId));
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What players do and missions count. The numbers below 100 are the counters of the mission tables.</summary>
+/// <summary>The things that players do and missions count. Missions in the tables name those with a number below 100.</summary>
 internal enum Merit
 {
     QuestWon = 1,
@@ -13,7 +13,9 @@ internal enum Merit
     LikeGiven = 8,
     LoginDays = 9,
 
-    /// <summary>How many steps of the beginners' guide are done in a row; it follows from the others.</summary>
+    /// <summary>
+    /// The number of steps of the beginners' guide that are done without a gap. It is computed from the counts of other merits.
+    /// </summary>
     GuideSteps = 10,
     ChaptersCleared = 11,
     HardChaptersCleared = 12,

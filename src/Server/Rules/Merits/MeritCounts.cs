@@ -1,7 +1,9 @@
 namespace Yorunami.Server;
 
+/// <summary>How often a player has done each of the things that missions count.</summary>
 [Stored("Feats")]
 internal sealed class MeritCounts
 {
+    /// <summary>The counts since the player's beginning, by the number of the <see cref="Merit"/>.</summary>
     public Dictionary<int, int> Ever { get; init; } = [];
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Counts what the server itself has settled, for all time and for the calendar day.</summary>
+/// <summary>
+/// Counts what players do, in total and on each calendar day, so that missions can ask for it. Only what the server
+/// itself has settled is counted.
+/// </summary>
 internal sealed class Merits(Features features) : Feature
 {
     private const int MostUnionSkillsOfABattle = 20;
@@ -12,24 +15,28 @@ internal sealed class Merits(Features features) : Feature
         Merit.UnitAwakened,
     ];
 
+    /// <summary>How often a player has done something since their beginning, or the level that they have reached in it.</summary>
     public static int Total(Player player, Merit merit) => merit == Merit.GuideSteps
         ? Guide.TakeWhile(step => Total(player, step) > 0).Count()
         : player.State<MeritCounts>().Ever.GetValueOrDefault((int)merit);
 
+    /// <summary>How often a player has done something on this calendar day.</summary>
     public static int Today(Player player, Merit merit) => player.State<MeritsOfDay>().Counts.GetValueOrDefault((int)merit);
 
+    /// <summary>Counts something that a player has done, and tells the features.</summary>
     public void Record(Player player, Merit merit, int times = 1)
     {
         if (times <= 0 || player.IsTownsperson) return;
+
         player.State<MeritCounts>().Ever[(int)merit] = Total(player, merit) + times;
         player.State<MeritsOfDay>().Counts[(int)merit] = Today(player, merit) + times;
         features.All.ForEach(feature => feature.OnMerit(player, merit));
     }
 
-    /// <summary>For what is a level rather than a number of times. It never falls.</summary>
+    /// <summary>Raises a count to a level that a player has reached, such as their rank. The count never falls.</summary>
     public void Reach(Player player, Merit merit, int level) => Record(player, merit, level - Total(player, merit));
 
-    /// <summary>Takes what the report of any battle says of them.</summary>
+    /// <summary>Counts the union skills that a client reports with the result of a battle.</summary>
     public void RecordUnionSkills(Call report)
     {
         var reported = report.Has("fitSkillNum") ? report.Int("fitSkillNum") : 0;
