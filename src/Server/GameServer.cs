@@ -4,23 +4,26 @@ using System.Diagnostics;
 namespace Yorunami.Server;
 
 /// <summary>
-/// The whole server without its sockets: bytes of a connection go in, replies and pushes come out. It serves one request
-/// at a time and starts no threads, so it behaves the same under Kestrel and under a test's clock. Only the answers wait for
-/// the disk elsewhere, where they must outlast a power cut.
+/// The whole server without its sockets: the bytes of connections go in, and replies and pushes come out. It serves one request
+/// at a time and starts no threads, so it behaves the same under Kestrel and under a test's clock. The one exception are answers
+/// that must outlast a power cut: they wait for the disk on another thread.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
     private static readonly TimeSpan LongestTick = TimeSpan.FromMilliseconds(5);
 
+    // Whoever holds the turn is served. Copies of the store are made one at a time, and mostly without it.
     private readonly Lock turn = new(), copying = new();
     private readonly ServerSettings settings;
     private readonly TimeProvider clock;
     private readonly Services services;
     private readonly Database database;
+
+    // When the server began: in Unix milliseconds, and as a timestamp of the clock.
     private readonly long began, beganAt;
     private bool isDisposed;
 
-    // As of the last look at the clock.
+    // The game's time at the last look at the clock.
     private long now;
 
     /// <exception cref="ServerTroubleException">The store is from a newer game.</exception>
@@ -28,7 +31,8 @@ public sealed class GameServer : IDisposable
     {
         this.settings = settings;
         this.clock = clock;
-        (began, beganAt) = (MachineTime, clock.GetTimestamp());
+        began = MachineTime;
+        beganAt = clock.GetTimestamp();
         Log = new SparingLog(log, clock);
         Web = new WebSite(settings, clock);
         database = StoreRescue.Open(settings.StoreFile, Log);
@@ -60,16 +64,18 @@ public sealed class GameServer : IDisposable
 
     private Sessions Sessions => field ??= Get<Sessions>();
 
-    // Somebody has deleted it under the running server, which alone still has all of it. Who deletes the folder means it.
+    // Whether somebody has deleted the store's file while the server was running, which still has it open and can copy it.
+    // Whoever deletes the whole folder wants the store gone.
     private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.DataFolder);
 
     private long MachineTime => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     private DateTimeOffset Date => DateTimeOffset.FromUnixTimeMilliseconds(now);
 
-    /// <param name="write">Takes the bytes for the client; it must not block.</param>
-    /// <param name="close">Begins to end the connection; it must not block either.</param>
-    /// <param name="port">That of ours which the client has called.</param>
+    /// <summary>Adds a connection that a client has opened.</summary>
+    /// <param name="write">Takes the bytes that are for the client. It must not block.</param>
+    /// <param name="close">Begins to end the connection. It must not block.</param>
+    /// <param name="port">The server's port that the client has called.</param>
     public Session Accept(Action<byte[]> write, Action close, int port)
     {
         var channel = new WireChannel(settings.Service.Common.CipherKey, write, Wire.MaxRequestLength);
@@ -83,20 +89,23 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Runs the deeds that are due, for a few milliseconds at most, and then lets the features move.</summary>
-    /// <returns>Whether it has stopped short, with more to do.</returns>
+    /// <returns>Whether the time has run out before all deeds were run.</returns>
     public bool Tick()
     {
         lock (turn)
         {
-            ReadClock();
-            if (!isDisposed && (HasClients ? RunDeeds() : Get<Deeds>().FirstDue(now) is not null && RunUnheard())) return true;
-            if (!isDisposed) TickFeatures();
+            if (isDisposed) return false;
 
+            ReadClock();
+            var isCutShort = HasClients ? RunDeeds() : RunDeedsInOneWrite();
+            if (isCutShort) return true;
+
+            if (!isDisposed) TickFeatures();
             return false;
         }
     }
 
-    /// <summary>Puts it into the maintenance document, and tells those who are playing when it begins.</summary>
+    /// <summary>Writes maintenance into the document that clients read, and tells those who are playing when it begins.</summary>
     public void Announce(Maintenance maintenance)
     {
         lock (turn)
@@ -108,13 +117,16 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Keeps a copy of the store, for the day on which that is damaged. Nobody has to wait for it.</summary>
+    /// <summary>Copies the store, in case that it is ever damaged. Requests are served meanwhile.</summary>
     public void KeepCopy()
     {
         lock (copying) Copy();
     }
 
-    /// <summary>As after a kill, no feature hears of the connections that end from here on: nobody has left a match.</summary>
+    /// <summary>
+    /// Ends the server. As after a kill, no feature hears of the connections that end from now on, so that nobody
+    /// counts as having left a match.
+    /// </summary>
     public void Dispose()
     {
         lock (turn)
@@ -126,9 +138,10 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>The server's one object of a class. See <see cref="Services"/>.</summary>
     internal T Get<T>() => services.Get<T>();
 
-    /// <summary>Runs rules outside any request, in one transaction; what they throw is passed on.</summary>
+    /// <summary>Runs work outside any request in one transaction, and passes on what it throws.</summary>
     internal T Transact<T>(Func<T> work)
     {
         lock (turn)
@@ -153,6 +166,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>Forgets a connection that has ended.</summary>
     internal void Remove(Session session)
     {
         lock (turn)
@@ -174,7 +188,6 @@ public sealed class GameServer : IDisposable
         Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
         features.ForEach(feature => feature.AddRoutes(Get<Routes>()));
         features.ForEach(feature => feature.AddSections(Get<Sections>()));
-        Get<Dispatcher>();
 
         Get<Migrations>().Run();
         now = Get<ClockWatch>().Open(MachineTime);
@@ -193,6 +206,7 @@ public sealed class GameServer : IDisposable
                 return;
             }
 
+            // The open database is the only one that still has a deleted store.
             lock (turn)
             {
                 if (!isDisposed && IsStoreDeleted) copies.Keep(database, Date);
@@ -207,20 +221,27 @@ public sealed class GameServer : IDisposable
     private long ReadClock()
     {
         if (isDisposed) return now;
+
         Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
-        return now = Get<ClockWatch>().Look(MachineTime);
+        now = Get<ClockWatch>().Look(MachineTime);
+        return now;
     }
 
-    // While nobody is there to hear of a deed, a kill can only lose what will be done again.
-    private bool RunUnheard()
+    // Stores the deeds of a tick together, while no client is connected. A kill can then only lose deeds of which nobody has
+    // heard, and which will be done again.
+    private bool RunDeedsInOneWrite()
     {
+        if (Get<Deeds>().FirstDue(now) is null) return false;
+
         var isCutShort = false;
-        if (Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds())) return isCutShort;
+        var isStored = Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds());
+        if (isStored) return isCutShort;
+
         Get<Agenda>().LookAnew();
         return false;
     }
 
-    /// <returns>Whether the tick's time has run out.</returns>
+    // Runs the deeds that are due. Returns whether the tick's time has run out before all were run.
     private bool RunDeeds()
     {
         var began = Stopwatch.GetTimestamp();

@@ -1,9 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>Lends the server the clients by which townspeople play in matches. Called only within the server's turn.</summary>
+/// <summary>
+/// Lends the server seats: clients without a picture that play for townspeople in matches. It is called only
+/// within the server's turn.
+/// </summary>
 public interface ISeatSource
 {
-    /// <summary>Never waits; asking may begin the loading of those that are missing.</summary>
+    /// <summary>
+    /// Whether so many seats are free. If some are missing, this begins to load them, but doesn't wait for them.
+    /// </summary>
     bool HasFree(int count);
 
     IBattleSeat Take();

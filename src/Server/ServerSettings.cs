@@ -1,29 +1,32 @@
 namespace Yorunami.Server;
 
-/// <param name="Service">Addresses, cipher key and download account: the same as the client's.</param>
-/// <param name="ContentFolder">What the server hands out, as the packer wrote it.</param>
-/// <param name="DataFolder">Where the players are stored.</param>
+/// <summary>Everything that a server needs to know when it starts.</summary>
+/// <param name="Service">The addresses, the cipher key and the download account, which are the same as the client's.</param>
+/// <param name="ContentFolder">The folder of packed content, which the server hands out.</param>
+/// <param name="DataFolder">The folder in which the players are stored.</param>
 public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string DataFolder)
 {
-    /// <summary>What a player copies to go on playing on another computer: the store, and beside it every profile.</summary>
+    /// <summary>
+    /// The folder that a player copies to go on playing on another computer. It holds the store and, beside it, every profile.
+    /// </summary>
     public string SavesFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(DataFolder)) ?? DataFolder;
 
-    /// <summary>A game has started it, and it leaves when it is no longer needed.</summary>
+    /// <summary>Whether a game has started the server, which then ends when no game needs it any more.</summary>
     public bool IsAttended { get; init; }
 
-    /// <summary>Makes waves, drops and a new city repeatable.</summary>
+    /// <summary>The seed that makes waves, drops and a new city repeatable, or null to leave them to chance.</summary>
     public int? Seed { get; init; }
 
     public Townspeople Townspeople { get; init; } = Townspeople.Lively;
 
-    /// <summary>The clients by which townspeople play in matches; without any, only persons meet there.</summary>
+    /// <summary>The source of the seats by which townspeople play in matches. If it is null, only persons meet there.</summary>
     public ISeatSource? Seats { get; init; }
 
-    /// <summary>Answers wait until the disk has what they tell. Tests need not.</summary>
+    /// <summary>Whether an answer waits until the disk has what it tells of. Tests do without that.</summary>
     public bool SurvivesPowerCuts { get; init; } = true;
 
     internal string StoreFile => Path.Combine(DataFolder, "server.db");
 
-    /// <summary>A test's own features and deeds.</summary>
+    /// <summary>The features and deeds that a test adds to the server's own.</summary>
     internal IReadOnlyList<Type> Extras { get; init; } = [];
 }

@@ -1,11 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>How much of the city the server plays.</summary>
+/// <summary>How much the townspeople do, whom the server plays.</summary>
 public enum Townspeople
 {
+    /// <summary>There are no townspeople.</summary>
     Absent,
 
-    /// <summary>They have accounts and react to persons, but neither visit nor talk.</summary>
+    /// <summary>The townspeople have accounts and react to persons, but they neither visit nor talk.</summary>
     Still,
+
+    /// <summary>The townspeople do all that they can.</summary>
     Lively,
 }

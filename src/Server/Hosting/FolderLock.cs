@@ -3,14 +3,16 @@ using System.Diagnostics;
 namespace Yorunami.Server;
 
 /// <summary>
-/// A folder that one program uses at a time. The lock is the system's, which lifts it with the process, however that ends.
+/// Locks a folder, so that only one program uses it at a time. The operating system lifts the lock when the program
+/// ends, however that happens.
 /// </summary>
 public static class FolderLock
 {
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
-    /// <param name="patience">For whoever is just leaving, or only looks.</param>
-    /// <returns>None while another program has the folder.</returns>
+    /// <summary>Locks a folder until the returned object is disposed.</summary>
+    /// <param name="patience">How long to wait for another program, which may be about to leave or have only looked.</param>
+    /// <returns>The lock, or null if another program has the folder.</returns>
     public static IDisposable? Take(string folder, TimeSpan patience)
     {
         var file = FileIn(Directory.CreateDirectory(folder).FullName);
@@ -18,7 +20,7 @@ public static class FolderLock
         {
             try
             {
-                // To read is enough for it, and may be all that this user is allowed to.
+                // The file is opened only for reading. That is enough for a lock, and may be all that this user is allowed to do.
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
             catch (IOException) when (File.Exists(file))
@@ -28,6 +30,7 @@ public static class FolderLock
         }
     }
 
+    /// <summary>Whether a program has locked the folder.</summary>
     public static bool IsTaken(string folder)
     {
         var file = FileIn(folder);
@@ -42,7 +45,7 @@ public static class FolderLock
         }
         catch (UnauthorizedAccessException)
         {
-            // Whoever may not even look finds out why with a server of their own.
+            // This user may not even look. Starting a server of their own will tell them why.
             return false;
         }
     }

@@ -8,7 +8,7 @@ namespace Yorunami.Server;
 /// <summary>Carries the bytes between a TCP connection and its <see cref="Session"/>.</summary>
 internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandler
 {
-    // A peer that asks and never reads must not fill the memory.
+    // The most frames that wait to be sent. Otherwise a peer that asks and never reads could fill the memory.
     private const int MaxWaitingFrames = 1024;
 
     public override async Task OnConnectedAsync(ConnectionContext connection)
@@ -43,7 +43,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
         }
         catch (Exception e) when (e is IOException or OperationCanceledException)
         {
-            // The peer is gone; that ends a connection like any other close.
+            // The peer is gone, which ends the connection like an ordinary close.
         }
     }
 

@@ -2,15 +2,20 @@ using System.Collections.Concurrent;
 
 namespace Yorunami.Server;
 
-/// <summary>Loads seats in the background as they are asked for, and uses them again.</summary>
+/// <summary>Keeps the seats for townspeople. They are loaded in the background when they are asked for, and used again.</summary>
 public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
 {
-    /// <summary>Two matches of one person each.</summary>
+    /// <summary>
+    /// The most seats that are loaded. They are enough for two matches in which one person plays with townspeople.
+    /// </summary>
     public const int Most = 6;
 
     private readonly ConcurrentQueue<IBattleSeat> free = new();
+
+    // How many seats have been loaded or are being loaded, and how many of them are in use.
     private int ordered, lent;
 
+    /// <summary>How long to wait after a seat couldn't be loaded, before it may be tried again.</summary>
     public TimeSpan PauseAfterFailure { get; init; } = TimeSpan.FromSeconds(10);
 
     public bool HasFree(int count)

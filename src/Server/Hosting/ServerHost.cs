@@ -11,13 +11,17 @@ using Microsoft.Extensions.Hosting;
 
 namespace Yorunami.Server;
 
-/// <summary>The server on real sockets: Kestrel on the loopback address, whatever address the configuration names.</summary>
+/// <summary>
+/// Runs the server on real sockets. Kestrel listens on the loopback address only, whatever address the configuration names.
+/// </summary>
 public sealed class ServerHost : IAsyncDisposable
 {
     // The first copy comes after half a minute, the next ones after three.
     private const int TicksBetweenCopies = 6;
 
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
+
+    // How long to wait for another server that may be about to leave the data folder.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.2);
 
     private readonly IDisposable folderLock;
@@ -29,13 +33,14 @@ public sealed class ServerHost : IAsyncDisposable
     private Task ticking = Task.CompletedTask, copying = Task.CompletedTask;
 
     /// <exception cref="ServerTroubleException">
-    /// The data folder has a server already, no ports are free, or there is nothing to hand out.
+    /// The data folder has a server already, no ports are free, or the content is missing.
     /// </exception>
     public ServerHost(ServerSettings settings, ILogger log)
     {
         try
         {
-            if (PackedTable.ServedBundle(settings.ContentFolder) is var tables && !new WholeFiles().Has(tables))
+            var tables = PackedTable.ServedBundle(settings.ContentFolder);
+            if (!new WholeFiles().Has(tables))
                 throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
             folderLock = FolderLock.Take(settings.DataFolder, Patience)
                 ?? throw new ServerTroubleException(ServerTrouble.FolderInUse, $"Another server has {settings.DataFolder} open.");
@@ -53,12 +58,14 @@ public sealed class ServerHost : IAsyncDisposable
 
     public GameServer Server { get; }
 
-    /// <summary>Where it listens: on other ports than the configured ones where somebody else has those.</summary>
+    /// <summary>
+    /// The addresses at which the server listens. Their ports differ from the configured ones if another program has taken those.
+    /// </summary>
     public ServiceAddresses Addresses => ports.Service.Production;
 
     public async Task StartAsync()
     {
-        // Before the connections are closed: their players have not left.
+        // The server ends before its connections are closed, so that it doesn't take the players for having left.
         application.Lifetime.ApplicationStopping.Register(Server.Dispose);
         await application.StartAsync();
         ticking = Task.Run(KeepTicking);
@@ -88,14 +95,14 @@ public sealed class ServerHost : IAsyncDisposable
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton<IHostLifetime, ServerSignals>();
 
-        // Clients stay connected for hours: there is nothing to wait for.
+        // Clients stay connected for hours, so there is no use in waiting for them to leave.
         builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = TimeSpan.Zero);
         var built = builder.Build();
         built.Run(Answer);
         return built;
     }
 
-    // The constructor may not have come so far.
+    // The fields are null if the constructor has failed before it set them.
     private void Release()
     {
         ports?.Dispose();
@@ -116,7 +123,8 @@ public sealed class ServerHost : IAsyncDisposable
             if (Server.IsStoreSpoilt) application.Lifetime.StopApplication();
             try
             {
-                // A backlog is worked off while the player is still on the way to the title; requests come between.
+                // Overdue deeds are caught up on while the player is still on the way to the title.
+                // Requests are served in between.
                 while (Server.Tick()) await Task.Delay(1);
             }
             catch (Exception e)
@@ -134,14 +142,22 @@ public sealed class ServerHost : IAsyncDisposable
 
     private Task Answer(HttpContext http)
     {
-        var answer = !HttpMethods.IsGet(http.Request.Method) ? new WebAnswer(HttpStatusCode.MethodNotAllowed)
-            : http.Request.Path == ServerNote.WordPath ? new WebAnswer(HttpStatusCode.OK, note.Word)
-            : Server.Web.Get(http.Request.Path.Value ?? "", http.Request.Headers.Authorization);
+        var answer = AnswerTo(http.Request);
         if (answer.Status == HttpStatusCode.Unauthorized) http.Response.Headers.WWWAuthenticate = "Basic";
-        var type = ContentTypes.TryGetContentType(answer.File ?? http.Request.Path.Value ?? "", out var known) ? known : null;
+
+        var name = answer.File ?? http.Request.Path.Value ?? "";
+        var type = ContentTypes.TryGetContentType(name, out var known) ? known : null;
         var result = answer.File is { } file
             ? Results.File(file, type)
             : Results.Text(answer.Text, type, Encoding.UTF8, (int)answer.Status);
         return result.ExecuteAsync(http);
+    }
+
+    private WebAnswer AnswerTo(HttpRequest request)
+    {
+        if (!HttpMethods.IsGet(request.Method)) return new WebAnswer(HttpStatusCode.MethodNotAllowed);
+        if (request.Path == ServerNote.WordPath) return new WebAnswer(HttpStatusCode.OK, note.Word);
+
+        return Server.Web.Get(request.Path.Value ?? "", request.Headers.Authorization);
     }
 }

@@ -2,15 +2,17 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>What a running server leaves in its data folder, so that the games of that folder find it.</summary>
-/// <param name="Port">The first of its five.</param>
-/// <param name="Word">Whoever answers with it has written the note, and has not just come by the port since.</param>
+/// <summary>The note that a running server leaves in its data folder, so that the games of that folder find it.</summary>
+/// <param name="Port">The first of the server's five ports.</param>
+/// <param name="Word">
+/// A random text that the server tells whoever asks at the port. Another program that has taken the port since doesn't know it.
+/// </param>
 public sealed record ServerNote(int Port, int ProcessId, string Word)
 {
-    /// <summary>Where the server says its word.</summary>
+    /// <summary>The HTTP path at which the server tells its word.</summary>
     public const string WordPath = "/word";
 
-    /// <returns>None while the folder has no server.</returns>
+    /// <summary>Reads the note of the server that uses a folder, or returns null if there is no such server.</summary>
     public static ServerNote? Find(string folder)
     {
         try
@@ -19,11 +21,12 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
-            // The server has only just taken the folder, or somebody else's has it.
+            // The server has taken the folder only this moment, or it belongs to another user.
             return null;
         }
     }
 
+    /// <summary>Writes the note of this process's server into its data folder.</summary>
     internal static ServerNote Leave(string folder, int port)
     {
         var note = new ServerNote(port, Environment.ProcessId, Secrecy.NewCode(32));

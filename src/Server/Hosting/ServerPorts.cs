@@ -8,8 +8,8 @@ internal sealed class ServerPorts : IDisposable
 {
     private readonly Dictionary<int, Socket> free = [];
 
-    /// <summary>Takes the configured ports or, where somebody else has one of them, the next block that is free.</summary>
-    /// <exception cref="ServerTroubleException">None is.</exception>
+    /// <summary>Takes the configured ports or, if another program has one of them, the next five that are free.</summary>
+    /// <exception cref="ServerTroubleException">No five ports are free.</exception>
     public ServerPorts(ServiceConfiguration configured)
     {
         Service = configured;
@@ -23,9 +23,10 @@ internal sealed class ServerPorts : IDisposable
         }
     }
 
-    /// <summary>With the addresses at which the server can really be reached.</summary>
+    /// <summary>The service configuration with the addresses at which the server can really be reached.</summary>
     public ServiceConfiguration Service { get; }
 
+    /// <summary>Gives away the socket that holds a port, for whoever listens on it from now on.</summary>
     public Socket HandOver(EndPoint address) =>
         free.Remove(((IPEndPoint)address).Port, out var socket) ? socket : throw new ArgumentException($"{address} is not held");
 
@@ -54,7 +55,7 @@ internal sealed class ServerPorts : IDisposable
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            // Merely bound, another process could still have it.
+            // A port that is only bound, and not listened on, could still be taken by another process.
             socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
             socket.Listen();
             return socket;

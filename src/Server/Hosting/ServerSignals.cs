@@ -4,8 +4,8 @@ using Microsoft.Extensions.Hosting;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Ends the server in good order. Beside a game it leaves those signals alone that a terminal sends to all its programs: others
-/// may be playing on when that one game ends.
+/// Ends the server in good order when the system asks it to. A server that a game has started ignores the signals that a terminal
+/// sends to all its programs, because other games may play on when that one ends.
 /// </summary>
 internal sealed class ServerSignals(IHostApplicationLifetime application, ServerSettings settings) : IHostLifetime, IDisposable
 {

@@ -1,24 +1,28 @@
 namespace Yorunami.Server;
 
-/// <summary>The maintenance setting, as clients learn it from the maintenance document.</summary>
+/// <summary>The setting for maintenance, which clients learn from the maintenance document.</summary>
 public sealed record Maintenance
 {
+    /// <summary>Whether maintenance keeps players out now, whatever its start and end are.</summary>
     public bool InForce { get; init; }
     public string Message { get; init; } = "ただいまメンテナンス中です。";
     public DateTimeOffset? Start { get; init; }
 
-    /// <summary>Without one it lasts until it is called off.</summary>
+    /// <summary>When maintenance ends, or null if it lasts until it is called off.</summary>
     public DateTimeOffset? End { get; init; }
 
-    /// <summary>The ids of the players who may play all the same, joined by ",".</summary>
+    /// <summary>The ids of the players who may play during maintenance, joined by ",".</summary>
     public string DebugPlayers { get; init; } = "";
 
-    /// <summary>From when it keeps players out: now, if it does so already. None if it is over, or nothing is planned.</summary>
-    /// <param name="now">In milliseconds, as the answer.</param>
+    /// <summary>
+    /// When maintenance begins to keep players out, in Unix milliseconds. If it does so already, that is <paramref name="now"/>.
+    /// If it is over or none is planned, it is null.
+    /// </summary>
     public long? ClosesAt(long now)
     {
         if (InForce) return now;
         if (Start is not { } start) return null;
+
         var closesAt = Math.Max(start.ToUnixTimeMilliseconds(), now);
         return End?.ToUnixTimeMilliseconds() <= closesAt ? null : closesAt;
     }

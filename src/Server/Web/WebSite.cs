@@ -23,15 +23,17 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 
     public Maintenance Maintenance { get; internal set; } = new();
 
-    /// <param name="path">Unescaped, without the query.</param>
+    /// <summary>Answers a GET request.</summary>
+    /// <param name="path">The unescaped path, without the query.</param>
     public WebAnswer Get(string path, string? authorization)
     {
         if (path.Split('/', '\\').Contains("..") || path.Any(char.IsControl)) return new WebAnswer(HttpStatusCode.NotFound);
         if (!IsOpen(path) && !IsAuthorized(authorization)) return new WebAnswer(HttpStatusCode.Unauthorized);
 
-        return path == maintenancePath ? new WebAnswer(HttpStatusCode.OK, MaintenanceDocument(Maintenance))
-            : path == debugListPath ? new WebAnswer(HttpStatusCode.OK, Maintenance.DebugPlayers.Replace(" ", ""))
-            : FileAt(path);
+        if (path == maintenancePath) return new WebAnswer(HttpStatusCode.OK, MaintenanceDocument(Maintenance));
+        if (path == debugListPath) return new WebAnswer(HttpStatusCode.OK, Maintenance.DebugPlayers.Replace(" ", ""));
+
+        return FileAt(path);
     }
 
     /// <summary>Returns the application's and the content's version, joined by a dot, for clients that are starting.</summary>
@@ -46,13 +48,15 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     private WebAnswer FileAt(string path)
     {
         var file = Path.Join(root, ResourcePaths.OnDisk(path));
-        return !File.Exists(file) ? new WebAnswer(HttpStatusCode.NotFound)
-            : !files.Has(file) ? new WebAnswer(HttpStatusCode.InternalServerError, $"{path} is damaged")
-            : path.EndsWith(".html", StringComparison.Ordinal) ? new WebAnswer(HttpStatusCode.OK, Page(file))
+        if (!File.Exists(file)) return new WebAnswer(HttpStatusCode.NotFound);
+        if (!files.Has(file)) return new WebAnswer(HttpStatusCode.InternalServerError, $"{path} is damaged");
+
+        return path.EndsWith(".html", StringComparison.Ordinal)
+            ? new WebAnswer(HttpStatusCode.OK, Page(file))
             : new WebAnswer(HttpStatusCode.OK, File: file);
     }
 
-    /// <summary>Nobody finds a folder whose name isn't told.</summary>
+    // The text of a page, with the path of the player's own saves folder written into it.
     private string Page(string file) =>
         File.ReadAllText(file).Replace("{saves}", WebUtility.HtmlEncode(settings.SavesFolder), StringComparison.Ordinal);
 

@@ -3,34 +3,45 @@ using System.Collections.Concurrent;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps damaged content from being handed out. Such a file is dated anew, by which the next build sees that it must make it
-/// again.
+/// Checks content files before they are handed out. A damaged file gets a new date, by which the next build sees that it
+/// has to make that file again.
 /// </summary>
 internal sealed class WholeFiles
 {
+    // The bundles that were found whole, with the dates that they had then.
     private readonly ConcurrentDictionary<string, DateTime> whole = [];
 
-    /// <summary>Reads a bundle once for each of its dates; of other files it asks only that they are there.</summary>
+    /// <summary>
+    /// Whether a file exists and, if it is a bundle, whether it is undamaged. A bundle is read once for each of its dates. If it
+    /// is damaged, it gets a new date.
+    /// </summary>
     public bool Has(string file)
     {
         if (!File.Exists(file)) return false;
+
+        var isBundle = file.EndsWith(PackedBundle.Extension, StringComparison.Ordinal);
         var written = File.GetLastWriteTimeUtc(file);
-        if (!file.EndsWith(PackedBundle.Extension, StringComparison.Ordinal) || whole.GetValueOrDefault(file) == written) return true;
-        if (PackedBundle.IsIntact(file))
+        if (!isBundle || whole.GetValueOrDefault(file) == written) return true;
+
+        if (!PackedBundle.IsIntact(file))
         {
-            whole[file] = written;
-            return true;
+            DateAnew(file);
+            return false;
         }
 
+        whole[file] = written;
+        return true;
+    }
+
+    private static void DateAnew(string file)
+    {
         try
         {
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Content that nobody builds here.
+            // The content belongs to somebody else, and isn't built here.
         }
-
-        return false;
     }
 }
