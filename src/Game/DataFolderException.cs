@@ -1,4 +1,4 @@
 namespace Yorunami.Game;
 
-/// <summary>The game has no place to keep anything.</summary>
+/// <summary>Thrown when the game's data folder can't be used, so that the game could keep nothing.</summary>
 internal sealed class DataFolderException(Exception cause) : IOException(cause.Message, cause.HResult);

@@ -3,9 +3,11 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>The process in its role as the game.</summary>
+/// <summary>Runs the game in its window.</summary>
 internal static class GameWindow
 {
+    /// <summary>Runs the game until its window closes.</summary>
+    /// <returns>The exit code of the process.</returns>
     public static int Run(GameSettings settings, LocalServer server)
     {
         var options = new HostOptions
@@ -29,7 +31,7 @@ internal static class GameWindow
         host.Step();
         EngineLog.Info("The first picture is shown");
 
-        // Not earlier: the compiler would hold up the window, and the logo leaves it time enough.
+        // Only now, since the compiler would delay the window. While the logo is shown, it has time enough.
         CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         while (host.IsPlaying && server.IsStarting) host.Step();
         host.Provide(server.Service);
@@ -38,7 +40,7 @@ internal static class GameWindow
         {
             host.Step();
 
-            // A new one may have had to take other ports.
+            // The server may have been replaced by one that had to take other ports.
             host.Provide(server.Service);
         }
 

@@ -8,22 +8,25 @@ using Yorunami.Engine;
 namespace Yorunami.Game;
 
 /// <summary>
-/// Keeps the server of the game's own data folder running beside it: starts one as a child process whenever the folder has
-/// none.
+/// Keeps a server running for the game's own data folder. Where that folder has none, it starts one as a child process.
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
+    /// <summary>How often in a row a server may fail to answer before it is ended.</summary>
     private const int MostUnanswered = 6;
 
-    // The exit code of a process that was ended from outside.
+    /// <summary>The exit code of a process that was killed.</summary>
     private const int Killed = 128 + 9;
 
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(2);
-    private static readonly TimeSpan PauseAfterTrouble = TimeSpan.FromSeconds(25);
+    /// <summary>The time until the next attempt to find or start a server.</summary>
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5), PauseAfterTrouble = TimeSpan.FromSeconds(25);
 
-    // A busy machine takes its time, and a game that went on earlier would never hear why there is no server.
+    /// <summary>How long the server of another game may be silent before it is ended.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
+
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(2);
+
+    // A busy machine needs so long. If the game went on earlier, it would never hear why there is no server.
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
     private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(20);
 
@@ -48,24 +51,31 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         keeping = settings.PointsToLocalServer ? Task.Run(Keep) : Task.CompletedTask;
     }
 
-    /// <summary>Where the server was found last: on other ports than the configured ones where somebody else has those.</summary>
+    /// <summary>
+    /// The addresses of the server that was found last. Where the usual ports are taken, it has moved to others.
+    /// </summary>
     public ServiceConfiguration Service { get; private set; }
 
+    /// <summary>Whether there is a server that answers.</summary>
     public bool IsFound { get; private set; }
 
-    /// <summary>The process id of the server that this game has started last.</summary>
+    /// <summary>The process id of the last server that this game has started, or null if it has started none.</summary>
     public int? ChildId { get; private set; }
 
     public ServerTrouble Trouble { get; private set; }
 
-    /// <summary>Gives up in the end: the game has its own box for a server that cannot be reached.</summary>
+    /// <summary>
+    /// Whether the game should still wait for the server. After two minutes it shouldn't: the game has a message of its own for a
+    /// server that can't be reached.
+    /// </summary>
     public bool IsStarting =>
         !keeping.IsCompleted && !IsFound && Trouble == ServerTrouble.None && sinceLost.Elapsed < LongestStart;
 
-    /// <summary>The host does so too, with all that it was provided with.</summary>
+    /// <summary>Stops keeping the server. The host calls this too, so a second call does nothing.</summary>
     public void Dispose()
     {
         if (gameEnded.IsCancellationRequested) return;
+
         gameEnded.Cancel();
         Task.WaitAny(keeping);
         gameEnded.Dispose();
@@ -87,11 +97,12 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             try
             {
                 Trouble = ServerNote.Find(folder) is null ? await RunChild() : await JoinOthers();
-                if (Trouble == ServerTrouble.FolderInUse) EngineLog.Warning($"Another server has {folder} open, and doesn't answer.");
+                if (Trouble == ServerTrouble.FolderInUse)
+                    EngineLog.Warning($"Another server has {folder} open, and doesn't answer.");
             }
             catch (Exception error) when (!gameEnded.IsCancellationRequested)
             {
-                // Whatever it was, a game without its keeper would never have a server again.
+                // Whatever has gone wrong, this loop must go on. Without it the game would never have a server again.
                 EngineLog.Exception(error, nameof(LocalServer));
             }
 
@@ -101,7 +112,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    /// <returns>Why the child could not start, once it has ended.</returns>
+    /// <summary>Starts a server, and watches over it until it has ended.</summary>
+    /// <returns>Why the server could not start, or none if it could.</returns>
     private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
@@ -111,18 +123,20 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             if (line.Data is { } complaint) EngineLog.Warning(complaint);
         };
         child.BeginErrorReadLine();
+
+        // The server ends when this stream closes, which happens also when this game is killed.
         await using var lifeline = child.StandardInput;
         var end = child.WaitForExitAsync(gameEnded.Token);
-        while (!end.IsCompleted && !(ServerNote.Find(folder) is { } note && await Answers(note)))
-            await Task.Delay(Glance, gameEnded.Token);
+        while (!end.IsCompleted && !await TryConnect()) await Task.Delay(Glance, gameEnded.Token);
         await WatchOver(end);
 
+        // For so long after the last server was there, this exit code is no trouble.
         var patience = child.ExitCode switch
         {
-            // Another game's child was quicker: there is a server to join, unless its note stays away.
+            // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
             (int)ServerTrouble.FolderInUse => LongestSilence,
 
-            // By another game, perhaps, that had waited too long for it.
+            // Perhaps another game has killed the server, because it had waited too long for it.
             Killed => LongestStart,
             _ => TimeSpan.Zero,
         };
@@ -130,26 +144,34 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return Enum.IsDefined((ServerTrouble)child.ExitCode) ? (ServerTrouble)child.ExitCode : ServerTrouble.Unknown;
     }
 
-    /// <summary>Plays with the server that another game of this folder has started, until that server has gone.</summary>
+    /// <summary>Plays with the server that another game of this folder has started, until that server has ended.</summary>
     private async Task<ServerTrouble> JoinOthers()
     {
         var silence = Stopwatch.StartNew();
         while (ServerNote.Find(folder) is { } note)
         {
-            if (await Answers(note))
+            if (await TryConnect(note))
             {
                 await HoldOn();
-                break;
+                return ServerTrouble.None;
             }
 
-            if (silence.Elapsed > LongestSilence) return await End(note) ? ServerTrouble.None : ServerTrouble.FolderInUse;
+            if (silence.Elapsed > LongestSilence)
+            {
+                var hasEnded = await TryEnd(note);
+                return hasEnded ? ServerTrouble.None : ServerTrouble.FolderInUse;
+            }
+
             await Task.Delay(Glance, gameEnded.Token);
         }
 
         return ServerTrouble.None;
     }
 
-    /// <summary>Else that server would leave with its own game whenever this one is between two connections.</summary>
+    /// <summary>
+    /// Keeps a connection to another game's server. Without it, the server would end together with that game if this one
+    /// happens to be between two connections.
+    /// </summary>
     private async Task HoldOn()
     {
         try
@@ -159,26 +181,37 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
         catch (Exception error) when (error is IOException or SocketException)
         {
-            // Killed: it has gone all the same.
+            // The server was killed, so it has ended too.
         }
     }
 
-    /// <summary>Until the server has gone. One that no longer answers is ended, or the game could only wait.</summary>
+    /// <summary>
+    /// Waits until the server has ended. If it no longer answers, it is ended, since the game could only wait for it.
+    /// </summary>
     private async Task WatchOver(Task end)
     {
-        // Counted, not measured: after the machine's sleep it needs a moment.
-        for (var unanswered = 0; unanswered < MostUnanswered && !end.IsCompleted;)
+        // The attempts are counted instead of the seconds, since after the machine's sleep the server needs a moment.
+        var unanswered = 0;
+        while (unanswered < MostUnanswered && !end.IsCompleted)
         {
             await Task.WhenAny(end, Task.Delay(BetweenLooks, gameEnded.Token));
-            if (!end.IsCompleted) unanswered = ServerNote.Find(folder) is { } note && await Answers(note) ? 0 : unanswered + 1;
+            if (end.IsCompleted) break;
+
+            var hasAnswered = await TryConnect();
+            unanswered = hasAnswered ? 0 : unanswered + 1;
         }
 
-        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) await End(silent);
+        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) await TryEnd(silent);
         await end;
     }
 
-    /// <summary>Whether it is that very server which answers on its port; then the game plays with it.</summary>
-    private async Task<bool> Answers(ServerNote note)
+    /// <summary>Lets the game play with the folder's server, if there is one that answers.</summary>
+    private async Task<bool> TryConnect() => ServerNote.Find(folder) is { } note && await TryConnect(note);
+
+    /// <summary>
+    /// Lets the game play with the server that has left a note, if the one that answers at its port is the same.
+    /// </summary>
+    private async Task<bool> TryConnect(ServerNote note)
     {
         try
         {
@@ -194,12 +227,13 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         if (note.Port == settings.Service.Production.Web.Port) Service = settings.Service;
         else if (note.Port != Service.Production.Web.Port) Service = settings.Service.MovedTo(note.Port);
         Trouble = ServerTrouble.None;
-        return IsFound = true;
+        IsFound = true;
+        return true;
     }
 
-    /// <summary>A stopped process keeps the folder locked, and nobody could play there again.</summary>
-    /// <returns>Whether the folder is free of it; another game may have been quicker.</returns>
-    private async Task<bool> End(ServerNote note)
+    /// <summary>Ends a server that is silent. It keeps the folder locked, so that nobody could play there again.</summary>
+    /// <returns>Whether the folder is free of that server. Another game may already have started the next one.</returns>
+    private async Task<bool> TryEnd(ServerNote note)
     {
         EngineLog.Warning($"The server no longer answers (process {note.ProcessId})");
         try
@@ -209,12 +243,17 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
         catch (Exception error) when (error is ArgumentException or InvalidOperationException or Win32Exception)
         {
-            // It has gone already, or is somebody else's.
+            // The process has ended already, or belongs to somebody else.
         }
 
-        // The process itself may stay, though dead, for as long as the game that started it is stopped too.
-        for (var wait = Stopwatch.StartNew(); ServerNote.Find(folder) == note; await Task.Delay(Glance, gameEnded.Token))
+        // The folder is the sign that the server has ended. Its process may stay listed, though dead, while the game that
+        // started it stands still.
+        var wait = Stopwatch.StartNew();
+        while (ServerNote.Find(folder) == note)
+        {
             if (wait.Elapsed > LongestSilence) return false;
+            await Task.Delay(Glance, gameEnded.Token);
+        }
 
         return true;
     }
@@ -222,9 +261,11 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     private ProcessStartInfo ChildCommand()
     {
         var program = Environment.ProcessPath!;
-        string[] assembly = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(LocalServer).Assembly.Location] : [];
-        string[] whereItWas = Service == settings.Service ? [] : ["--port", $"{Service.Production.Web.Port}"];
-        string[] arguments = [.. assembly, .. settings.ServerArguments, .. whereItWas];
+        List<string> arguments = [.. settings.ServerArguments];
+        if (Path.GetFileNameWithoutExtension(program) == "dotnet") arguments.Insert(0, typeof(LocalServer).Assembly.Location);
+
+        // The next server takes the ports of the one before.
+        if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.Web.Port}"]);
         return new ProcessStartInfo(program, arguments)
         {
             RedirectStandardInput = true,

@@ -5,9 +5,11 @@ using Microsoft.Extensions.Logging.Console;
 
 namespace Yorunami.Game;
 
-/// <summary>The process in its role as the local server.</summary>
+/// <summary>Runs the local server, without a window.</summary>
 internal static class ServerProgram
 {
+    /// <summary>Runs the server until it is no longer needed.</summary>
+    /// <returns>The exit code of the process. It tells the game why a server could not start.</returns>
     public static async Task<int> Run(GameSettings settings)
     {
         // The game that has started this server takes the errors into its own log.
@@ -20,7 +22,8 @@ internal static class ServerProgram
         }
         catch (ServerTroubleException error) when (error.Trouble == ServerTrouble.FolderInUse && settings.Server.IsAttended)
         {
-            // Two games have started at once, and the other's server was quicker. Its game joins that one, or says why it can't.
+            // Two games have started at the same time, and the other one's server was quicker. This server's game joins that
+            // one, or says why it can't.
             return (int)error.Trouble;
         }
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
@@ -56,7 +59,10 @@ internal static class ServerProgram
     private static SeatPool Seats(ServerSettings server, ILogger log) =>
         new(new Client.BattleSeats(server.ContentFolder).Make, log);
 
-    // The standard input ends with the game that started us, however it ends. Another profile may still be playing.
+    /// <summary>
+    /// Is cancelled when nobody needs the server any more: the game that started it has ended, and no other profile is playing.
+    /// The standard input ends together with that game, also when the game is killed.
+    /// </summary>
     private static CancellationToken WhenUnneeded(GameServer server)
     {
         var unneeded = new CancellationTokenSource();

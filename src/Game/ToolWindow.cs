@@ -3,17 +3,20 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>The process in its role as a developer's tool: one scene, and no server.</summary>
+/// <summary>Runs a developer's tool in its window. It needs no server.</summary>
 internal static class ToolWindow
 {
-    private const string ListThem = "list";
+    /// <summary>The name that asks for the list of all tools.</summary>
+    private const string ListName = "list";
 
-    /// <param name="name">What was asked for, and isn't one.</param>
+    /// <summary>Prints all tools, for a name that none of them has.</summary>
+    /// <returns>The exit code of the process. It is an error unless the list was asked for.</returns>
     public static int List(string name)
     {
-        if (name != ListThem) Console.Error.WriteLine($"There is no tool '{name}'.");
+        var isAskedFor = name == ListName;
+        if (!isAskedFor) Console.Error.WriteLine($"There is no tool '{name}'.");
         foreach (var each in DevTool.All) Console.WriteLine($"{each.Name,-14} {each.Purpose}");
-        return name == ListThem ? 0 : 2;
+        return isAskedFor ? 0 : 2;
     }
 
     public static int Run(GameSettings settings, DevTool tool)

@@ -2,7 +2,9 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>Says why there is no game. It needs no content, which may be the very thing that is missing.</summary>
+/// <summary>
+/// A page that says why the game can't begin. It uses none of the packed content, since that may be what is missing.
+/// </summary>
 internal sealed class TroublePage : GuiComponent
 {
     private const float Margin = 168, Width = 800;
@@ -14,11 +16,13 @@ internal sealed class TroublePage : GuiComponent
 
     private string heading = "", reason = "", details = "";
 
-    /// <param name="details">What helps whoever mends it: a path, or the system's own words.</param>
+    /// <param name="details">Something that helps to solve the problem: a path, or the system's own message.</param>
     public static void Show(string reason, string details, string heading = "ヨルナミをはじめられません")
     {
         var page = new SceneObject(nameof(TroublePage)).Add<TroublePage>();
-        (page.heading, page.reason, page.details) = (heading, reason, details);
+        page.heading = heading;
+        page.reason = reason;
+        page.details = details;
     }
 
     protected override void OnGui(Gui gui)

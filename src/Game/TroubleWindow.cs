@@ -2,12 +2,13 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>All that there is of the game where it cannot begin: why, until the player closes it.</summary>
+/// <summary>The window that opens in place of the game when the game can't begin. It says why.</summary>
 internal static class TroubleWindow
 {
     public static int Show(Exception error) =>
         Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
 
+    /// <summary>Says that another window has the same profile open.</summary>
     public static int ShowOpen(string folder) =>
         Show(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, "もう開いています"));
 
@@ -20,7 +21,7 @@ internal static class TroubleWindow
 
     private static int Show(Action page)
     {
-        // A full disk may have no room for it, and then does without the log.
+        // The window's log is written to a folder that is deleted afterwards. If the disk is full, there is none.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
         using (var host = new WindowHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
         {

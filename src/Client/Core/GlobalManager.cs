@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What every feature shares and none owns: the server's clock, the maintenance state, the battle's switches.</summary>
+/// <summary>Holds what all features use: the server's clock, the state of maintenance, and the switches of the battle.</summary>
 public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 {
     private const double MaintenanceLeadSeconds = 180;
@@ -11,7 +11,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     private static readonly PerHost<string> NetworkError = new(() => "");
     private static readonly PerHost<bool> IsOffline = new();
 
-    /// <summary>Server clock minus device clock, in milliseconds.</summary>
+    /// <summary>By how many milliseconds the server's clock is ahead of the device's.</summary>
     private long _span;
 
     private bool isNewDayTold;
@@ -22,15 +22,17 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public GameVersion gameVersion { get; set; } = new();
     public bool isMaintenance { get; set; }
 
-    /// <summary>Debug players may pass through maintenance.</summary>
+    /// <summary>Whether debug players may play during maintenance.</summary>
     public bool isAppDebug { get; set; }
 
-    /// <summary>Maintenance begins within three minutes.</summary>
+    /// <summary>Whether maintenance begins within three minutes.</summary>
     public bool isServerMaintainPre { get; set; }
 
     public string maintenanceStr { get; set; } = "";
 
-    /// <summary>0 when no window is known.</summary>
+    /// <summary>
+    /// When maintenance begins, in the server's milliseconds. It is 0 while maintenance is more than three minutes away.
+    /// </summary>
     public long maintenanceTimeStart { get; set; }
 
     public long maintenanceTimeEnd { get; set; }
@@ -42,15 +44,15 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether the player may play while maintenance is in force.</summary>
     public bool MayPlayThrough => isAppDebug && isDebugPlayer;
 
-    /// <summary>The battle's HUD is open.</summary>
+    /// <summary>Whether the battle's HUD is open.</summary>
     public bool isFight { get; set; }
 
     public float battleSpeedScale { get; set; } = 1;
 
-    /// <summary>A factor on how many items a list makes in one frame.</summary>
+    /// <summary>The factor for the number of items that a list makes in a frame.</summary>
     public float fps { get; set; } = 1;
 
-    /// <summary>A developer's switch: every roll for a buff succeeds.</summary>
+    /// <summary>Whether buffs are always laid, whatever their chance is. This is a switch for developers.</summary>
     public bool isIgnoreBuffRate { get; set; }
 
     public bool isCameraEffectOpen { get; set; } = true;
@@ -61,36 +63,44 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long NowTotalSeconds => NowTimeStamp / TimeSpan.TicksPerSecond;
     public long NowTotaMilillisecond => MillisecondsOf(NowDateTime);
 
-    /// <summary>In ticks of 100 ns.</summary>
+    /// <summary>The server's time, in ticks of 100 ns.</summary>
     public long NowTimeStamp => (NowDateTime - DateTimeExtension.STD_TIME).Ticks;
 
     public static DateTime GetTime(long milliseconds) => DateTimeExtension.STD_TIME.AddMilliseconds(milliseconds);
 
     public static long MillisecondsOf(DateTime time) => (time - DateTimeExtension.STD_TIME).Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>A <paramref name="maxNum"/> of -1 is no limit.</summary>
+    /// <summary>Writes a number with commas between the thousands.</summary>
+    /// <param name="maxNum">The highest number that is shown, or −1 for no limit.</param>
     public static string GetThousandNum(long value, long maxNum = -1)
     {
         var shown = maxNum == -1 ? value : Math.Min(value, maxNum);
         return shown.ToString(shown < 1000 ? "0" : "#,0", CultureInfo.InvariantCulture);
     }
 
-    public static string ReplaceEmoji(string text) => string.Concat(text.Where(c =>
-        !char.IsSurrogate(c) && c is not ((>= '\u2600' and <= '\u2B55') or (>= '\u2300' and <= '\u23FF') or '\uFE0F')));
+    /// <summary>The text without emoji.</summary>
+    public static string ReplaceEmoji(string text) => string.Concat(text.Where(c => !IsEmoji(c)));
 
     public void SynchronousTime(long serverTime) => _span = serverTime - DateTimeExtension.CurrentTimeMillis();
 
-    /// <summary>Throws for a document that is malformed, and then changes nothing.</summary>
+    /// <summary>Reads the maintenance document. If it is malformed, this throws an exception and changes nothing.</summary>
     public void DecodeMaintenance(string text)
     {
         var document = JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The maintenance document is no object");
-        var flags = (document.Text("is_maintenance") == "1", document.Text("is_debug") == "1", document.Text("maintenanceStr"));
-        var (start, end) = (document.Long("startTime", 0), document.Long("endTime", 0));
+
+        // Everything that can throw comes first. That includes GetTime, for a time that is no date.
+        var isInForce = document.Text("is_maintenance") == "1";
+        var isForDebugPlayers = document.Text("is_debug") == "1";
+        var message = document.Text("maintenanceStr");
+        var start = document.Long("startTime", 0);
+        var end = document.Long("endTime", 0);
         var secondsAhead = (GetTime(start) - NowDateTime).TotalSeconds;
         _ = GetTime(end);
         gameVersion.Decode(document.Text("version"));
 
-        (isMaintenance, isAppDebug, maintenanceStr) = flags;
+        isMaintenance = isInForce;
+        isAppDebug = isForDebugPlayers;
+        maintenanceStr = message;
         ServiceConfigUtil.CDNResourcesUrlHead = document.Text("cdnDownloadUrl", "");
         maintenanceTimeStart = secondsAhead > MaintenanceLeadSeconds ? 0 : start;
         maintenanceTimeEnd = end;
@@ -99,19 +109,22 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     }
 
     /// <summary>
-    /// On a new login day, tells the player and restarts. Whatever that would break off comes to its end first, and whoever asks next
-    /// finds the same day.
+    /// If a new login day has come, tells the player so, and restarts the game after that. This does nothing yet while a
+    /// restart would break something off, so it is called again at other places.
     /// </summary>
-    /// <param name="isLeavingFight">Its result has been read. Until then nobody else is told.</param>
-    /// <returns>Whether the player has been told, and the asker goes no further.</returns>
+    /// <param name="isLeavingFight">
+    /// Whether the player has read the result of a fight and is leaving it. Until then, the fight goes on.
+    /// </param>
+    /// <returns>Whether the player has been told. The caller must then stop what it was about to do.</returns>
     public bool CheckedIsNewDay(bool isLeavingFight = false)
     {
-        if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }
-            || !LoginBonusControl.IsNewDayCome() || (IsFightOpen && !isLeavingFight) || PvpMatching.IsUnderWay
-            || GachaManager.GetInstance().IsSummoning || NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy)
-        {
-            return false;
-        }
+        if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }) return false;
+        if (!LoginBonusControl.IsNewDayCome()) return false;
+
+        // All of these come to their ends first.
+        if (IsFightOpen && !isLeavingFight) return false;
+        if (PvpMatching.IsUnderWay || GachaManager.GetInstance().IsSummoning) return false;
+        if (NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy) return false;
 
         if (TutorialViewController.Inst.curLogic != null)
         {
@@ -119,32 +132,42 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
             return false;
         }
 
-        // Only a restart leads on from it. Whoever asks meanwhile would have its bell ring once more.
+        // The player is told only once, since nothing but the restart follows. Otherwise the message's bell would ring at each
+        // call.
         if (!isNewDayTold) AnnounceNewDay();
-        return isNewDayTold = true;
+        isNewDayTold = true;
+        return true;
     }
 
-    /// <summary>Whether the friend may be praised again.</summary>
+    /// <summary>Whether the player can praise a friend again, because another day has begun since the last time.</summary>
     public bool CheckFriendAttentionTimeIsInterDay(FriendInfo friend)
     {
         var minutes = DataManage.GetInstance().systemInfoData?.friendAttentionIntervalTimes ?? 0;
-        var (praised, now) = (GetTime(friend.lastAttentionTime).AddMinutes(-minutes), NowDateTime.AddMinutes(-minutes));
+        var praised = GetTime(friend.lastAttentionTime).AddMinutes(-minutes);
+        var now = NowDateTime.AddMinutes(-minutes);
         EngineLog.Info($"好友点赞:{praised}");
         EngineLog.Info($"点赞:{now}");
         return praised.Date != now.Date;
     }
 
-    // From when it is paid for or found: a scene may lead into it, the HUD comes only some seconds later, and the result lies on it.
+    /// <summary>
+    /// Whether the player is in a fight. It begins when it is paid for or when its opponent is found: a story scene can come
+    /// first, and the HUD appears only some seconds later. It ends with the result.
+    /// </summary>
     private bool IsFightOpen =>
         isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
 
+    private static bool IsEmoji(char c) =>
+        char.IsSurrogate(c) || c is (>= '\u2600' and <= '\u2B55') or (>= '\u2300' and <= '\u23FF') or '\uFE0F';
+
     private static void AnnounceNewDay() => MessageBoxManage.ShowOneBtnPopup(
-        LanguageManager.Get("jintiandedenglujianglikelingqu"), () => SceneConstant.routineHost.StartRoutine(RestartOnceAllIsRead()),
+        LanguageManager.Get("jintiandedenglujianglikelingqu"),
+        () => SceneConstant.routineHost.StartRoutine(RestartOnceAllIsRead()),
         isLastWord: true);
 
-    // What has queued up behind the news would go with the old game, such as what has become of a match.
     private static IEnumerable<Wait> RestartOnceAllIsRead()
     {
+        // Other messages may wait behind this one, such as how a match has ended. A restart would lose them.
         yield return Wait.Until(() => MessageBoxManage.IsIdle);
         GameInitialization.Restart();
     }

@@ -1,4 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An event of the string-keyed bus: one of the <see cref="EngineEventType"/> names and its payload.</summary>
+/// <summary>An event on the <see cref="EngineEventManager"/>.</summary>
+/// <param name="eventType">One of the names in <see cref="EngineEventType"/>.</param>
+/// <param name="eventParams">What the event tells its listeners, if anything.</param>
 public sealed record EngineEvent(string eventType, object? eventParams = null);

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The string-keyed event bus. It holds a callback once, at its latest place, and calls a snapshot of the list.
+/// The event bus whose events have text names. A callback that is added twice for an event is called once, after those that were
+/// added before. Whoever begins to listen during an event hears only the next one.
 /// </summary>
 public sealed class EngineEventManager
 {
@@ -16,26 +17,38 @@ public sealed class EngineEventManager
 
     public static EngineEventManager GetInstance() => Bus.Value;
 
-    /// <summary>Dispatches a new event on the bus.</summary>
-    public static bool Post(string eventType, object? eventParams = null) =>
-        Bus.Value.eventHashtable.ContainsKey(eventType) && Bus.Value.DispatchEvent(new EngineEvent(eventType, eventParams));
+    /// <summary>Calls everybody who listens to an event.</summary>
+    /// <returns>False if nobody does.</returns>
+    public static bool Post(string eventType, object? eventParams = null)
+    {
+        if (!Bus.Value.eventHashtable.ContainsKey(eventType)) return false;
+        return Bus.Value.DispatchEvent(new EngineEvent(eventType, eventParams));
+    }
 
-    public void AddEventListener(string eventType, EventCallback callback) =>
-        eventHashtable[eventType] = eventHashtable.GetValueOrDefault(eventType) - callback + callback;
+    public void AddEventListener(string eventType, EventCallback callback)
+    {
+        // If the callback is there already, it is taken away first.
+        var others = eventHashtable.GetValueOrDefault(eventType) - callback;
+        eventHashtable[eventType] = others + callback;
+    }
 
     public void RemoveEventListener(string eventType, EventCallback callback)
     {
-        if (eventHashtable.GetValueOrDefault(eventType) - callback is { } rest) eventHashtable[eventType] = rest;
-        else eventHashtable.Remove(eventType);
+        var others = eventHashtable.GetValueOrDefault(eventType) - callback;
+        if (others is null) eventHashtable.Remove(eventType);
+        else eventHashtable[eventType] = others;
     }
 
-    /// <summary>False when nobody listens. A callback that throws ends the dispatch, and the caller gets the exception.</summary>
+    /// <summary>
+    /// Calls everybody who listens to an event. An exception in a callback reaches the caller, and nobody else is called.
+    /// </summary>
+    /// <returns>False if nobody listens.</returns>
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
         {
-            // What is destroyed takes its listeners off only at the frame's end, and a push may come before that.
+            // A destroyed object removes its listeners only at the end of the frame. Until then they must not be called.
             if (callback.Target is null || EngineObject.IsAlive(callback.Target)) callback(e);
         }
 

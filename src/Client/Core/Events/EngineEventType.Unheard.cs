@@ -1,36 +1,36 @@
 namespace Yorunami.Client;
 
-// Events that are told, or could be, and that nobody has to hear today.
+// Events to which nothing in the game listens. Some of them aren't even raised, but all of their names are given.
 public static partial class EngineEventType
 {
-    private const string ActsItself = "The screen that tells it has acted by itself";
-    private const string FollowsData = "Whoever shows it follows the player's data";
+    private const string ActsItself = "The screen that would raise it does all that is needed itself";
+    private const string FollowsData = "Screens that show this follow the player's data instead";
 
-    [Unused("The game restarts by a call")]
+    [Unused("The game is restarted by a method call")]
     public const string SYSTEM_RESTART_APP = "system_restart_app";
 
-    [Unused("What stands still in a pause asks the battle")]
+    [Unused("What stops in a pause asks the battle whether there is one")]
     public const string TIME_SCALE_CHANGE = "time_scale_change";
 
     [Unused("Faulty data is logged with its place")]
     public const string CLIENT_DATA_ERROR = "ClientDataError";
 
-    [Unused("A request tells its own code")]
+    [Unused("Each request gives the code to whoever has sent it")]
     public const string RECEIVE_SERVER_CODE = "ReceiveServerCode";
 
-    [Unused("What is sent meanwhile leaves once the line is open")]
+    [Unused("Messages wait by themselves until the connection is open")]
     public const string CREARTE_PVP_CONNECT = "CreatePvpConnect";
 
-    [Unused("What is sent meanwhile leaves once the line is open")]
+    [Unused("Messages wait by themselves until the connection is open")]
     public const string CREARTE_CHAT_CONNECT = "CreateChatConnect";
 
     [Unused("The icons follow the unit's buffs")]
     public const string BUFF_REFRESH_UI_SHOW = "buff_refresh_ui_show";
 
-    [Unused("A skill is given up by choosing another")]
+    [Unused("A skill is cancelled by choosing another one")]
     public const string BATTLE_CANCEL_SEL_SKILL = "battle_cancel_sel_skill";
 
-    [Unused("The stage names the unit that was touched")]
+    [Unused("The stage itself says which unit was touched")]
     public const string BATTLE_SEL_HERO = "battle_sel_hero";
 
     [Unused("The union skills clear themselves")]
@@ -60,16 +60,16 @@ public static partial class EngineEventType
     [Unused(ActsItself)]
     public const string BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN = "battle_mode_select_change_item_down";
 
-    [Unused("Views tell of their closing by themselves")]
+    [Unused("Every view reports its own closing")]
     public const string BATTLE_SPECIALMAP_CLOSE = "battle_specialmap_close";
 
-    [Unused("Tooltips close instead")]
+    [Unused("Tooltips close instead of pausing")]
     public const string PAUSE_TIPS = "pause_tips";
 
-    [Unused("Tooltips close instead")]
+    [Unused("Tooltips close instead of pausing")]
     public const string PLAY_TIPS = "play_tips";
 
-    [Unused("REGISTER_COMPLETE_EVENT tells it")]
+    [Unused("REGISTER_COMPLETE_EVENT says the same")]
     public const string MYPAGE_USER_REGISTER_COMPLETE = "mypage_user_register_complete";
 
     [Unused(ActsItself)]
@@ -171,7 +171,7 @@ public static partial class EngineEventType
     [Unused(FollowsData)]
     public const string FRIEND_DELETE_RECEIVED_APPLY = "friend_delete_received_apply";
 
-    [Unused("Every search is a new one")]
+    [Unused("Each search makes a new list")]
     public const string FRIEND_REFRESH_SEARCH = "friend_refresh_search";
 
     [Unused(FollowsData)]
@@ -207,7 +207,7 @@ public static partial class EngineEventType
     [Unused(ActsItself)]
     public const string DISCONT_SHOP_ITEM_CLICK_EVENT = "discont_shop_item_click_event";
 
-    [Unused("A request tells its own end")]
+    [Unused("Each request reports its own end")]
     public const string SHOP_BUY_RESULT_RESPONSE = "shop_buy_result_response";
 
     [Unused(ActsItself)]
@@ -246,7 +246,7 @@ public static partial class EngineEventType
     [Unused(ActsItself)]
     public const string GUILD_CREATE_SELECT_GUILDICON_CLICK = "guild_create_select_guildicon_click";
 
-    [Unused("GlobalEventType.OnExitGuild tells it")]
+    [Unused("GlobalEventType.OnExitGuild says the same")]
     public const string GUILE_EXIT = "GUILE_EXIT";
 
     [Unused(FollowsData)]
@@ -255,7 +255,7 @@ public static partial class EngineEventType
     [Unused("The server chooses the opponent at a fight's start")]
     public const string ARENA_REFRESH_STANDBY_UI_EVENT = "arena_refresh_standby_ui_event";
 
-    [Unused("Views tell of their closing by themselves")]
+    [Unused("Every view reports its own closing")]
     public const string ARENA_CLOSE_UI_EVENT = "arena_close_ui_event";
 
     [Unused(FollowsData)]
@@ -273,31 +273,31 @@ public static partial class EngineEventType
     [Unused("The banner counts the fever down")]
     public const string RAID_FEVER_END = "RAID_FEVER_END";
 
-    [Unused("Rare bosses stand on the wall")]
+    [Unused("Rare bosses are shown on the raid's wall")]
     public const string RAID_NEWRARE = "RAID_NEWRARE";
 
-    [Unused("Rare bosses stand on the wall")]
+    [Unused("Rare bosses are shown on the raid's wall")]
     public const string RAID_RAREALLKILL = "RAID_RAREALLKILL";
 
-    [Unused("What stands still in a pause asks the battle")]
+    [Unused("What stops in a pause asks the battle whether there is one")]
     public const string BATTLE_PAUSE = "RAID_PAUSE";
 
-    [Unused("SHOP_NORMAL_COINBUY_BUYFINISH_EVENT tells it")]
+    [Unused("SHOP_NORMAL_COINBUY_BUYFINISH_EVENT says the same")]
     public const string PAYMENT_SUCCESS = "payment_success";
 
-    [Unused("The player is told in a box")]
+    [Unused("A message box tells the player")]
     public const string PAYMENT_FAILED = "payment_failed";
 
     [Unused("The radio shows its channel itself")]
     public const string MUSIC_CHANNEL_CHANGED_UI = "music_channel_changed_ui";
 
-    [Unused("The players follow the track")]
+    [Unused("The music players follow the track that is playing")]
     public const string MUSIC_NEXT_EVENT = "music_next_event";
 
-    [Unused("Guides are asked whether they run")]
+    [Unused("Whoever needs to know asks whether a guide is running")]
     public const string TUTORIAL_ON = "TUTORIAL_ON";
 
-    [Unused("The stage names the unit that was touched")]
+    [Unused("The stage itself says which unit was touched")]
     public const string OnSelectDefender = "OnSelectDefender";
 
     [Unused("Guides watch the view stack")]

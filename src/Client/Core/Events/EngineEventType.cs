@@ -82,7 +82,8 @@ public static partial class EngineEventType
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
-    // Guilds. Two names for one event: the own guild's record has changed. Leaving it is GlobalEventType.OnExitGuild.
+    // Guilds. GUILE_UPDATE and the unused GUILE_EXIT are the same event: the record of the player's guild has changed. When the
+    // player leaves the guild, the event is GlobalEventType.OnExitGuild.
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
     public const string GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK = "guild_get_search_or_recommend_callback";
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";
@@ -149,7 +150,8 @@ public static partial class EngineEventType
     public const string OnGaChaEnd = "OnGaChaEnd";
 
     /// <summary>
-    /// A running guide may go on. <see cref="GlobalEventType.TutorialWaitSomething"/>, on the other bus, can also start one.
+    /// Says that a running guide can go on. <see cref="GlobalEventType.TutorialWaitSomething"/>, which is on the other bus, can
+    /// also start a guide.
     /// </summary>
     public const string TutorialWaitSomeThing = "TutorialWaitSomeThing";
     public const string TUTORIAL_END = "TutorialEnd";

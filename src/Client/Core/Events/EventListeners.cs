@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The listeners that one owner has put on the two event buses, so that it can take away exactly its own.</summary>
+/// <summary>The listeners that an object has added to the two event buses. Through this, it can remove exactly its own.</summary>
 public sealed class EventListeners
 {
     private readonly HashSet<(string EventType, EngineEventManager.EventCallback Callback)> named = [];
@@ -16,7 +16,8 @@ public sealed class EventListeners
 
     public void Add(Enum key, Action<object?[]> listener)
     {
-        if (keyed.Add((key, listener))) GlobalEvent.inst.AddEvent(key, listener);
+        var isNew = keyed.Add((key, listener));
+        if (isNew) GlobalEvent.inst.AddEvent(key, listener);
     }
 
     public void Remove(string eventType, EngineEventManager.EventCallback callback)
@@ -32,7 +33,7 @@ public sealed class EventListeners
         keyed.Clear();
     }
 
-    /// <summary>Takes all off the buses, and remembers them for <see cref="Resume"/>.</summary>
+    /// <summary>Removes all listeners from the buses, until <see cref="Resume"/> adds them again.</summary>
     public void Suspend()
     {
         foreach (var (eventType, callback) in named) Bus.RemoveEventListener(eventType, callback);
@@ -41,6 +42,7 @@ public sealed class EventListeners
 
     public void Resume()
     {
+        // If they weren't suspended, they would be added twice.
         Suspend();
         foreach (var (eventType, callback) in named) Bus.AddEventListener(eventType, callback);
         foreach (var (key, listener) in keyed) GlobalEvent.inst.AddEvent(key, listener);

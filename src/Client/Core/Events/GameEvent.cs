@@ -3,7 +3,8 @@ using System.Collections.Immutable;
 namespace Yorunami.Client;
 
 /// <summary>
-/// An event bus keyed by enumeration values. It holds a listener as often as it was added, and calls a snapshot.
+/// An event bus whose events are values of enumerations. A listener is called as often as it was added. Whoever begins to listen
+/// during an event hears only the next one.
 /// </summary>
 public class GameEvent
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The game's one enumeration-keyed bus.</summary>
+/// <summary>The event bus for the events of <see cref="GlobalEventType"/>, which all features use.</summary>
 public sealed class GlobalEvent : GameEvent
 {
     private static readonly PerHost<GlobalEvent?> Kept = new();

@@ -10,7 +10,10 @@ public enum GlobalEventType
     OnRankUp,
     FirstClear,
 
-    /// <summary>A guide may begin or go on. <see cref="EngineEventType.TutorialWaitSomeThing"/>, on the other bus, starts none.</summary>
+    /// <summary>
+    /// Says that a guide can begin or go on. <see cref="EngineEventType.TutorialWaitSomeThing"/>, which is on the other bus,
+    /// can't start a guide.
+    /// </summary>
     TutorialWaitSomething,
     OnChangeViewEnd,
     OnNovraEnd,

@@ -1,10 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns each press of the back key into one back action.</summary>
+/// <summary>Lets the back key press the button that takes it, or close the foremost view.</summary>
 public sealed class BackKeyController : Component
 {
     private readonly Sight sight = new();
-    private SceneObject? taker, latest;
+
+    /// <summary>The button or the view that the next press would reach.</summary>
+    private SceneObject? taker;
+
+    private SceneObject? latest;
+
+    /// <summary>Whether the key is held down. A press that lasts counts only once.</summary>
     private bool lockEscape;
 
     protected override void OnFrame()
@@ -13,16 +19,19 @@ public sealed class BackKeyController : Component
         lockEscape = Input.IsHeld(Key.Escape);
         var isPressed = lockEscape && !wasHeld;
 
-        // What has just come is noted at once, or the key would have to wait for it longer than a click.
-        if (!isPressed && taker is not null && latest == TakesEsc.Latest && !sight.IsLookDue) return;
+        // What the key would reach has to be watched from the moment it appears: a press counts only when it has been in sight
+        // for a while. So this looks for it without a press too, but only when something has changed.
+        var isKnown = taker is not null && latest == TakesEsc.Latest && !sight.IsLookDue;
+        if (!isPressed && isKnown) return;
 
         latest = TakesEsc.Latest;
-        var (views, button) = (ViewController.GetInstance(), TakesEsc.Foremost);
+        var views = ViewController.GetInstance();
+        var button = TakesEsc.Foremost;
         taker = button ?? views.TakerOfBackKey;
         sight.Watch(taker);
         if (!isPressed || taker is null || !sight.Take()) return;
 
-        // A guide lies over the views, and is none.
+        // The buttons of a guide lie above the views, and belong to none of them.
         if (button is not null && button.GetInParents<GameView>() == null) Shortcut.Press(button);
         else views.OnBackKey();
     }

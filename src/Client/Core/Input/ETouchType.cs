@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The names end the names of touch events.</summary>
+/// <summary>What a touch does. The name of a touch event ends in one of these names.</summary>
 public enum ETouchType
 {
     TOUCH_DOWN = 1,

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Announces which object of the battle was touched, as the event "its name + TOUCH_DOWN" or "+ TOUCH_UP" with the name and
-/// the place where the touch began. Touches that began on the UI are not the battle's.
+/// Raises an event when an object in the battle is touched. The event's name is that of the object with TOUCH_DOWN or TOUCH_UP
+/// after it. It tells the object's name, and the place where the touch began. A touch that began on the UI is ignored.
 /// </summary>
 public sealed class MouseManager : SingleMono<MouseManager>
 {
@@ -18,6 +18,7 @@ public sealed class MouseManager : SingleMono<MouseManager>
 
     protected override void OnFrame() => CheckClick();
 
+    /// <summary>Raises the events for a touch that begins or ends in this frame.</summary>
     private void CheckClick()
     {
         if (Input.Touch is not { BeganOnUi: false } touch) return;
@@ -28,7 +29,8 @@ public sealed class MouseManager : SingleMono<MouseManager>
         }
         else if (touch.Phase == TouchPhase.Began)
         {
-            (mouseX, mouseY) = (touch.Position.X, touch.Position.Y);
+            mouseX = touch.Position.X;
+            mouseY = touch.Position.Y;
             MouseButtonDown(touch.Position);
             isDown = true;
         }

@@ -5,14 +5,15 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Reads reply values, whose numbers may come as numbers or as texts. A reader without a default is for a required key and
-/// throws when it is missing; one with a default gives it for a missing, null or empty value. Both throw for nonsense.
+/// Reads values of the server's replies, in which a number can also be written as a text. A method without a default value is
+/// for a required key, and throws an exception if the key is missing. One with a default value returns that for a missing, null
+/// or empty value. All of them throw for a value that can't be read.
 /// </summary>
 public static class JsonReading
 {
     extension(JsonObject json)
     {
-        /// <summary>The key is there and not null.</summary>
+        /// <summary>Whether the object has this key, with a value that isn't null.</summary>
         public bool Has(string key) => json[key] is not null;
 
         public string Text(string key) => Required(json, key).AsText();
@@ -29,27 +30,29 @@ public static class JsonReading
 
         public float Float(string key, float fallback) => Filled(json[key])?.AsFloat() ?? fallback;
 
-        /// <summary>Flags travel as numbers, and only 1 is true.</summary>
+        /// <summary>Whether the value is 1. In replies, flags are numbers.</summary>
         public bool Flag(string key) => json[key].AsText() == "1";
 
         public JsonObject? Object(string key) => json[key] as JsonObject;
 
         public JsonArray? Array(string key) => json[key] as JsonArray;
 
-        /// <summary>Fails unless the keys are there; their values may be null.</summary>
+        /// <summary>Throws an exception unless the object has all of these keys. Their values may be null.</summary>
         public void Require(params ReadOnlySpan<string> keys)
         {
             foreach (var key in keys)
+            {
                 if (!json.ContainsKey(key)) throw new KeyNotFoundException($"\"{key}\" is missing");
+            }
         }
 
-        /// <summary>The objects of a list; nothing when the list is missing or null.</summary>
+        /// <summary>The objects in a list. There are none if the list is missing or null.</summary>
         public IEnumerable<JsonObject> Objects(string key) => json.Array(key)?.OfType<JsonObject>() ?? [];
     }
 
     extension(JsonNode? node)
     {
-        /// <summary>A text as it stands, anything else as JSON, none as the empty text.</summary>
+        /// <summary>The value as a text. It is empty for null, and JSON for a value that is no text.</summary>
         public string AsText() =>
             node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
 

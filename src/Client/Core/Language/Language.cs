@@ -1,14 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The table from keys to texts. The first row of a key wins.</summary>
+/// <summary>The game's texts by their keys. If a key is added again, its first text stays.</summary>
 public sealed class Language
 {
     private readonly Dictionary<string, string> textTable = [];
 
     public void Add(string key, string value) => textTable.TryAdd(key, value.Replace("\\n", "\n"));
 
+    /// <summary>The text for a key, or null if there is none.</summary>
     public string? Find(string key) => textTable.GetValueOrDefault(key);
 
+    /// <summary>The text for a key. If there is none, that is logged, and the text says so.</summary>
     public string Get(string key)
     {
         if (textTable.TryGetValue(key, out var text)) return text;

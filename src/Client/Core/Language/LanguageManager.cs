@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Every text that the game shows, by its key. Until a table is loaded, a key stands for itself.</summary>
+/// <summary>
+/// Finds the texts that the game shows by their keys. Until the texts are loaded, it returns the keys themselves.
+/// </summary>
 public static class LanguageManager
 {
     private static readonly PerHost<Language?> Loaded = new();
 
-    /// <summary>Replaces the table; one that cannot be read leaves the old one in place.</summary>
+    /// <summary>Loads the texts from a table. If the table can't be read, the texts from before stay.</summary>
     public static void Init(string csv)
     {
         using var row = new TableReader(csv);
@@ -16,7 +18,7 @@ public static class LanguageManager
         Loaded.Value = table;
     }
 
-    /// <summary>As <see cref="Get(string)"/>, but an unknown key gives none and no log line.</summary>
+    /// <summary>The text for a key, or null if there is none. Unlike <see cref="Get(string)"/>, this logs nothing.</summary>
     public static string? Find(string key) => Loaded.Value is null ? key : Loaded.Value.Find(key);
 
     public static string Get(string key) => Loaded.Value?.Get(key) ?? key;

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>The game's log: any number of values become one coloured line.</summary>
+/// <summary>Writes to the game's log. Each call writes a coloured line with any number of values.</summary>
 public static class Log
 {
     public const string colorStr = "<color=#00ffff>{0}</color>";
 
     private static readonly PerHost<bool> Debug = new();
 
-    /// <summary>Warnings are written only in debug mode.</summary>
+    /// <summary>Whether the game is in debug mode. Only then are warnings written.</summary>
     public static ref bool isDebug => ref Debug.Value;
 
     public static void LogInfo(params object?[] values) => EngineLog.Info(GetStrFromArgs(values));

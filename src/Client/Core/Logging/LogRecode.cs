@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The transport's latest log lines.</summary>
+/// <summary>Keeps the latest log lines of the connections to the server.</summary>
 public static class LogRecode
 {
     private const int Capacity = 11;

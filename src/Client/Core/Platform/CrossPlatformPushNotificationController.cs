@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Starts the push service's client. What arrives through it is logged, and changes nothing in the game.</summary>
+/// <summary>Starts the client of the push service. Its messages are only logged, and change nothing in the game.</summary>
 public sealed class CrossPlatformPushNotificationController : Component
 {
-    /// <summary>The service's application ids. Of all these settings only the Android production pair is used.</summary>
+    /// <summary>The ids by which the push service knows the game. Only the one for production on Android is used.</summary>
     public string IOSNotivoId_Product = "", IOSNotivoId_Staging = "", IOSNotivoId_Develop = "",
         AndroidNotivoId_Product = "", AndroidNotivoId_Staging = "", AndroidNotivoId_Develop = "";
 
-    /// <summary>The sender numbers.</summary>
+    /// <summary>The numbers by which the push service knows the sender. Only the one for production is used.</summary>
     public string GoogleProjectNumber_Product = "", GoogleProjectNumber_Staging = "", GoogleProjectNumber_Develop = "";
 
     protected override void OnStarted() => NotivoInit();

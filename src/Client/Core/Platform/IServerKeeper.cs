@@ -1,11 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>What keeps a server running for this game. The program provides it to the host, unless the server is elsewhere.</summary>
+/// <summary>
+/// Keeps a server running for this game. The program provides one to the host, unless the server runs elsewhere.
+/// </summary>
 public interface IServerKeeper
 {
     bool IsStarting { get; }
 
-    /// <summary>Why there is no server, since the last try has failed.</summary>
+    /// <summary>Why the last attempt to start a server has failed, or none if it hasn't.</summary>
     ServerTrouble Trouble { get; }
 
     void TryAgain();

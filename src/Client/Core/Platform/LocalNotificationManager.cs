@@ -1,20 +1,29 @@
 namespace Yorunami.Client;
 
-/// <summary>What the desktop tells a player who has the game open but not in front. Each kind has its switch in the options.</summary>
+/// <summary>
+/// Shows notifications on the desktop while the game is open behind another window. Each kind has its switch in the options.
+/// </summary>
 public sealed class LocalNotificationManager
 {
-    // Always the same ids, so that a new notification takes the old one's place.
+    // Each kind always has the same id, so that a new notification takes the place of the old one.
     private const int POWER_ID = 0, TicketsId = 1, InvitationId = 2, NewsId = 3;
 
+    /// <summary>The ids of the notifications that are set for a later time.</summary>
     private static readonly int[] pushIDs = [POWER_ID, TicketsId];
+
     private static readonly PerHost<LocalNotificationManager> Kept = new(() => new LocalNotificationManager());
 
     public static LocalNotificationManager Instance => Kept.Value;
 
-    /// <summary>The empty text stands for the ids of all that is set ahead.</summary>
+    /// <summary>
+    /// The given ids or, for an empty text, those of all notifications that are set for later. They are joined by "_".
+    /// </summary>
     public static string JoinIds(string ids) => ids != "" ? ids : string.Join('_', pushIDs);
 
-    /// <summary>Sets anew what lies ahead. What is full already, or switched off, is only cancelled.</summary>
+    /// <summary>
+    /// Sets the notifications that stamina and tickets are full. If one of them is full already, or its notification is
+    /// switched off, the earlier notification is only cancelled.
+    /// </summary>
     public void updateSendMessageBatch(int secondsUntilStamina, int secondsUntilTickets)
     {
         RemoveLocalNotification("");
@@ -31,13 +40,13 @@ public sealed class LocalNotificationManager
 
     public void SendMessage(string message, double seconds, int id) => Device.Notify(id, message, (int)(seconds + 1));
 
-    /// <param name="ids">Joined by "_".</param>
+    /// <param name="ids">The ids, joined by "_", or an empty text for all that are set for later.</param>
     public void RemoveLocalNotification(string ids)
     {
         foreach (var id in JoinIds(ids).Split('_')) Device.CancelNotification(id.ToInt());
     }
 
-    /// <summary>Nothing is to be done: the notification is set at the login, not when the game goes to rest.</summary>
+    /// <summary>Does nothing. The notifications are set at the login, not when the game is put aside.</summary>
     public void OnApplicationPause(bool paused) { }
 
     private static void TellNow(string option, string message, int id)

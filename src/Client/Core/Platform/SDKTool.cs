@@ -1,23 +1,32 @@
 namespace Yorunami.Client;
 
-/// <summary>The bridge to the platform, and the object on which what talks to the platform lives for the whole run.</summary>
+/// <summary>
+/// The connection to the platform. Its object lives for the whole run, and holds other components that talk to the platform.
+/// </summary>
 public sealed class SDKTool : Component
 {
     private static readonly PerHost<SDKTool?> Kept = new();
 
-    public static SDKTool Instance => IsAlive(Kept.Value) ? Kept.Value : Kept.Value = Create();
+    public static SDKTool Instance
+    {
+        get
+        {
+            if (!IsAlive(Kept.Value)) Kept.Value = Create();
+            return Kept.Value;
+        }
+    }
 
     public SceneObject objSDK => Owner;
 
     public void OpenURL(string url) => Device.OpenAddress(url);
 
-    /// <summary>The platform doesn't tell.</summary>
+    /// <summary>Always 0, since the platform doesn't tell how much space is free.</summary>
     public float GetFreeDiskspace() => 0;
 
-    /// <summary>No report leaves this machine.</summary>
+    /// <summary>Does nothing, since no report of a crash leaves this machine.</summary>
     public void InitCrashReport() { }
 
-    /// <summary>Nothing is to be done: unused assets are released every few seconds anyway.</summary>
+    /// <summary>Does nothing, since unused assets are released every few seconds anyway.</summary>
     public void ReceiveMemoryWarning(string message) { }
 
     public void doUnloadUnusedAssets() => Resources.ReleaseUnused();

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The objects that live for the whole run. The boot object fills this directory; everybody else only reads it.
+/// Gives access to the objects that live for the whole run. The boot object sets them, and everybody else only reads them.
 /// </summary>
 public static class SceneConstant
 {

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Changes scenes: clears the views, holds the new scene back until the bar is full, and takes over its UI.</summary>
+/// <summary>
+/// Changes from one scene to another. It clears the old views away, shows the new scene when the loading bar is full, and takes
+/// over that scene's UI.
+/// </summary>
 public sealed class SceneController : Component
 {
     private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
@@ -9,20 +12,30 @@ public sealed class SceneController : Component
     private bool mIsExternalProgress;
     private int reportedPercent;
 
-    /// <summary>The scene being loaded, or loaded last.</summary>
+    /// <summary>The scene that is being loaded, or was loaded last.</summary>
     public SceneEnum sceneConstant { get; private set; }
 
-    /// <summary>The loading screen is still fading in; a view that is opened now will go with the old scene.</summary>
+    /// <summary>
+    /// Whether the loading screen is still fading in. A view that is opened now will be cleared away with the old scene.
+    /// </summary>
     public bool IsLeavingScene { get; private set; }
 
-    /// <summary>The old scene's views are cleared away, and whatever is put in their place goes when the new scene comes in.</summary>
+    /// <summary>
+    /// Whether the old scene's views are gone and the new scene isn't there yet. What is opened now will be cleared away when it
+    /// comes.
+    /// </summary>
     public bool IsBetweenScenes { get; private set; }
 
-    /// <summary>With external progress the caller drives the bar, and the scene loads when it reports 100.</summary>
+    /// <summary>Begins to change to another scene.</summary>
+    /// <param name="isExternalProgress">
+    /// Whether the caller moves the loading bar. The scene is then loaded only when the caller reports 100 per cent.
+    /// </param>
+    /// <param name="LoadingFlg">Whether the loading screen is shown.</param>
     public void Load(SceneEnum scene, EMTipsType tipsType, bool isExternalProgress = false, bool LoadingFlg = true)
     {
         Abandon();
-        (sceneConstant, mIsExternalProgress) = (scene, isExternalProgress);
+        sceneConstant = scene;
+        mIsExternalProgress = isExternalProgress;
         Clock.Scale = 1;
         StartRoutine(LoadingFlg ? LoadScene(tipsType) : LoadingTargetScene());
     }
@@ -32,18 +45,23 @@ public sealed class SceneController : Component
     {
         StopRoutines();
         asyncOperation?.AllowActivation = false;
-        (asyncOperation, IsLeavingScene, IsBetweenScenes) = (null, false, false);
+        asyncOperation = null;
+        IsLeavingScene = false;
+        IsBetweenScenes = false;
     }
 
     public void SetmIsExternalProgress(bool isExternal) => mIsExternalProgress = isExternal;
 
-    /// <summary>Called by the loading screen once it is up.</summary>
+    /// <summary>Begins to load the new scene. The loading screen calls this as soon as it covers everything.</summary>
     public void StartLoading()
     {
         if (!mIsExternalProgress) StartRoutine(LoadingTargetSceneAsync());
     }
 
-    /// <summary>For callers that drive the bar. Their 100 shows as 99: the last per cent is the scene's.</summary>
+    /// <summary>
+    /// Moves the loading bar for a caller that does so itself. At 100 the bar shows 99 per cent, since the last one is for the
+    /// scene.
+    /// </summary>
     public void ChangeSceneInitDataProgress(int progress, string text)
     {
         ChangeSceneProgress((int)(progress * 0.99), text);
@@ -52,7 +70,7 @@ public sealed class SceneController : Component
 
     public void ChangeSceneProgress(int percent, string text) => SceneConstant.changeSceneLoading.SetProgress(percent, text);
 
-    /// <summary>Called by the loading screen when its bar has run full.</summary>
+    /// <summary>Shows the new scene. The loading screen calls this when its bar is full.</summary>
     public void LoadingComplete()
     {
         asyncOperation?.AllowActivation = true;
@@ -66,8 +84,11 @@ public sealed class SceneController : Component
     private void LoadSceneProgress()
     {
         if (asyncOperation is not { IsDone: false } load) return;
+
+        // The scene has only the last part of the bar. What comes before belongs to the caller, or to the loading screen.
         var share = load.Progress / SceneLoad.Ready;
-        var percent = Math.Min(100, mIsExternalProgress ? 99 + (int)share : 90 + (int)(share * 100));
+        var percent = mIsExternalProgress ? 99 + (int)share : 90 + (int)(share * 100);
+        percent = Math.Min(100, percent);
         if (percent != reportedPercent) ChangeSceneProgress(percent, "");
         reportedPercent = percent;
     }
@@ -93,7 +114,8 @@ public sealed class SceneController : Component
     private IEnumerable<Wait> LoadingTargetSceneAsync()
     {
         reportedPercent = 0;
-        yield return Wait.For(asyncOperation = Scenes.LoadHeld((int)sceneConstant));
+        asyncOperation = Scenes.LoadHeld((int)sceneConstant);
+        yield return Wait.For(asyncOperation);
         DestroyScene();
     }
 
@@ -103,7 +125,7 @@ public sealed class SceneController : Component
         DestroyChildrenInUIContainer();
     }
 
-    /// <summary>Runs once the new scene is in: the old scene's UI and assets go.</summary>
+    /// <summary>Removes the UI and the assets of the old scene, once the new one is there.</summary>
     private void DestroyScene()
     {
         GameUtilTool.ClearChild(SceneConstant.UIContainer);
@@ -114,6 +136,7 @@ public sealed class SceneController : Component
         Resources.ReleaseUnused();
     }
 
+    /// <summary>Moves the views that the new scene has brought to where all views are.</summary>
     private static void AdoptSceneUi()
     {
         if (SceneObject.FindActive("ChildCanvas") is not { } childCanvas) return;

@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The scenes. Each has a template named after it under "Scenes/".</summary>
 public enum SceneEnum
 {
-    /// <summary>What the program opens with: the boot object and all that lives for the whole run.</summary>
+    /// <summary>
+    /// The scene with which the program begins. It has the boot object, and everything that lives for the whole run.
+    /// </summary>
     Game,
     Logo,
 

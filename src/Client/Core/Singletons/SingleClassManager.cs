@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The registry through which a soft restart finds every singleton.</summary>
+/// <summary>Lists all singletons, so that a soft restart can destroy them.</summary>
 public static class SingleClassManager
 {
     private static readonly PerHost<List<ISingleClass>> Living = new(() => []);
@@ -11,7 +11,9 @@ public static class SingleClassManager
 
     public static void RemoveSingleClass(ISingleClass single) => listObject.Remove(single);
 
-    /// <summary>Oldest first, including those that the destruction of another brings to life.</summary>
+    /// <summary>
+    /// Destroys all singletons, the oldest first. That includes those that are only made while another is destroyed.
+    /// </summary>
     public static void DestroyAll()
     {
         while (listObject is [var oldest, ..]) oldest.Destroy();

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A component that is the one instance of its class for as long as it lives. A soft restart does not touch it.
+/// The base of components of which there is only one. A soft restart doesn't destroy it.
 /// </summary>
 public abstract class SingleMono<T> : Component where T : SingleMono<T>
 {
     private static readonly PerHost<T?> Instance = new();
 
-    /// <summary>The component created last, or none; never makes one.</summary>
+    /// <summary>The component of this class that was created last, or null if there is none. This never creates one.</summary>
     public static T? GetInstance() => IsAlive(Instance.Value) ? Instance.Value : null;
 
     protected sealed override void OnCreated()

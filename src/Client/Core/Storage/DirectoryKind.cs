@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The folders in a profile's own.</summary>
+/// <summary>The folders that lie in the folder of a profile.</summary>
 public enum DirectoryKind
 {
     Resources,

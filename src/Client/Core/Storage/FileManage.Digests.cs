@@ -10,7 +10,10 @@ public static partial class FileManage
 
     public static string GetFileHash(byte[] data) => Convert.ToHexStringLower(Sha1.HashData(data));
 
-    /// <summary>The empty text when the file is missing. One that can't be read throws: it must not pass for missing.</summary>
+    /// <summary>
+    /// The hash of a file, or an empty text if the file is missing. For a file that can't be read this throws an exception, so
+    /// that the file isn't taken for a missing one.
+    /// </summary>
     public static string GetFileHash(string filePath) => Exists(filePath) ? GetFileHash(File.ReadAllBytes(filePath)) : "";
 
     public static string GetFileHash(FileInfo file)

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-/// <summary>The client's one door to its files. A failure to read, write or delete is a log line, not an exception.</summary>
+/// <summary>Reads, writes and deletes the client's files. A failure is logged, and doesn't throw an exception.</summary>
 public static partial class FileManage
 {
-    /// <summary>The absolute path of a file under the resource root.</summary>
+    /// <summary>The absolute path of a file in the resource folder of the profile.</summary>
     public static string PathFormat(string relativePath) => PathFormat(relativePath, DirectoryKind.Resources);
 
     public static string PathFormat(string relativePath, DirectoryKind pathKind) =>
@@ -19,10 +19,12 @@ public static partial class FileManage
 
     public static bool DirectoryExists(string path) => Directory.Exists(path);
 
-    /// <summary>The file has its old content or the new, never a part of it.</summary>
+    /// <summary>Writes a whole file. If that fails, the file keeps its old contents.</summary>
     public static bool WriteAllBytes(string filePath, byte[] bytes) => Try("IO error .", () => SafeFile.Write(filePath, bytes));
 
-    /// <summary>The same for what the player could not get again: not even a power cut takes it.</summary>
+    /// <summary>
+    /// Writes a text that the player could not get again, so safely that not even a power cut can take it away.
+    /// </summary>
     public static bool KeepString(string filePath, string contents) => Try("IO error .", () => SafeFile.Keep(filePath, contents));
 
     public static bool WriteString(string filePath, string contents) => WriteAllBytes(filePath, Encoding.UTF8.GetBytes(contents));
@@ -33,7 +35,7 @@ public static partial class FileManage
         File.AppendAllText(filePath, str);
     });
 
-    /// <summary>The empty text when the file is missing or unreadable.</summary>
+    /// <summary>The text of a file, or an empty text if the file is missing or can't be read.</summary>
     public static string ReadString(string filePath)
     {
         var text = "";
@@ -50,9 +52,12 @@ public static partial class FileManage
 
     public static byte[]? ReadBytes(string filePath) => ReadBytes(filePath, "IO Read error .");
 
-    /// <summary>The picture in an image file, at its own size.</summary>
-    public static Texture? ReadTexture2D(string filePath) =>
-        ReadBytes(filePath, $"IO Read error .path:{filePath}. message:") is { Length: > 0 } bytes ? Pictures.Decode(bytes) : null;
+    /// <summary>The picture in an image file, or null if the file can't be read or is empty.</summary>
+    public static Texture? ReadTexture2D(string filePath)
+    {
+        var bytes = ReadBytes(filePath, $"IO Read error .path:{filePath}. message:");
+        return bytes is { Length: > 0 } ? Pictures.Decode(bytes) : null;
+    }
 
     public static void CreateDirectoryName(string filePath) =>
         Try("IO error.", () => Directory.CreateDirectory(Path.GetDirectoryName(filePath)!));
@@ -63,7 +68,8 @@ public static partial class FileManage
 
     public static FileInfo GetFileInfo(string filePath) => new(filePath);
 
-    /// <summary>Collects the tree's files that have the ending, or with <paramref name="isEndsWith"/> false all others.</summary>
+    /// <summary>Adds to a list the files in a folder and below it whose names have an ending.</summary>
+    /// <param name="isEndsWith">False to add all files that don't have the ending instead.</param>
     public static void GetFilesInDirectories(string path, List<string> files, string fileType, bool isEndsWith)
     {
         files.AddRange(GetFiles(path)
@@ -78,7 +84,7 @@ public static partial class FileManage
         File.Copy(sourceFileName, destFileName);
     }
 
-    /// <summary>Renames a file in one step, over whatever had the name.</summary>
+    /// <summary>Renames a file in one step. If another file has the new name, it is replaced.</summary>
     public static bool Move(string from, string to) => Try("IO error.", () => File.Move(from, to, overwrite: true));
 
     public static void DeleteFile(string path)
@@ -98,6 +104,8 @@ public static partial class FileManage
         return bytes;
     }
 
+    /// <summary>Does some work with files. If it fails, that is logged.</summary>
+    /// <returns>Whether the work was done.</returns>
     private static bool Try(string complaint, Action work)
     {
         try

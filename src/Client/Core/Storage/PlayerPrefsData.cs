@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Preferences of one player, so that two accounts on one machine keep their own.</summary>
+/// <summary>Keeps preferences for each player, so that two accounts on the same machine have their own.</summary>
 public static class PlayerPrefsData
 {
     public enum MIntType
@@ -16,13 +16,22 @@ public static class PlayerPrefsData
         [Unused("The server keeps whom it has greeted")] isShowOpenGuild,
     }
 
-    /// <summary>Where the player's own value reads as the default, the one stored before login counts.</summary>
-    public static int GetInt(MIntType type, int fallback = 0) =>
-        Preferences.GetInt(KeyOf(type), fallback) is var own && own != fallback ? own : Preferences.GetInt($"{type}", fallback);
+    /// <summary>
+    /// The player's value for a preference. If there is none, it is the value that was stored before anybody logged in.
+    /// </summary>
+    /// <param name="fallback">What is returned if neither of these values exists.</param>
+    public static int GetInt(MIntType type, int fallback = 0)
+    {
+        var own = Preferences.GetInt(KeyOf(type), fallback);
+        return own != fallback ? own : Preferences.GetInt($"{type}", fallback);
+    }
 
     /// <inheritdoc cref="GetInt"/>
-    public static string GetStr(MIntType type, string fallback = "") =>
-        Preferences.GetText(KeyOf(type), fallback) is var own && own != fallback ? own : Preferences.GetText($"{type}", fallback);
+    public static string GetStr(MIntType type, string fallback = "")
+    {
+        var own = Preferences.GetText(KeyOf(type), fallback);
+        return own != fallback ? own : Preferences.GetText($"{type}", fallback);
+    }
 
     public static void SetInt(MIntType type, int value)
     {

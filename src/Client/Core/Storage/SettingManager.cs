@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The preferences behind the switches of the options. Each is on unless something other than 1 is stored.</summary>
+/// <summary>Stores the switches of the options. A switch that was never touched is on.</summary>
 public static class SettingManager
 {
     public const string EFFECT_SHOW = "EFFECT_SHOW", SNS_SHOW = "SNS_SHOW";

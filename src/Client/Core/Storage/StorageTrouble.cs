@@ -1,16 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Why the game cannot use its own files, as the key of the text that tells the player.</summary>
+/// <summary>Finds out why the game can't use its own files. Each reason is the key of a text for the player.</summary>
 public static class StorageTrouble
 {
+    /// <summary>The size of the file that is written as a trial, in bytes.</summary>
     private const int MoreThanAnAccountNeeds = 1 << 18;
 
-    /// <summary>This user may not read a file of the game's own.</summary>
+    /// <summary>The reason that the user has no right to read or write one of the game's files.</summary>
     public const string NotAllowed = "serverNotWritable";
 
     private const string ContentDamaged = "serverNoContent";
 
-    /// <summary>None while the disk takes what is to be kept.</summary>
+    /// <summary>Writes a file as a trial. Returns why that has failed, or null if it has worked.</summary>
     public static string? Find() => In(() =>
     {
         var trial = FileManage.PathFormat("trial");
@@ -18,15 +19,19 @@ public static class StorageTrouble
         File.Delete(trial);
     });
 
-    /// <summary>The same before the server makes an account: then it would be too late to miss the key for its code.</summary>
+    /// <summary>
+    /// Does the same as <see cref="Find"/>, and also tries the key that protects the code of an account. That has to be done
+    /// before the server makes the account, since a missing key would be noticed too late.
+    /// </summary>
     public static string? FindForAccount() => Find() ?? In(() => Secrets.Protect(""));
 
     /// <summary>
-    /// For what could not be written. To try the disk afterwards is too late: what did get there has given its room back.
+    /// The reason for an error while something was written. To find it by a trial would be too late, since the unfinished file
+    /// has been deleted, and its room is free again.
     /// </summary>
     public static string Of(Exception error) => FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
 
-    /// <summary>For content that could not be fetched; none where the line is to blame.</summary>
+    /// <summary>The reason why content could not be downloaded, or null if it lies with the connection.</summary>
     public static string? Of(HttpRequest transfer) => transfer switch
     {
         { StorageError: { } error } => Of(error),
@@ -34,7 +39,7 @@ public static class StorageTrouble
         _ => null,
     };
 
-    /// <summary>The file is there, but not for this user. It must not be taken for one that is lost.</summary>
+    /// <summary>Whether a file exists but this user may not read it. Such a file must not be taken for a lost one.</summary>
     public static bool IsWithheld(string path)
     {
         try
@@ -48,6 +53,7 @@ public static class StorageTrouble
         }
     }
 
+    /// <summary>Tries to write something. Returns why that has failed, or null if it has worked.</summary>
     private static string? In(Action writing)
     {
         try

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Dates of the game are readings of the server's wall clock, wherever the device stands.</summary>
+/// <summary>Converts times to dates. All dates in the game are in the time zone of the server, wherever the device is.</summary>
 public static class DateTimeExtension
 {
     public const int JapaneseTimeZone = 9;
@@ -8,10 +8,10 @@ public static class DateTimeExtension
 
     private static readonly PerHost<DateTime> Epoch = new(() => DateTime.UnixEpoch.AddHours(JapaneseTimeZone));
 
-    /// <summary>What that clock read when the server's milliseconds began to count.</summary>
+    /// <summary>The date from which the server counts its milliseconds, in the server's time zone.</summary>
     public static DateTime STD_TIME => Epoch.Value;
 
-    /// <summary>The device's time, read on that clock.</summary>
+    /// <summary>The time of the device's clock, in the server's time zone.</summary>
     public static DateTime Now => Clock.UtcNow.AddHours(STD_TIME.Hour);
 
     public static void SetTimeZone(int hour) => Epoch.Value = DateTime.UnixEpoch.AddHours(hour);

@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>Hosts the routines that must outlive whoever started them.</summary>
+/// <summary>Runs routines that must go on when whoever started them no longer exists.</summary>
 public sealed class GameCoroutine : Component;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One-shot timers, at most one for each callback.</summary>
+/// <summary>Calls callbacks after some time. A callback has at most one timer, and is called once.</summary>
 public sealed class TimeDelay : Component
 {
     private static readonly Func<double> GameTime = () => Clock.Time, RealTime = () => Clock.RealTime;
@@ -12,10 +12,13 @@ public sealed class TimeDelay : Component
 
     public static TimeDelay inst => Latest.Value;
 
-    // After the network pump and before all other frame work.
+    // After the messages from the server have been read, and before everything else in a frame.
     protected override int Order => -100;
 
-    /// <summary>A callback that is already waiting keeps its time: remove it first to set it anew.</summary>
+    /// <summary>Sets a timer. If the callback has one already, that one stays; <see cref="Restart"/> sets it anew.</summary>
+    /// <param name="isRunTime">
+    /// True to measure real time, and false to measure the game's own time, which can be slowed down.
+    /// </param>
     public void Add(Action call, float seconds, bool isRunTime)
     {
         var clock = isRunTime ? RealTime : GameTime;
@@ -24,14 +27,18 @@ public sealed class TimeDelay : Component
 
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
 
-    /// <summary>Sets a timer on real time, in place of the one that its callback may have.</summary>
+    /// <summary>Sets a timer on real time. If the callback has one already, it is replaced.</summary>
     public void Restart(Action call, float seconds)
     {
         Remove(call);
         Add(call, seconds, isRunTime: true);
     }
 
-    /// <summary>The same for a moment of the server's time, in milliseconds: the other clocks stand while the device sleeps.</summary>
+    /// <summary>
+    /// Sets a timer for a moment of the server's time. Unlike the other clocks, that one goes on while the device sleeps. If
+    /// the callback has a timer already, it is replaced.
+    /// </summary>
+    /// <param name="time">The moment, in milliseconds.</param>
     public void RestartAt(Action call, long time)
     {
         Remove(call);
@@ -40,16 +47,18 @@ public sealed class TimeDelay : Component
 
     public void Remove(Action call)
     {
-        if (IndexOf(call) is >= 0 and var index) _list.RemoveAt(index);
+        var index = IndexOf(call);
+        if (index >= 0) _list.RemoveAt(index);
     }
 
     public void Dispose() => _list.Clear();
 
     protected override void OnCreated() => Latest.Value = this;
 
-    // Youngest first. Callbacks may add and remove timers, so the cursor is an entry's number, not its place.
     protected override void OnFrame()
     {
+        // The newest timers come first. Callbacks can add and remove timers, so the places in the list change. Therefore the
+        // number of the last timer that was looked at says how far this has come.
         var cursor = added;
         for (var i = _list.Count - 1; i >= 0; i = Math.Min(i, _list.Count) - 1)
         {

@@ -4,7 +4,9 @@ namespace Yorunami.Client;
 
 public static class ExTool
 {
-    /// <summary>Replaces the listeners added at run time; handlers bound in the template stay.</summary>
+    /// <summary>
+    /// Sets what a click on the button does. This replaces what was set before in code, but not the handlers of the template.
+    /// </summary>
     public static void SetClickCall(this Button btn, Action act)
     {
         btn.Clicked.RemoveAll();

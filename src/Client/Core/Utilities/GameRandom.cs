@@ -1,16 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>The game's sources of reproducible random numbers.</summary>
+/// <summary>Gives random numbers that are the same again for the same seed.</summary>
 public static class GameRandom
 {
     private static readonly PerHost<SeededRandom?> OfSystem = new();
     private static readonly PerHost<SeededRandom?> OfBattle = new();
     private static readonly PerHost<int> Seed = new(() => -1);
 
-    /// <summary>A fresh generator, for values that must be the same every time they are asked for.</summary>
+    /// <summary>A new generator with a seed, for a value that must be the same each time it is computed.</summary>
     public static SeededRandom GetFixedRandom(int seed) => new(seed);
 
-    /// <summary>Seeds the rolls of an action. The seed of the action before continues its sequence instead.</summary>
+    /// <summary>
+    /// The generator for an action in a battle, which begins anew with the action's seed. If the action before had the same
+    /// seed, its sequence goes on instead.
+    /// </summary>
     public static SeededRandom InitBattleCalculateRandom(int seed)
     {
         if (OfBattle.Value is null || seed != Seed.Value)
@@ -22,16 +25,19 @@ public static class GameRandom
         return OfBattle.Value;
     }
 
-    /// <summary>Starts the seed's sequence from its beginning, also when it was the seed before.</summary>
+    /// <summary>The generator for an action in a battle. It begins anew even if the action before had the same seed.</summary>
     public static SeededRandom RestartBattleCalculateRandom(int seed)
     {
         OfBattle.Value = null;
         return InitBattleCalculateRandom(seed);
     }
 
+    /// <summary>The generator of the battle. The seed is used only if there is none yet.</summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
-    /// <summary>Before the first battle (a unit shouting on a menu) the system generator stands in.</summary>
+    /// <summary>
+    /// The generator of the battle. Before the first battle it is the system's, such as for a unit that shouts in a menu.
+    /// </summary>
     public static SeededRandom GetBattleCalculateRandom() => OfBattle.Value ?? GetSystemRandom();
 
     public static SeededRandom GetSystemRandom() => OfSystem.Value ??= new SeededRandom(Chance.Range(0, int.MaxValue));

@@ -5,38 +5,53 @@ namespace Yorunami.Client;
 
 public static partial class GameUtilTool
 {
-    /// <summary>Reads pairs such as "a:1,b:2". A piece without a value, or a repeated key, is an error.</summary>
-    public static Dictionary<string, string> DecodeDirStr(string? souce, char c1, char c2) => string.IsNullOrEmpty(souce)
-        ? []
-        : souce.Split(c1).Select(piece => piece.Split(c2)).ToDictionary(pair => pair[0], pair => pair[1]);
+    /// <summary>Reads pairs such as "a:1,b:2". A pair without a value, or a repeated key, throws an exception.</summary>
+    /// <param name="c1">The character between two pairs.</param>
+    /// <param name="c2">The character between a key and its value.</param>
+    public static Dictionary<string, string> DecodeDirStr(string? souce, char c1, char c2)
+    {
+        if (string.IsNullOrEmpty(souce)) return [];
+        return souce.Split(c1).Select(pair => pair.Split(c2)).ToDictionary(pair => pair[0], pair => pair[1]);
+    }
 
-    /// <summary>Sets the public members that are named like the keys.</summary>
+    /// <summary>Sets the public members of an object to the values with the same names.</summary>
     public static T Decode<T>(T obj, JsonObject dir) where T : class
     {
         foreach (var member in obj.GetType().GetMembers()) SetObj(member, obj, dir[member.Name]);
         return obj;
     }
 
-    /// <summary>A new object with those of its public whole-number fields set that are named like the keys.</summary>
+    /// <summary>
+    /// Makes an object, and sets its public fields to the values with the same names. Only whole numbers are set.
+    /// </summary>
     public static T DesObjFromDir<T>(JsonObject dir) where T : class, new()
     {
         var obj = new T();
         foreach (var field in typeof(T).GetFields())
+        {
             if (field.FieldType == typeof(int) && dir[field.Name] is { } value) field.SetValue(obj, (int)value.AsLong());
+        }
         return obj;
     }
 
-    /// <summary>Knows whole numbers, texts and, for fields, flags. A value that does not fit is logged and left out.</summary>
+    /// <summary>
+    /// Sets a member of an object, if it is a whole number, a text or, for a field, a flag. A value that doesn't fit is logged,
+    /// and the member stays as it is.
+    /// </summary>
     public static void SetObj(MemberInfo member, object obj, JsonNode? value)
     {
         if (value is null) return;
         try
         {
-            if (member is FieldInfo field && Converted(value, field.FieldType) is { } forField) field.SetValue(obj, forField);
-            if (member is PropertyInfo property && property.PropertyType != typeof(bool)
-                && Converted(value, property.PropertyType) is { } forProperty)
+            if (member is FieldInfo field)
             {
-                property.SetValue(obj, forProperty);
+                var converted = Converted(value, field.FieldType);
+                if (converted is not null) field.SetValue(obj, converted);
+            }
+            else if (member is PropertyInfo property && property.PropertyType != typeof(bool))
+            {
+                var converted = Converted(value, property.PropertyType);
+                if (converted is not null) property.SetValue(obj, converted);
             }
         }
         catch (Exception error)
@@ -46,10 +61,12 @@ public static partial class GameUtilTool
         }
     }
 
-    private static object? Converted(JsonNode value, Type type) =>
-        type == typeof(int) ? value.AsInt()
-        : type == typeof(long) ? value.AsLong()
-        : type == typeof(string) ? value.AsText()
-        : type == typeof(bool) ? value.GetValue<bool>()
-        : null;
+    /// <summary>The value as a type, or null for a type that can't be read.</summary>
+    private static object? Converted(JsonNode value, Type type)
+    {
+        if (type == typeof(int)) return value.AsInt();
+        if (type == typeof(long)) return value.AsLong();
+        if (type == typeof(string)) return value.AsText();
+        return type == typeof(bool) ? value.GetValue<bool>() : null;
+    }
 }

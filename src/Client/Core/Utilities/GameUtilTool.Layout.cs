@@ -2,11 +2,15 @@ namespace Yorunami.Client;
 
 public static partial class GameUtilTool
 {
-    /// <summary>Cuts a text that does not fit two font sizes short of its box and ends it in "...".</summary>
+    /// <summary>
+    /// Cuts a text that doesn't fit into its box, and ends it in "...". That takes as much room as two letters.
+    /// </summary>
     public static void setTextInfo(Text txt)
     {
-        var (whole, width) = (txt.Value, txt.Transform.Width);
+        var whole = txt.Value;
+        var width = txt.Transform.Width;
         if (width > txt.PreferredWidth) return;
+
         for (var length = 1; length < whole.Length; length++)
         {
             if (char.IsHighSurrogate(whole[length - 1])) continue;
@@ -18,17 +22,21 @@ public static partial class GameUtilTool
         txt.Value = whole;
     }
 
-    /// <summary>Whether no active view lies above this one.</summary>
+    /// <summary>Whether no other active view lies above a view.</summary>
     public static bool IsViewTop(SceneObject go) =>
         SceneConstant.UIContainer.Children.LastOrDefault(child => child == go || child.IsActive) == go;
 
     /// <summary>
-    /// Makes a grid as high as its rows and half a row more. The width is that of the scroll view unless another is given.
+    /// Sets the height of a grid, which is that of its rows and half a row more.
     /// </summary>
+    /// <param name="pparent">
+    /// The object whose width says how many columns there are. It is the scroll view unless another is given.
+    /// </param>
     public static void SetScrollViewContentSize(GridLayout grid, Transform? pparent = null)
     {
         var step = grid.CellSize + grid.Spacing;
-        var columns = Math.Max(1, (int)((pparent ?? grid.Transform.Parent!.Parent!).Width / step.X));
+        var frame = pparent ?? grid.Transform.Parent!.Parent!;
+        var columns = Math.Max(1, (int)(frame.Width / step.X));
         var rows = (grid.Owner.Children.Length + columns - 1) / columns;
         grid.Transform.SizeDelta = grid.Transform.SizeDelta with { Y = step.Y * (rows + 0.5f) };
     }

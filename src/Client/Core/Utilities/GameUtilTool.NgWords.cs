@@ -4,33 +4,36 @@ public static partial class GameUtilTool
 {
     private const char Mask = ForbiddenWords.Mask;
 
-    /// <summary>Whether the text holds a forbidden word.</summary>
+    /// <summary>Whether a text contains a forbidden word.</summary>
     public static bool hasSensitiveWord(string strIn)
     {
         var found = NgWords().FindIn(strIn) is not null;
 
-        // The text itself stays out of the log: passwords are checked here too.
+        // The text itself isn't logged, since passwords are checked here too.
         EngineLog.Info("hasSensitive:" + found);
         return found;
     }
 
-    /// <summary>The text with every forbidden word masked, together with the blanks inside and between such words.</summary>
+    /// <summary>The text with all forbidden words masked. Blanks inside of such words and between them are masked too.</summary>
     public static string clearSensitiveWord(string strIn)
     {
         var masked = NgWords().MaskIn(ForbiddenWords.Prepared(strIn));
         return lowerToNormal(strIn, restoreBlanks(masked, strIn));
     }
 
+    /// <summary>Puts the blanks of the original text back into the masked one, which has none.</summary>
     private static string restoreBlanks(string masked, string strIn)
     {
         foreach (var (place, _) in strIn.Index().Where(letter => letter.Item == ' '))
         {
             var isInsideMask = place > 0 && place < masked.Length && masked[place - 1] == Mask && masked[place] == Mask;
-            masked = masked.Insert(place, $"{(isInsideMask ? Mask : ' ')}");
+            var blank = isInsideMask ? Mask : ' ';
+            masked = masked.Insert(place, $"{blank}");
         }
         return masked;
     }
 
+    /// <summary>The original text with the mask of another one, whose letters are small.</summary>
     private static string lowerToNormal(string strIn, string strLower) =>
         string.Concat(strIn.Zip(strLower, (typed, lower) => lower == Mask ? Mask : typed));
 

@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Copies an object under a parent, with the original's scale and, with <paramref name="dontMove"/>, its place.
+    /// Copies an object, and adds the copy to a parent. It has the same scale as the original.
     /// </summary>
+    /// <param name="dontMove">Whether the copy is also at the same place as the original.</param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
     {
@@ -18,8 +19,15 @@ public static partial class GameUtilTool
     public static T? AddChild<T>(SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
         where T : Component => AddChild(template, mParent, dontMove, worldPosStays).Get<T>();
 
-    public static void RestObjPos(Transform trs) => (trs.LocalPosition, trs.LocalScale) = (Vector3.Zero, Vector3.One);
+    /// <summary>Moves an object to the place of its parent, and gives it a scale of 1.</summary>
+    public static void RestObjPos(Transform trs)
+    {
+        trs.LocalPosition = Vector3.Zero;
+        trs.LocalScale = Vector3.One;
+    }
 
+    /// <summary>Destroys all children of an object.</summary>
+    /// <param name="isImmediate">Whether they are destroyed at once instead of at the end of the frame.</param>
     public static void ClearChild(SceneObject parent, bool isImmediate = false)
     {
         foreach (var child in parent.Children.Reverse())
@@ -29,6 +37,8 @@ public static partial class GameUtilTool
         }
     }
 
+    /// <summary>Gives an object the size and the place of another one, relative to their parents.</summary>
+    /// <param name="ori">The object whose values are copied.</param>
     public static void CopyRectTransform(Transform ori, Transform tar)
     {
         tar.AnchorMax = ori.AnchorMax;
@@ -40,7 +50,7 @@ public static partial class GameUtilTool
 
     public static List<SceneObject> getChildren(SceneObject parent) => [.. parent.Children];
 
-    /// <summary>The object and all below it, level by level.</summary>
+    /// <summary>The object itself and all objects below it, level by level.</summary>
     public static List<SceneObject> getAllChildren(SceneObject root)
     {
         List<SceneObject> all = [root];
@@ -50,10 +60,11 @@ public static partial class GameUtilTool
 
     public static T? FindCom<T>(SceneObject parent, string mName) where T : class => parent.Find(mName)?.Get<T>();
 
+    /// <summary>Adds a component to the child with a name.</summary>
     public static T AddCom<T>(SceneObject parent, string mName) where T : Component, new() =>
         (parent.Find(mName) ?? throw new ArgumentException($"{parent.Path} has no child {mName}")).Add<T>();
 
-    /// <summary>Puts a fresh request component in the place of the object's old one.</summary>
+    /// <summary>Adds a new request component to an object. If it has one of the same class, that is destroyed.</summary>
     public static T addAPItoObject<T>(SceneObject go) where T : Component, new()
     {
         go.Get<T>()?.Destroy();

@@ -2,17 +2,20 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Small jobs that every screen has. This part writes times, numbers and colours.</summary>
+/// <summary>Small methods that many screens need. Those in this file write times, numbers and colours.</summary>
 public static partial class GameUtilTool
 {
-    /// <summary>"12:34", and from one hour on "001:02:05".</summary>
+    /// <summary>
+    /// Writes a number of seconds as minutes and seconds ("12:34"), and from an hour on with hours ("001:02:05").
+    /// </summary>
     public static string getTimebySecound(int secound)
     {
         var (sign, hours, minutes, seconds) = SplitTime(secound);
         return hours == 0 ? $"{sign}{minutes:00}:{seconds:00}" : $"{sign}0{hours:00}:{minutes:00}:{seconds:00}";
     }
 
-    /// <summary>"01:02" in hours and minutes, or "01:02:05" with seconds.</summary>
+    /// <summary>Writes a number of seconds as hours and minutes, such as "01:02".</summary>
+    /// <param name="exSecound">Whether the seconds are written too: "01:02:05".</param>
     public static string GetTimebySecoundToTime(int secound, bool exSecound)
     {
         var (sign, hours, minutes, seconds) = SplitTime(secound);
@@ -21,7 +24,7 @@ public static partial class GameUtilTool
 
     public static string NumberThreeSprite(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>An amount as it stands beside a picture: "×1,000".</summary>
+    /// <summary>Writes an amount that stands beside a picture, such as "×1,000".</summary>
     public static string Times(int count) => "×" + NumberThreeSprite(count);
 
     public static Color getColorBy16(string str) => Color.Parse("#" + str.Replace("#", ""));
@@ -30,7 +33,8 @@ public static partial class GameUtilTool
 
     private static (string Sign, long Hours, long Minutes, long Seconds) SplitTime(int secound)
     {
+        var sign = secound < 0 ? "-" : "";
         var length = Math.Abs((long)secound);
-        return (secound < 0 ? "-" : "", length / 3600, length / 60 % 60, length % 60);
+        return (sign, length / 3600, length / 60 % 60, length % 60);
     }
 }

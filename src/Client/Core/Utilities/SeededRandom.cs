@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Knuth's subtractive generator. PVP peers replay each other's actions with it, so every step must stay as it is.
+/// A generator of random numbers, after Knuth's subtractive method. In PVP, each client repeats the actions of the others with
+/// it. So it must give the same numbers everywhere, and no step may change.
 /// </summary>
 public sealed class SeededRandom
 {
@@ -15,7 +16,8 @@ public sealed class SeededRandom
 
     public SeededRandom(int seed)
     {
-        int previous = state[Length] = SeedBase - (seed < 0 ? -seed : seed);
+        int previous = SeedBase - (seed < 0 ? -seed : seed);
+        state[Length] = previous;
         int next = 1;
         for (int i = 1; i < Length; i++)
         {
@@ -30,15 +32,19 @@ public sealed class SeededRandom
         }
     }
 
-    /// <summary>From <paramref name="min"/> up to, but without, <paramref name="max"/>. No choice, no draw.</summary>
+    /// <summary>
+    /// A number from <paramref name="min"/> up to, but without, <paramref name="max"/>. If there is only one such number, the
+    /// generator stays as it is.
+    /// </summary>
     public int Next(int min, int max)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(min, max);
         uint span = (uint)(max - min);
-        return span <= 1 ? min : (int)(uint)(Sample() * span) + min;
+        if (span <= 1) return min;
+        return (int)(uint)(Sample() * span) + min;
     }
 
-    /// <summary>From 0 up to, but without, <paramref name="max"/>. Always draws.</summary>
+    /// <summary>A number from 0 up to, but without, <paramref name="max"/>. This always moves the generator on.</summary>
     public int Next(int max)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(max);

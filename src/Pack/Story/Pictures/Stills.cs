@@ -34,17 +34,23 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             .. views.Select(view => $"{view}"),
             .. looks.Values.Select(look => look.Fingerprint),
         ];
-        return new PackJob("stills", sources.Distinct(), () => Atlas.Pack("Game/StoryStills",
-        [
-            .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
-            .. sections.Where(section => section.Id < Scene.FirstQuestId)
-                .Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
-            .. views.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
-            .. script.People.Where(person => Sleepers.Contains(person.Id)).Select(Sleeper),
-        ]))
+        return new PackJob("stills", sources.Distinct(), () => Atlas.Pack("Game/StoryStills", Pictures(sections)))
         {
             Settings = string.Concat(settings),
         };
+    }
+
+    private IEnumerable<Picture> Pictures(List<Section> sections)
+    {
+        var openings = sections.Where(section => section.Id < Scene.FirstQuestId);
+        var sleepers = script.People.Where(person => Sleepers.Contains(person.Id));
+        return
+        [
+            .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
+            .. openings.Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
+            .. views.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
+            .. sleepers.Select(Sleeper),
+        ];
     }
 
     private Section SectionOf(int id, List<Scene> scenes) =>

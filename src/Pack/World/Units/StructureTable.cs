@@ -25,12 +25,14 @@ internal sealed class StructureTable(List<SourceRow> fits)
 
         var id = ids.Count + 1;
         ids[(figure, zoom)] = id;
+
+        // A 0 leaves a measure to the figure.
         var fit = fits.Find(each => KeyOf(each) == (figure, zoom));
+        var radius = fit?.Number("radius") ?? 0;
+        var height = fit?.Number("height") ?? 0;
         table.Add(new
         {
-            id, name = figure, description = "",
-            radius = fit?.Number("radius") ?? 0,
-            height = fit?.Number("height") ?? 0,
+            id, name = figure, description = "", radius, height,
             path = $"Units/UM_{figure}/{figure}",
             code_pos = "", animation = "", materials = "", material_pos = "", ui_offset_x = 0, ui_offset_y = 0,
             zoom, row_kind = 0,
