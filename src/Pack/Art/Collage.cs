@@ -62,7 +62,7 @@ internal sealed partial class Collage(ContentTree content)
     private static string IdOf(XElement part) => (string?)part.Attribute("id") ?? "";
 
     /// <summary>
-    /// The drawing in the colours of a mood. Without a mood, and where the mood names no other colour, it stays.
+    /// The drawing in the colours of a mood. A colour that the mood doesn't list stays, and so do all without a mood.
     /// </summary>
     private string InMood(string svg, string? mood)
     {

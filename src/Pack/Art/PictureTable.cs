@@ -24,7 +24,7 @@ internal sealed class PictureTable(ContentTree content)
         return orders.Values;
     }
 
-    /// <summary>The order itself, and for a room with planes also one for each of them.</summary>
+    /// <summary>The order for a drawing. If the drawing is a room with planes, there is also an order for each plane.</summary>
     private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole)
     {
         yield return whole;

@@ -5,14 +5,14 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the pictures of the loading screen. Each row of their table names a unit, which is drawn beside a form with its details.
+/// Makes the pictures of the loading screen. Each row of their table names a unit, which is drawn beside a file card about it.
 /// </summary>
 public sealed class SpiritFileStep : PackStep
 {
-    /// <summary>The drawing of the empty form. It has placeholders like <c>{name}</c> in it.</summary>
+    /// <summary>The drawing of the empty file card. It has placeholders like <c>{name}</c> in it.</summary>
     private const string Form = "World/spirit-file.svg";
 
-    // Measures of the form, in canvas units.
+    // Measures of the file card, in canvas units.
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
 
     private const float Rim = 4;
@@ -40,7 +40,7 @@ public sealed class SpiritFileStep : PackStep
         }
     }
 
-    /// <summary>What the form says about a unit, by placeholder.</summary>
+    /// <summary>What the file card says about a unit, by placeholder.</summary>
     private static Dictionary<string, string> EntriesOf(SourceRow unit)
     {
         var sentences = SecurityElement.Escape(unit["personality"]).Split('。', 2);

@@ -56,7 +56,7 @@ public sealed class FacePictures(
         Sprite(PackedPaths.UnitPortraits + name, Portrait),
     ];
 
-    /// <summary>Only an icon, as the sprite with this path.</summary>
+    /// <summary>The figure's icon alone, as the sprite with this path.</summary>
     public PackedAsset IconAt(string path) => Sprite(path, StarlessIcon);
 
     /// <summary>The photograph for a player's pass, as the sprite with this path.</summary>

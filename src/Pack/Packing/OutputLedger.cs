@@ -13,7 +13,7 @@ internal sealed class OutputLedger
 
     private readonly List<string> written = [];
 
-    /// <summary>When the run before ended.</summary>
+    /// <summary>The time at which the previous run ended.</summary>
     private readonly DateTime finished;
 
     public OutputLedger(string folder)

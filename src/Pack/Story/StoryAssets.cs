@@ -18,10 +18,13 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
             .Where(creature => (int?)creature!["looks"] < 0).Select(creature => (string)creature!["id"]!),
     ];
 
-    /// <summary>The files of the places that have been named so far. The things and sounds below are the same.</summary>
+    /// <summary>The files of the places that the scenes have named so far, by name.</summary>
     public Dictionary<string, string> Places { get; } = [];
 
+    /// <summary>The files of the things that the scenes have named so far, by name.</summary>
     public Dictionary<string, string> Things { get; } = [];
+
+    /// <summary>The files of the sounds that the scenes have named so far, by name.</summary>
     public Dictionary<string, string> Sounds { get; } = new() { [PageSound] = $"Sound/effects/{PageSound}.ogg" };
 
     /// <summary>The name of a row's place. Its drawings for other hours of the day, NAME-HOUR, are packed with it.</summary>

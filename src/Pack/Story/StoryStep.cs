@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the story's scenes from their table: a scenario for each, and the pictures and sounds that they use.</summary>
 public sealed class StoryStep : PackStep
 {
-    /// <summary>The name of the player as a speaker. In the backlog, the player's answers stand under it.</summary>
+    /// <summary>The name of the player as a speaker, under which the backlog lists the player's answers.</summary>
     internal const string Reader = "dj";
 
     private const string Effects = "NovraSound/SE";

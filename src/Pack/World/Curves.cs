@@ -3,22 +3,27 @@ namespace Yorunami.Pack;
 /// <summary>All numbers that grow with a level, a rank or a chapter. This is where the game is balanced.</summary>
 public static class Curves
 {
-    /// <summary>In per cent, and the same for all units and enemies.</summary>
+    /// <summary>The hit rate and the resistance of all units and enemies, in per cent.</summary>
     public const int Hit = 95, Resistance = 10;
 
     /// <summary>How many levels a hard quest's enemies are above those of the normal one.</summary>
     public const int HardLevels = 12;
 
-    /// <summary>How many times more a hard quest gives, and how many times more energy it takes.</summary>
+    /// <summary>The number by which the rewards of a normal quest are multiplied for the hard one.</summary>
     public const int HardRewards = 2;
+
+    /// <summary>The number by which the energy for a normal quest is multiplied for the hard one.</summary>
     public const double HardEnergy = 1.5;
 
     public const int RaidLevel = 30, RareRaidLevel = 60, RaidSeconds = 120;
 
-    /// <summary>How many times the HP and the guard of another boss a raid boss has.</summary>
+    /// <summary>The number by which a boss's HP are multiplied for a raid boss.</summary>
     public const int RaidHpFactor = 10;
 
-    // With less guard, a team that plays one song after another for two minutes would win in two fights.
+    /// <summary>
+    /// The number by which a boss's guard is multiplied for a raid boss. With less, a team that plays one song after another
+    /// for two minutes would win in two fights.
+    /// </summary>
     public const double RaidGuardFactor = 2.5;
 
     public const int HighestRank = 100;

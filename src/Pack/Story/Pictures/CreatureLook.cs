@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// The look of a creature. Its drawing has only one expression; the eyes of the others are drawn over it, where a row of eyes.csv
-/// says that its eyes are.
+/// The look of a creature. Its drawing has a single expression. For any other one, other eyes are drawn over those of the
+/// drawing, and eyes.csv says where these are.
 /// </summary>
 internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person person, SourceRow eyesRow) : Look
 {
@@ -65,7 +65,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
     /// <summary>
-    /// What covers the eye of the drawing below a closed one. It is empty for a creature that doesn't need that.
+    /// Covers the drawing's own eye where a closed eye is drawn over it. It is empty if the creature doesn't need that.
     /// </summary>
     private string Lid => eyesRow["lid"] == ""
         ? ""
@@ -128,7 +128,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 
     private string Line(string path, float width = 0.24f) => Stroked(path, (eyesRow["ink"], width));
 
-    /// <summary>Places a drawing of the right eye at each eye. All others are mirrored.</summary>
+    /// <summary>Puts a drawing of the right eye at the place of every eye. For the other eyes it is mirrored.</summary>
     private string AtEachEye(string drawing) =>
         string.Concat(Eyes.Index().Select(eye => At(eye.Item, eye.Index < Eyes.Count - 1 ? -1 : 1, drawing)));
 

@@ -45,7 +45,9 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
         return (Drawing(eyes), Drawing(mouth), Drawing(brows));
     }
 
-    /// <summary>The names of an expression's drawings. Where the expression needs no special one, the unit has its own.</summary>
+    /// <summary>
+    /// The names of the drawings for an expression. Where it needs no special one, that is the unit's own drawing.
+    /// </summary>
     private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)
     {
         var eyes = "unit/eyes-" + recipe["eyes"];

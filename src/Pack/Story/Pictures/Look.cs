@@ -10,7 +10,7 @@ internal abstract class Look
     /// <summary>The files of the drawings.</summary>
     public abstract IEnumerable<string> Sources { get; }
 
-    /// <summary>Everything else on which the drawings depend, as one text.</summary>
+    /// <summary>Everything on which the drawings depend besides their files, as one text.</summary>
     public abstract string Fingerprint { get; }
 
     /// <summary>Where the person stands in a scene. The place is measured from the line at which figures end.</summary>

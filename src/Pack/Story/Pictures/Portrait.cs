@@ -68,9 +68,7 @@ internal sealed class Portrait(Person person, Look look)
         ];
     }
 
-    /// <summary>
-    /// Places the body at the foot of the log's frame, as large as there is room, but never larger than the tallest.
-    /// </summary>
+    /// <summary>Places the body at the foot of the log's frame. It is as large as there is room, up to a limit.</summary>
     private Placing PlacingInLog(Rect body)
     {
         var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;

@@ -56,7 +56,10 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private Section SectionOf(int id, List<Scene> scenes) =>
         new(id, scenes.First(scene => scene.FirstPlace != "").FirstPlace, StarOf(scenes));
 
-    /// <summary>The person whom a section's still shows: whoever says the most. Somebody who is new here comes first.</summary>
+    /// <summary>
+    /// The person whom a section's still shows. It is whoever says the most among those who are met here for the first time or,
+    /// if there are none, among all.
+    /// </summary>
     private Person StarOf(List<Scene> scenes)
     {
         var speakers = scenes.SelectMany(scene => scene.Lines).Select(line => line.Speaker).OfType<Person>();

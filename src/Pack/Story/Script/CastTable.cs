@@ -42,7 +42,7 @@ internal static class CastTable
         };
     }
 
-    /// <summary>Where somebody is first met.</summary>
+    /// <summary>The columns that say who a person is, and where they are first met.</summary>
     private static object Introduction(Person person, Scene met, Script script)
     {
         // A scene inside a battle has no place of its own. It happens in the one that was named last.

@@ -10,7 +10,7 @@ internal static class GenreIcons
 
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;
 
-    /// <summary>The picture for a disc's name, which is drawn on the sleeve.</summary>
+    /// <summary>The picture on a disc's sleeve that illustrates the disc's name.</summary>
     public static ComposedIcon SongOf(SourceRow disc) =>
         new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", 1)]);
 

@@ -24,7 +24,7 @@ internal static class SkillIcons
         .. Set("union", UnionColour, "fx/bolt"),
     ];
 
-    /// <summary>The name of an icon.</summary>
+    /// <summary>The name of the icon for a skill of this element.</summary>
     /// <param name="glyph">"burst" for the element's own sign, or one of the common ones.</param>
     public static string Name(Element element, string glyph) => $"{element.Key()}-{glyph}";
 

@@ -1,9 +1,9 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the tables of the enemies and of the raid bosses. When a quest asks for an enemy, a row for its kind, rank, chapter and
-/// level is added. Its id is 6, the number of the kind (two digits, 50 more for a sub-boss), the chapter, and the level (three
-/// digits).
+/// Makes the tables of the enemies and of the raid bosses. When a quest asks for an enemy, a row for its kind, rank, chapter
+/// and level is added. The id of that row is 6, the number of the kind (two digits, 50 more for a sub-boss), the chapter, and
+/// the level (three digits).
 /// </summary>
 internal sealed class EnemyTables
 {

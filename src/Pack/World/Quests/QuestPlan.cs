@@ -11,7 +11,7 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     public required int Energy { get; init; }
     public required int Waves { get; init; }
 
-    /// <summary>The number of the chapter after which the enemies' strength goes.</summary>
+    /// <summary>The number of the chapter that decides how strong the enemies are at their level.</summary>
     public required int Chapter { get; init; }
 
     /// <summary>The level of the enemies.</summary>

@@ -50,7 +50,7 @@ internal sealed class BuffTables
         return ends ? Register(effect, source) : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
     }
 
-    /// <summary>Returns the id of the buff with an effect. If no text has named that effect before, it gets a new one.</summary>
+    /// <summary>Returns the id of the buff with an effect. An effect that no text has named before gets a new id.</summary>
     public int Register(LaidEffect effect, SourceRow source)
     {
         if (laid.TryGetValue(effect, out var known)) return known.Id;

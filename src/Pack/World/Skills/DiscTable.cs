@@ -12,7 +12,7 @@ internal sealed partial class DiscTable
 
     private const int PassiveGenre = 10, GoldAStar = 300;
 
-    /// <summary>In a disc's description, it separates what the disc does from its story.</summary>
+    /// <summary>The character in a disc's description that separates what the disc does from its story.</summary>
     private const char WideSpace = '\u3000';
 
     private static readonly Dictionary<string, int> StatTargets =

@@ -4,7 +4,9 @@ namespace Yorunami.Pack;
 /// <param name="fits">The rows of fits.csv: measures of figures for which their own would not do.</param>
 internal sealed class StructureTable(List<SourceRow> fits)
 {
-    /// <summary>Columns of the tables of units and enemies. They stay at 0, since figures know these points themselves.</summary>
+    /// <summary>
+    /// The columns for points of a figure, in the tables of units and enemies. They stay at 0, since figures know them.
+    /// </summary>
     public static readonly object Points = new { attack_pos = "0,0,0", hit_pos = "0,0,0", fire_pos = "0,0,0" };
 
     private readonly Dictionary<(string Figure, double Zoom), int> ids = [];
