@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The question whether to download the story voices too, with the size of either choice.</summary>
+/// <summary>Asks the player whether to download the voices of the story too. Each answer shows its size.</summary>
 public sealed class AbPreLoadPopup : GameView
 {
     public const int WithVoices = 1, WithoutVoices = 2;
@@ -12,7 +12,10 @@ public sealed class AbPreLoadPopup : GameView
 
     private Action<int>? _callBack;
 
-    /// <summary>The sizes are in MiB, with the voices and without.</summary>
+    /// <summary>Sets what the popup shows.</summary>
+    /// <param name="maxSize">The size of the download with the voices, in MiB.</param>
+    /// <param name="minSize">The size without them, in MiB.</param>
+    /// <param name="callBack">Called with <see cref="WithVoices"/> or <see cref="WithoutVoices"/>.</param>
     public void SetData(long maxSize, long minSize, Action<int> callBack)
     {
         _callBack = callBack;
@@ -21,7 +24,9 @@ public sealed class AbPreLoadPopup : GameView
         _content.SetActive(true);
     }
 
-    /// <summary>The first answer. As the main button it stands on the right.</summary>
+    /// <summary>
+    /// Called when the player wants the voices. Despite the name, this is the right button, as every main button.
+    /// </summary>
     public void ClickLeft() => Answer(WithVoices);
 
     public void ClickRight() => Answer(WithoutVoices);

@@ -1,22 +1,36 @@
 namespace Yorunami.Client;
 
-/// <summary>Downloads a list of files, two at a time, and first asks once whether the story voices are wanted.</summary>
+/// <summary>
+/// Downloads a list of files, two at a time. Before the first download ever it asks whether the player wants the story's voices.
+/// </summary>
 public sealed class DownLoadManager : Component
 {
     private const int downloadlimit = 2, BitsOfMebibyte = 20;
 
+    /// <summary>The downloads that are running.</summary>
     private readonly List<Download> m_downLoadArray = [];
+
+    /// <summary>The files that wait.</summary>
     private readonly List<DownloadFileInfo> mDownloadFileInfoList = [];
-    private int totalSize, finishSize;
+
+    /// <summary>The number of all files.</summary>
+    private int totalSize;
+
+    /// <summary>The number of files that have arrived.</summary>
+    private int finishSize;
+
+    /// <summary>The size of all files, in bytes.</summary>
     private long totalSizeBM;
+
+    /// <summary>Whether files may be downloaded, and no question is open any more.</summary>
     private bool isStart;
 
     public Action? downloadFinishFunc { get; set; }
 
-    /// <summary>Gets the percentage of complete files and the text "finished/total".</summary>
+    /// <summary>Called whenever a file has arrived: with the progress in per cent, and a text such as "3/10".</summary>
     public Action<int, string>? downloadProgress { get; set; }
 
-    /// <summary>What the question is about.</summary>
+    /// <summary>The type of the files that the player may decline.</summary>
     public ResourceType filterType { get; set; } = ResourceType.NovraVoice;
 
     public void AddDownloadFileInfo(DownloadFileInfo file)
@@ -25,10 +39,10 @@ public sealed class DownLoadManager : Component
         totalSizeBM += file.size;
     }
 
-    /// <summary>The list is complete. The first file starts once the question is out of the way.</summary>
+    /// <summary>Called when the list is complete. The download starts by itself, after the question about the voices.</summary>
     public void StartDownLoad() => isStart = false;
 
-    /// <summary>Drops the waiting files of a type, but for the forced ones.</summary>
+    /// <summary>Removes all files of a type from the list, except those that the game can't do without.</summary>
     public void RemoveDownloadFileInfo(ResourceType type)
     {
         mDownloadFileInfoList.RemoveAll(file => file.resourceType == type && !file.forced);
@@ -42,7 +56,7 @@ public sealed class DownLoadManager : Component
         StartRoutine(TipSound());
     }
 
-    // Late, so that a task which ended in this frame gives up its place at once.
+    // This runs late in the frame, after the downloads themselves. So when one ends, the next starts in the same frame.
     protected override void OnLateFrame()
     {
         if (!isStart) return;
@@ -67,12 +81,14 @@ public sealed class DownLoadManager : Component
                 .Sum(file => (long)file.size);
             if (voiceSize > 0 && Ask(voiceSize)) yield break;
         }
+
         isStart = true;
     }
 
+    /// <summary>Asks whether the player wants the voices. False if the question can't be shown.</summary>
     private bool Ask(long voiceSize)
     {
-        // Among the system dialogs, since the loading screen covers the ordinary views.
+        // The question lies among the system's dialogs, since the loading screen covers the usual views.
         var msgBox = InstantiateController.GetInstance()
             .InstantiateStackView<AbPreLoadPopup>(PrefabPaths.AB_LOADLEVEL_POPUP, parent: SceneConstant.systemDlgCont);
         if (msgBox == null) return false;
@@ -91,6 +107,7 @@ public sealed class DownLoadManager : Component
             RemoveDownloadFileInfo(filterType);
             RefreshProgress();
         }
+
         AssetPool.DisposeWithObjects(ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Maps, ResourceType.Effects);
         isStart = true;
         if (ServiceConfigUtil.env != DevEnvironment.APPCheck) PlayMov();

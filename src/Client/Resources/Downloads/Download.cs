@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The task that fetches one file: a few attempts with pauses between them, then its callbacks or the network error.
+/// Downloads one file. It tries up to four times, with pauses between the attempts, and then posts a network error.
 /// </summary>
 public sealed class Download : Component
 {
@@ -10,7 +10,7 @@ public sealed class Download : Component
 
     private HttpDownLoad? httpDownLoad;
 
-    /// <summary>Set by the queue right after it adds the task.</summary>
+    /// <summary>The file. It has to be set right after the component was added.</summary>
     public DownloadFileInfo downloadFileInfo { get; set; } = null!;
 
     public bool isComplete { get; private set; }
@@ -35,13 +35,19 @@ public sealed class Download : Component
             transfer.AsyDownLoad();
             yield return Wait.Until(transfer.Poll);
         }
+
         if (transfer.isDone) CallDownloadOnComplete();
         else DownloadError(transfer.trouble);
     }
 
-    private bool IsSound(string file) =>
-        new FileInfo(file).Length == downloadFileInfo.size
-        && (downloadFileInfo.downLoadFileType != EDownLoadFileType.assetBundle || PackedBundle.IsIntact(file));
+    /// <summary>Whether the downloaded file is complete and undamaged.</summary>
+    private bool IsSound(string file)
+    {
+        if (new FileInfo(file).Length != downloadFileInfo.size) return false;
+
+        var isBundle = downloadFileInfo.downLoadFileType == EDownLoadFileType.assetBundle;
+        return !isBundle || PackedBundle.IsIntact(file);
+    }
 
     private void CallDownloadOnComplete()
     {
@@ -50,7 +56,7 @@ public sealed class Download : Component
         downloadFileInfo.downloadOnCompleteFun = null;
         callbacks?.Invoke(downloadFileInfo);
 
-        // The next load must open the new file.
+        // If the old bundle is open, it is closed, so that the next load opens the new file.
         if (downloadFileInfo is { downLoadFileType: EDownLoadFileType.assetBundle, paramData: MResFileVersionInfo row })
             ResoucesManage.Dispose(row.fileName);
     }

@@ -1,13 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a file is written until it has arrived whole; a file that was there stays usable until then.</summary>
+/// <summary>
+/// The temporary file of a download. It replaces the file before only when it has arrived completely, so that the old one can be
+/// used until then.
+/// </summary>
 public static class DownloadDraft
 {
+    /// <summary>The path of the temporary file for a path.</summary>
     public static string Of(string path) => path + ".part";
 
-    /// <summary>Whether the file now is in its place.</summary>
-    /// <param name="isSound">Judges a file by its path.</param>
-    /// <param name="trouble">Why it can't go there, as in <see cref="StorageTrouble"/>.</param>
+    /// <summary>Moves the temporary file to its place. False if it is damaged or can't be moved.</summary>
+    /// <param name="isSound">Returns whether the file at a path is undamaged.</param>
+    /// <param name="trouble">The reason why it can't be moved, as in <see cref="StorageTrouble"/>, or null.</param>
     public static bool PutInPlace(string path, Func<string, bool> isSound, out string? trouble)
     {
         trouble = null;

@@ -1,26 +1,26 @@
 namespace Yorunami.Client;
 
-/// <summary>One file to download: where from, where to, and whom to tell.</summary>
+/// <summary>A file that shall be downloaded.</summary>
 public sealed class DownloadFileInfo
 {
-    /// <summary>In bytes. A file that arrives with another size is refused.</summary>
+    /// <summary>The size in bytes. If the downloaded file has another one, it counts as damaged.</summary>
     public required int size { get; init; }
 
-    /// <summary>The whole URL, without query.</summary>
+    /// <summary>The address of the file.</summary>
     public required string downLoadPath { get; init; }
 
-    /// <summary>From the local resource folder.</summary>
+    /// <summary>Where the file is stored, seen from the folder of downloaded resources.</summary>
     public required string savePath { get; init; }
 
     public EDownLoadFileType downLoadFileType { get; init; }
     public ResourceType resourceType { get; init; }
 
-    /// <summary>Needed whatever the player says about story voices.</summary>
+    /// <summary>Whether the game can't do without the file, even if the player declines files of its type.</summary>
     public bool forced { get; init; }
 
-    /// <summary>The caller's own; an update puts the manifest's row here.</summary>
+    /// <summary>Any value that the caller needs when the file has arrived.</summary>
     public object? paramData { get; init; }
 
-    /// <summary>Run once, in the order of adding.</summary>
+    /// <summary>Called when the file has arrived.</summary>
     public Action<DownloadFileInfo>? downloadOnCompleteFun { get; set; }
 }

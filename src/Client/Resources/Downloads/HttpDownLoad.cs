@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>The transfer of one file, one attempt at a time.</summary>
-/// <param name="isSound">Judges the file that arrived, by its path.</param>
+/// <summary>A single attempt to download a file. It can be repeated.</summary>
+/// <param name="isSound">Returns whether the downloaded file at a path is undamaged.</param>
 public sealed class HttpDownLoad(
     string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isSound)
 {
@@ -16,27 +16,33 @@ public sealed class HttpDownLoad(
 
     public bool isDone { get; private set; }
 
-    /// <summary>The attempt failed, and another would too.</summary>
+    /// <summary>Whether the attempt has failed in a way that another one would too.</summary>
     public bool isError { get; private set; }
 
-    /// <summary>The attempt failed, but another may succeed: no answer, a broken line, a damaged file.</summary>
+    /// <summary>Whether the attempt has failed, but another may succeed, for example after a lost connection.</summary>
     public bool isTimeOut { get; private set; }
 
-    /// <inheritdoc cref="StorageTrouble"/>
+    /// <summary>The reason why the file couldn't be stored, as in <see cref="StorageTrouble"/>, or null.</summary>
     public string? trouble { get; private set; }
 
+    /// <summary>Starts an attempt.</summary>
     public void AsyDownLoad()
     {
         Close();
-        isDone = isError = isTimeOut = false;
+        isDone = false;
+        isError = false;
+        isTimeOut = false;
 
-        // The number keeps caches on the way from answering.
+        // The random number makes sure that no cache between here and the server answers.
         var url = $"{httPUrl}?{Chance.Range(0, int.MaxValue)}";
         httpRequest = Http.Download(url, DownloadDraft.Of(path), mHeadersBaisc, SecondsWithoutData);
         EngineLog.Info(url);
     }
 
-    /// <summary>Whether the attempt has ended; from then on one of the three flags tells how.</summary>
+    /// <summary>
+    /// Looks whether the attempt has ended, and returns it. Then <see cref="isDone"/>, <see cref="isError"/> or
+    /// <see cref="isTimeOut"/> is true.
+    /// </summary>
     public bool Poll()
     {
         if (isDone || isError || isTimeOut) return true;
@@ -57,9 +63,11 @@ public sealed class HttpDownLoad(
                 else Fail(refusal ?? "The file arrived damaged.", mayPass: refusal is null);
                 break;
         }
+
         return true;
     }
 
+    /// <summary>Ends a running attempt, and deletes its temporary file.</summary>
     public void Close()
     {
         if (httpRequest is null) return;
@@ -68,10 +76,12 @@ public sealed class HttpDownLoad(
         FileManage.DeleteFile(DownloadDraft.Of(path));
     }
 
+    /// <param name="mayPass">Whether another attempt may succeed.</param>
     private void Fail(string? reason, bool mayPass)
     {
         EngineLog.Error($"error:{reason} ({assetName})");
         Close();
-        (isTimeOut, isError) = (mayPass, !mayPass);
+        isTimeOut = mayPass;
+        isError = !mayPass;
     }
 }

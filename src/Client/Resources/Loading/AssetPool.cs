@@ -1,20 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The bundles in use, by resource type and key.</summary>
+/// <summary>The open bundles, by their resource type and key.</summary>
 public static class AssetPool
 {
+    /// <summary>How many seconds a bundle stays open after nothing from it is used any more.</summary>
     private const float ReleaseDelay = 10;
 
     private static readonly PerHost<Dictionary<ResourceType, Dictionary<string, GameAssetBundle>>> InUse = new(() => []);
 
     private static Dictionary<ResourceType, Dictionary<string, GameAssetBundle>> resourcesAssetBundleData => InUse.Value;
 
-    /// <summary>An entry that is there already keeps its count.</summary>
+    /// <summary>Adds an open bundle. If its key is known already, the entry keeps the number of assets in use.</summary>
     public static GameAssetBundle AddAssetBundle(ResourceType resourceType, string key, Bundle assetBundle)
     {
         resourcesAssetBundleData.TryAdd(resourceType, []);
-        var entry = resourcesAssetBundleData[resourceType][key] = Get(resourceType, key)
-            ?? new GameAssetBundle(resourceType, key);
+        var entry = Get(resourceType, key) ?? new GameAssetBundle(resourceType, key);
+        resourcesAssetBundleData[resourceType][key] = entry;
         entry.SetAssetBundle(assetBundle, ReleaseDelay);
         return entry;
     }
@@ -25,6 +26,8 @@ public static class AssetPool
     public static IReadOnlyDictionary<string, GameAssetBundle>? GetDictionary(ResourceType resourceType) =>
         resourcesAssetBundleData.GetValueOrDefault(resourceType);
 
+    /// <summary>Closes a bundle.</summary>
+    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from it are freed too.</param>
     public static void Dispose(ResourceType resourceType, string key, bool unloadAllLoadedObjects)
     {
         if (resourcesAssetBundleData.TryGetValue(resourceType, out var entries) && entries.Remove(key, out var entry))
@@ -39,7 +42,7 @@ public static class AssetPool
 
     public static void DisposeAll() => DisposeWithObjects([.. resourcesAssetBundleData.Keys]);
 
-    /// <summary>Drops what belongs to a scene; screens' and stories' bundles stay.</summary>
+    /// <summary>Closes the bundles that belong to a scene. Those of screens and stories stay open.</summary>
     public static void ChangeSceneDisposeAll() =>
         DisposeWithObjects(
             ResourceType.Effects, ResourceType.Maps, ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Sound);

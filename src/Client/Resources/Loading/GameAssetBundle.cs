@@ -1,44 +1,66 @@
 namespace Yorunami.Client;
 
-/// <summary>A pooled bundle. It counts what it hands out, and closes a while after the last of that has come back.</summary>
+/// <summary>
+/// An open bundle of the <see cref="AssetPool"/>. It counts the assets that are in use, and closes itself a while after there are
+/// none any more.
+/// </summary>
 public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
 {
+    /// <summary>How many sprites of each texture are in use, by the texture's name.</summary>
     private readonly Dictionary<string, int> texturesDic = [];
     private Bundle? _assetBundle;
+
+    /// <summary>The routine that waits before it closes the bundle, or null.</summary>
     private Routine? closing;
 
+    /// <summary>How many assets are in use.</summary>
     public int count { get; private set; }
+
+    /// <summary>How many seconds the bundle stays open after nothing from it is used any more.</summary>
     public float mDelayTime { get; private set; }
 
-    /// <summary>The bundle is closed; the next load opens it again into this entry.</summary>
+    /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
     public bool Contains(string name) => mName.Contains(name);
 
-    public void SetAssetBundle(Bundle assetBundle, float delayTime) => (_assetBundle, mDelayTime) = (assetBundle, delayTime);
+    public void SetAssetBundle(Bundle assetBundle, float delayTime)
+    {
+        _assetBundle = assetBundle;
+        mDelayTime = delayTime;
+    }
 
+    /// <summary>Loads an asset. It has to be given back with <see cref="UnloadAsset"/>.</summary>
     public T? LoadAsset<T>(string name) where T : Asset, IAssetKind<T>
     {
-        var asset = _assetBundle?.Load<T>(name) ?? (typeof(T) == typeof(Sprite) ? WholeTexture(name) as T : null);
-        if (asset is Sprite sprite) texturesDic[sprite.Texture.Name] = texturesDic.GetValueOrDefault(sprite.Texture.Name) + 1;
-        if (asset is not null && IsCounted(asset)) count++;
+        var asset = _assetBundle?.Load<T>(name);
+        if (asset is null && typeof(T) == typeof(Sprite)) asset = WholeTexture(name) as T;
+        if (asset is null) return null;
+
+        if (asset is Sprite { Texture.Name: var texture })
+            texturesDic[texture] = texturesDic.GetValueOrDefault(texture) + 1;
+        if (IsCounted(asset)) count++;
         return asset;
     }
 
-    /// <summary>What is loaded this way is not counted.</summary>
+    /// <summary>Loads an asset in the background. It doesn't count as in use, and needn't be given back.</summary>
     public AssetRequest<T> LoadAssetAsync<T>(string name) where T : Asset, IAssetKind<T> =>
         new(() => _assetBundle?.Load<T>(name));
 
+    /// <summary>Takes back an asset that isn't used any more.</summary>
     public void UnloadAsset(Asset asset)
     {
         if (asset is Sprite sprite && !ReturnSprite(sprite)) return;
         if (!IsCounted(asset)) return;
+
         count = Math.Max(count - 1, 0);
         if (count > 0 || !Device.IsPlaying || SceneConstant.routineHost == null) return;
         closing?.Stop();
         closing = SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
     }
 
+    /// <summary>Closes the bundle.</summary>
+    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from it are freed too.</param>
     public void Unload(bool unloadAllLoadedObjects)
     {
         _assetBundle?.Close(unloadAllLoadedObjects);
@@ -48,9 +70,10 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         texturesDic.Clear();
     }
 
-    // A unit's bundle lives as long as its models do, whatever else is taken from it.
+    /// <summary>Whether the asset keeps the bundle open. In a unit's bundle only the model does.</summary>
     private bool IsCounted(Asset asset) => mResourceType != ResourceType.Units || asset is Template;
 
+    /// <summary>A sprite that shows a whole texture, or null if there is no texture with this name.</summary>
     private Sprite? WholeTexture(string name)
     {
         if (_assetBundle?.Load<Texture>(name) is not { } texture) return null;
@@ -60,7 +83,9 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         return sprite;
     }
 
-    /// <summary>False for a sprite that this entry has not handed out.</summary>
+    /// <summary>
+    /// Takes back a sprite, and frees its texture if no other sprite needs it. False if the sprite doesn't come from this bundle.
+    /// </summary>
     private bool ReturnSprite(Sprite sprite)
     {
         var texture = sprite.Texture;
@@ -69,7 +94,10 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
             sprite.Release();
             return false;
         }
-        if (--texturesDic[texture.Name] > 0) return true;
+
+        texturesDic[texture.Name]--;
+        if (texturesDic[texture.Name] > 0) return true;
+
         texturesDic.Remove(texture.Name);
         texture.Release();
         return true;

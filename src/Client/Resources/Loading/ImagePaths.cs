@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The beginnings of disc pictures' names; a type number follows.</summary>
+/// <summary>The names of discs' pictures, without the number of the disc's type at the end.</summary>
 [Unused("Discs show their sleeves")]
 public static class ImagePaths
 {

@@ -2,16 +2,19 @@ using System.Text.Json;
 
 namespace Yorunami.Client;
 
-/// <summary>Counts which bundles the living views and unit models need, and releases each with its last user.</summary>
+/// <summary>
+/// Counts how many views and unit models need each bundle, and closes a bundle when nothing needs it any more.
+/// </summary>
 public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
 {
     private const string Table = "MemoryOptimize/MemoryOptimizeData";
 
+    /// <summary>How many views or models need a bundle, by its name.</summary>
     private readonly Dictionary<string, int> assetBundleData = [];
 
     public MemoryOptimize() => EngineLog.Guard(ReadTable, Table);
 
-    /// <summary>For a view's name, its bundles' keys without "Game/".</summary>
+    /// <summary>The bundles that each view needs, by the view's name. "Game/" is missing before the bundles' keys.</summary>
     internal Dictionary<string, string[]> memoryOptimizeData { get; private set; } = [];
 
     public void AddGameView(string viewName)
@@ -44,7 +47,11 @@ public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
 
     private void Remove(string name, ResourceType type, string bundleKey)
     {
-        if (!assetBundleData.ContainsKey(name) || --assetBundleData[name] > 0) return;
+        if (!assetBundleData.ContainsKey(name)) return;
+
+        assetBundleData[name]--;
+        if (assetBundleData[name] > 0) return;
+
         assetBundleData.Remove(name);
         AssetPool.Dispose(type, bundleKey, unloadAllLoadedObjects: true);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Templates that the code never loads by themselves.
+// The paths of templates that the code never loads. Most of them are parts of another template.
 public static partial class PrefabPaths
 {
     private const string InTheHud = "The battle's HUD holds it";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The resource paths of templates. One that ends in "/" or "_" is completed by its user.</summary>
+/// <summary>The paths of templates. To one that ends in "/" or "_" a name has to be added.</summary>
 public static partial class PrefabPaths
 {
     // Battle

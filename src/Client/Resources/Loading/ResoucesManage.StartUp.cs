@@ -2,16 +2,19 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-// What start-up loads, a little each frame, so that the loading screen keeps moving.
+// Loads the tables when the game starts. It does a little in each frame, so that the loading screen keeps moving.
 public static partial class ResoucesManage
 {
     private const string StartUpTables = "MasterCsvs/InitLoad/";
 
-    // Some milliseconds of work. With a frame for each table, the player would wait a second for nothing.
+    /// <summary>
+    /// How many bytes of tables are read in one frame. This takes a few milliseconds. With only one table a frame the start would
+    /// take a second longer.
+    /// </summary>
     private const int BytesAFrame = 32 * 1024;
 
     /// <summary>
-    /// Feeds the tables that the loading screens need: the downloaded ones, or at the first start the built-in copies.
+    /// Loads the tables that the loading screen needs: the downloaded ones or, at the first start, those that are built in.
     /// </summary>
     public static IEnumerable<Wait> InitLoadCSV()
     {
@@ -21,6 +24,7 @@ public static partial class ResoucesManage
             yield return Wait.For(FeedAndClose(bundle, isInitLoad: true));
             yield break;
         }
+
         foreach (var table in new[] { "M_Language", "m_tips", "m_tips_bg", "m_urls", "sound" })
         {
             if (LoadText(StartUpTables + table) is { } text) Feed(StartUpTables + table, () => text);
@@ -28,6 +32,7 @@ public static partial class ResoucesManage
         }
     }
 
+    /// <summary>Loads those tables of a bundle that have these two flags.</summary>
     public static IEnumerable<Wait> InitCSV(Bundle assetBundle, bool isInitLoad, bool isTutorial)
     {
         var fed = 0;
@@ -42,7 +47,7 @@ public static partial class ResoucesManage
         }
     }
 
-    /// <summary>Handles one bundle that the manifest marks for every start.</summary>
+    /// <summary>Opens a bundle that the manifest marks to be loaded at each start. If it has tables, they are loaded.</summary>
     public static IEnumerable<Wait> LoadAssetBundleCoroutine(ResourceType resFileType, string fileName)
     {
         var isPooled = resFileType is ResourceType.CONTENTS or ResourceType.Units or ResourceType.Effects
@@ -54,10 +59,10 @@ public static partial class ResoucesManage
             if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
             bundle.Close(withObjects: !isPooled);
         }
+
         yield return Wait.NextFrame;
     }
 
-    // Also when a soft restart ends the routine half way.
     private static IEnumerable<Wait> FeedAndClose(Bundle tables, bool isInitLoad)
     {
         try
@@ -66,11 +71,12 @@ public static partial class ResoucesManage
         }
         finally
         {
+            // A soft restart may end the routine before all tables are loaded. The bundle is closed even then.
             tables.Close(withObjects: true);
         }
     }
 
-    /// <summary>A plain file of the table's name takes the place of the packed text.</summary>
+    /// <summary>The text of a table. If there is a plain file with its name, this is the text of that file.</summary>
     private static string TextOf(SoCsv table)
     {
         if (!ResourcePaths.StaysInside(table.fileName)) throw new InvalidDataException("the name leaves the resource folder");
@@ -80,7 +86,7 @@ public static partial class ResoucesManage
         return text;
     }
 
-    // One bad table must not keep the others, or the start-up, waiting.
+    // An error in one table is only logged, so that the others are loaded and the game can start.
     private static void Feed(string name, Func<string> text) =>
         EngineLog.Guard(() => MasterDataManage.AddMasterDAta(name, text()), name);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Story scenes name their pictures and sounds by paths of their own.
+// Loads the pictures and sounds of story scenes, whose scripts have other paths than the rest of the game.
 public static partial class ResoucesManage
 {
     private const string StoryTextures = StoryFiles.Folder + "Texture", StorySounds = StoryFiles.Folder + "Sound";
@@ -15,14 +15,15 @@ public static partial class ResoucesManage
             _ => "",
         };
 
-        // As a sprite, a drawing that is painted at the window's scale answers too.
+        // It is loaded as a sprite, since vector drawings, which are painted in the window's size, have no texture of their own.
         return Load<Sprite>(ResourceType.NovraTexture, key, ResourcePaths.NameOf(texture))?.Texture;
     }
 
     public static AudioClip? LoadNovraSound(string path)
     {
         var sound = path.Replace(StorySounds, nameof(ResourceType.NovraSound));
-        var (folder, name) = (ResourcePaths.FolderOf(sound), ResourcePaths.NameOf(sound));
+        var folder = ResourcePaths.FolderOf(sound);
+        var name = ResourcePaths.NameOf(sound);
         switch (KindOf(sound))
         {
             case "BGM":
@@ -40,5 +41,6 @@ public static partial class ResoucesManage
         }
     }
 
+    /// <summary>The second folder of a path, such as "BGM" or "Voice", or null.</summary>
     private static string? KindOf(string path) => path.Split('/').ElementAtOrDefault(1);
 }

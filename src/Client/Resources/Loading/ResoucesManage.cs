@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds an asset by its path: among the built-in resources, else in its downloaded bundle, which is pooled.</summary>
+/// <summary>Loads assets by their paths, from the built-in resources or from downloaded bundles.</summary>
 public static partial class ResoucesManage
 {
-    /// <summary>Lets templates reach downloaded assets and the language table.</summary>
+    /// <summary>Lets templates use downloaded assets and the texts of the language table.</summary>
     public static void Connect()
     {
         Resources.Downloaded = new DownloadedAssets();
@@ -14,7 +14,10 @@ public static partial class ResoucesManage
 
     public static string GetAssetBundlePath(string fileName) => ResourcePaths.BundleFile(fileName);
 
-    /// <summary>A path that begins with no resource type can only be built in.</summary>
+    /// <summary>
+    /// Loads an asset, or returns null if there is none. A path that doesn't start with a <see cref="ResourceType"/> is looked
+    /// for only among the built-in resources.
+    /// </summary>
     public static T? Load<T>(string path) where T : Asset, IAssetKind<T> =>
         ResourcePaths.TypeOf(path) is { } type ? Load<T>(type, GetAssetBundleKey(type, path), path) : Resources.BuiltIn<T>(path);
 
@@ -22,7 +25,7 @@ public static partial class ResoucesManage
         Resources.BuiltIn<T>(key.Split('.')[0])
         ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
 
-    /// <summary>A copy of the template below the parent, at its centre and full size unless told otherwise.</summary>
+    /// <summary>Creates an object from a template. Null if there is no such template.</summary>
     public static SceneObject? LoadPrefab(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
     {
@@ -31,6 +34,7 @@ public static partial class ResoucesManage
             EngineLog.Error("资源加载失败，没有找到对应资源 :" + prefabPath);
             return null;
         }
+
         var copy = template.Copy(parent);
         copy.Transform.LocalPosition = localPosition;
         copy.Transform.LocalScale = localScale ?? Vector3.One;
@@ -47,12 +51,12 @@ public static partial class ResoucesManage
         return copy?.Get<T>();
     }
 
-    /// <summary>Reads a template over the coming frames, so that the tap that needs it only has to copy it.</summary>
+    /// <summary>Prepares a template over the next frames, so that the screen opens at once when the player asks for it.</summary>
     public static void ReadAhead(string prefabPath) => Load<Template>(prefabPath)?.PrepareGradually();
 
     public static Sprite? LoadSprite(string path) => Load<Sprite>(path);
 
-    /// <summary>The states and clips that a figure's animator plays.</summary>
+    /// <summary>Loads the animations of a figure.</summary>
     public static Rig? LoadAnimatorController(string path) => Load<Rig>(path);
 
     public static AudioClip? LoadAudioClip(string path) => Resources.BuiltIn<AudioClip>(path);
@@ -64,7 +68,7 @@ public static partial class ResoucesManage
         return text;
     }
 
-    /// <summary>A material of the caller's own. Its resource is a text that names the shader.</summary>
+    /// <summary>Creates a material. Its resource is a text with the name of the shader.</summary>
     public static Material? LoadUnitMaterial(string path)
     {
         if (Load<TextAsset>(path) is { } shader) return new Material(shader.Text.Trim());
@@ -72,7 +76,7 @@ public static partial class ResoucesManage
         return null;
     }
 
-    /// <summary>Opens the downloaded bundle of a key. One that is lost or damaged is marked to be fetched again.</summary>
+    /// <summary>Opens a downloaded bundle. If it is missing or damaged, it will be downloaded again at the next start.</summary>
     public static Bundle? LoadAssetBundle(string path)
     {
         var file = LocalResources.PathOf(GetAssetBundlePath(path));
@@ -95,7 +99,7 @@ public static partial class ResoucesManage
             AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
     }
 
-    /// <summary>Unloads the pooled bundle of a key with all that was taken from it.</summary>
+    /// <summary>Closes a bundle, and frees all assets that were loaded from it.</summary>
     public static void Dispose(string assetbunldePath)
     {
         if (ResourcePaths.TypeOf(assetbunldePath) is { } type)
@@ -108,7 +112,10 @@ public static partial class ResoucesManage
         return LoadAssetBundle(key) is { } bundle ? AssetPool.AddAssetBundle(type, key, bundle) : null;
     }
 
-    /// <summary>Templates may leave "Game/" out, so that a drawing has one name wherever it is delivered.</summary>
+    /// <summary>
+    /// Finds the assets that templates name. These paths needn't start with "Game/", so that a template needn't know whether a
+    /// drawing is built in or downloaded.
+    /// </summary>
     private sealed class DownloadedAssets : IAssetFinder
     {
         public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>

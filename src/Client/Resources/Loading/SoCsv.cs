@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One master table as an asset of the master bundle.</summary>
+/// <summary>A table in the bundle of all tables.</summary>
 public sealed class SoCsv(PackedTable table) : Asset, IAssetKind<SoCsv>
 {
     public static string Extension => PackedTable.Extension;
@@ -9,7 +9,7 @@ public sealed class SoCsv(PackedTable table) : Asset, IAssetKind<SoCsv>
     public bool isInitLoad => table.IsInitLoad;
     public bool isTutorial => table.IsTutorial;
 
-    /// <summary>The CSV text, scrambled with <see cref="fileName"/> as password.</summary>
+    /// <summary>The table's text as CSV, encrypted with <see cref="fileName"/> as the key.</summary>
     public byte[] content => table.Content;
 
     public static SoCsv Read(AssetSource source) => new(PackedTable.FromBytes(source.Bytes));

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The file that lists what has been downloaded completely: the header, then a line feed and a row for each file.
+/// The list of all files that have been downloaded completely. It is stored as a header and a line for each file.
 /// </summary>
 internal static class InstalledManifest
 {
@@ -9,10 +9,13 @@ internal static class InstalledManifest
 
     public static List<string> Lines() => LinesOf(File);
 
-    /// <summary>The lines of a manifest file after its header; none when it is missing.</summary>
+    /// <summary>The lines of a manifest without its header. If the file is missing, there are none.</summary>
     public static List<string> LinesOf(string file) => FileManage.Exists(file) ? [.. FileManage.ReadLines(file).Skip(1)] : [];
 
-    /// <summary>A line that can't be read, as a kill in mid-write leaves one, only costs that file's download.</summary>
+    /// <summary>
+    /// The downloaded files, by their hashes. If the program was ended while it wrote a line, that line is left out, and its file
+    /// is downloaded again.
+    /// </summary>
     public static Dictionary<string, MResFileVersionInfo> Read()
     {
         var lines = Lines();
@@ -27,14 +30,14 @@ internal static class InstalledManifest
 
     public static void Write(IEnumerable<string> lines) => FileManage.WriteString(File, TextOf(lines));
 
-    /// <summary>Makes the next update fetch the file again.</summary>
+    /// <summary>Removes a file from the list, so that the next update downloads it again.</summary>
     public static void Forget(string fileName)
     {
         var lines = Lines();
         if (lines.RemoveAll(line => line.Split(',').ElementAtOrDefault(1) == fileName) > 0) Write(lines);
     }
 
-    /// <summary>The same for every file that is gone, or was written to since this list and is no longer whole.</summary>
+    /// <summary>Removes all files from the list that are missing or damaged.</summary>
     public static void ForgetSpoiled()
     {
         var listed = new FileInfo(File).LastWriteTimeUtc;
@@ -48,7 +51,11 @@ internal static class InstalledManifest
     private static bool IsSpoiled(MResFileVersionInfo row, DateTime listed)
     {
         var file = new FileInfo(LocalResources.PathOf(row.RelativePath));
-        return !file.Exists || row.isAssetBundle && file.LastWriteTimeUtc >= listed && !PackedBundle.IsIntact(file.FullName);
+        if (!file.Exists) return true;
+
+        // Reading all bundles would take long. One that wasn't written since the list was can't have been damaged.
+        var isChanged = row.isAssetBundle && file.LastWriteTimeUtc >= listed;
+        return isChanged && !PackedBundle.IsIntact(file.FullName);
     }
 
     private static string TextOf(IEnumerable<string> lines) => string.Join('\n', lines.Prepend(MResFileVersionInfo.columns));

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>One row of the resource manifest. Rows are keyed by their hash.</summary>
+/// <summary>A file in the manifest, the list of all files that the game downloads.</summary>
 public sealed class MResFileVersionInfo : DataBase
 {
     public const string columns = ResourcePaths.ManifestHeader;
 
-    /// <summary>A bundle's key, or a plain file's relative path.</summary>
+    /// <summary>The key of a bundle, or the relative path of any other file.</summary>
     public string fileName { get; private set; } = "";
 
     public int size { get; private set; }
@@ -15,10 +15,12 @@ public sealed class MResFileVersionInfo : DataBase
     public ResourceType resFileType { get; private set; }
     public string hashCode { get; private set; } = "";
 
-    /// <summary>The file's path from the resource folder, on the server as on the device.</summary>
+    /// <summary>The file's path, seen from the resource folder. It is the same on the server and on the device.</summary>
     public string RelativePath => isAssetBundle ? ResoucesManage.GetAssetBundlePath(fileName) : fileName;
 
-    /// <summary>The rows of a manifest by their hash, without any whose file would lie outside the resource folder.</summary>
+    /// <summary>
+    /// Reads a manifest. Returns its files by their hashes, without those that would be stored outside the resource folder.
+    /// </summary>
     /// <exception cref="TableException"/>
     public static Dictionary<string, MResFileVersionInfo> ReadAll(string manifest) =>
         GetHashtable<MResFileVersionInfo>(manifest).Values.Where(IsAccepted).ToDictionary(row => row.hashCode);
@@ -36,7 +38,7 @@ public sealed class MResFileVersionInfo : DataBase
         cacheKey = hashCode;
     }
 
-    /// <summary>The canonical row, which must equal the server's letter for letter.</summary>
+    /// <summary>The line of the file in a manifest. It has to be exactly the same as the server's.</summary>
     public override string ToString() =>
         $"{id},{fileName},{size},{Flag(isInitLoad)},{Flag(isAssetBundle)},{Flag(isTutorial)},{(int)resFileType},{hashCode}";
 

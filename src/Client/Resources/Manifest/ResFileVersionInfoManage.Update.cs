@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-// The update itself: fetching the manifest, handing the diff to a download queue, and recording what arrived.
+// The update itself: downloads the manifest, then the missing files, and remembers which have arrived.
 public sealed partial class ResFileVersionInfoManage
 {
     private const string ChecksumPreference = "ManifestChecksum";
 
     private bool isManifestStored;
 
+    /// <summary>Stores the server's manifest together with a checksum. False if the disk is full.</summary>
     public static bool StoreManifest(string manifest)
     {
         if (!FileManage.WriteString(DownloadedFile, manifest)) return false;
@@ -14,16 +15,18 @@ public sealed partial class ResFileVersionInfoManage
         return true;
     }
 
-    /// <summary>A manifest that was cut short still reads, and every file that it has lost would go as obsolete.</summary>
+    /// <summary>Makes sure that all missing or damaged files are downloaded again.</summary>
     public static void ForgetSpoiledFiles()
     {
+        // A manifest that has lost its end can still be read, but all files in the lost part would count as obsolete and be
+        // deleted. So it has a checksum.
         var checksum = Preferences.GetText(ChecksumPreference);
         if (checksum != "" && FileManage.Exists(DownloadedFile) && HashOf([FileManage.ReadString(DownloadedFile)]) != checksum)
             FileManage.DeleteFile(DownloadedFile);
         InstalledManifest.ForgetSpoiled();
     }
 
-    /// <summary>Makes the next start fetch and compare everything again.</summary>
+    /// <summary>Deletes both manifests, so that the next start compares and downloads everything again.</summary>
     public static void DeleteFileVersionInfo()
     {
         FileManage.DeleteFile(DownloadedFile);
@@ -31,7 +34,8 @@ public sealed partial class ResFileVersionInfoManage
     }
 
     /// <summary>
-    /// Fetches the server's manifest. After a failure the player may try again; this ends only once one is stored.
+    /// Downloads the server's manifest and stores it. If that fails, the player can try again. It ends only when it has
+    /// succeeded.
     /// </summary>
     public IEnumerable<Wait> CheckResFileVersionFile()
     {
@@ -50,13 +54,15 @@ public sealed partial class ResFileVersionInfoManage
             EngineLog.Error($"{request.Error ?? "The manifest can't be stored."}\n{url}");
             OfferRetry(StorageTrouble.Of(request));
         }
+
         yield return Wait.Until(() => isManifestStored);
         yield return Wait.NextFrame;
     }
 
     public void CheckResFileVersionFileErrorCallBack() => SceneConstant.routineHost.StartRoutine(CheckResFileVersionFile());
 
-    /// <summary>Starts a queue for what is missing, and ends without waiting for it.</summary>
+    /// <summary>Starts to download all missing files, without waiting for the end.</summary>
+    /// <param name="isFilterTutorial">Whether only the files for the tutorial are downloaded.</param>
     public IEnumerable<Wait> UpdateResources(
         bool isFilterTutorial, Action<int, string>? downloadProgress, Action? downloadComplete)
     {
@@ -73,7 +79,7 @@ public sealed partial class ResFileVersionInfoManage
         queue.StartDownLoad();
     }
 
-    /// <summary>The installed files that every start loads.</summary>
+    /// <summary>The downloaded files that have to be loaded at each start.</summary>
     public List<MResFileVersionInfo> CheckInitGameFile()
     {
         InitResFileVersionInfoOldHash();
@@ -103,7 +109,13 @@ public sealed partial class ResFileVersionInfoManage
 
     private void DownloadFinish()
     {
-        if (IsDownloadNovraSound()) VoiceBytes.Value = PresentVoiceBytes.Value = 0;
-        else FilterNewHash();
+        if (!IsDownloadNovraSound())
+        {
+            FilterNewHash();
+            return;
+        }
+
+        VoiceBytes.Value = 0;
+        PresentVoiceBytes.Value = 0;
     }
 }

@@ -3,14 +3,15 @@ using System.Text;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Compares the server's manifest with the installed one: is an update due, what is to fetch, what is obsolete.
+/// Compares the server's manifest with the list of downloaded files. So it knows whether an update is needed, which files have
+/// to be downloaded, and which are obsolete.
 /// </summary>
 public sealed partial class ResFileVersionInfoManage
 {
     public const string resFileVersionInfoPath = ResourcePaths.Manifest;
     public const string resFileVersionInfoOldPath = "MasterCsvs/ResFileVersionInfoOld.csv";
 
-    /// <summary>The files that the player may do without.</summary>
+    /// <summary>The type of the files that the player can decline: the voices of the story.</summary>
     public const ResourceType filterType = ResourceType.NovraVoice;
 
     private const string VoicePreference = "FilterNovraSound";
@@ -19,23 +20,31 @@ public sealed partial class ResFileVersionInfoManage
     private static readonly PerHost<long> VoiceBytes = new();
     private static readonly PerHost<long> PresentVoiceBytes = new();
 
-    private Dictionary<string, MResFileVersionInfo> serverRows = [], resFileVersionInfoOldHash = [];
+    /// <summary>All files of the server's manifest, by their hashes.</summary>
+    private Dictionary<string, MResFileVersionInfo> serverRows = [];
 
-    /// <summary>The server's rows; after a diff, only those that are not installed.</summary>
-    private Dictionary<string, MResFileVersionInfo>? resFileVersionInfoNewHash;
+    /// <summary>The downloaded files, by their hashes.</summary>
+    private Dictionary<string, MResFileVersionInfo> resFileVersionInfoOldHash = [];
 
     /// <summary>
-    /// The bytes of story voices on the server, and those counted as present: the settings offer the difference.
+    /// The files of the server's manifest that aren't known to be downloaded, by their hashes. Null until the manifest is read.
     /// </summary>
+    private Dictionary<string, MResFileVersionInfo>? resFileVersionInfoNewHash;
+
+    /// <summary>The size of the story's voices on the server, in bytes.</summary>
     public static long totalNovraSoundFileSize => VoiceBytes.Value;
 
-    /// <inheritdoc cref="totalNovraSoundFileSize"/>
+    /// <summary>
+    /// The size of those voices that count as downloaded, in bytes. The settings offer to download the difference.
+    /// </summary>
     public static long curNovraSoundFileSize => PresentVoiceBytes.Value;
 
     private static string DownloadedFile => FileManage.PathFormat(resFileVersionInfoPath);
 
+    /// <summary>Whether the player has decided about the story's voices.</summary>
     public static bool IsSetDownloadNovraSound() => Preferences.GetInt(VoicePreference, NotAsked) >= 0;
 
+    /// <summary>Whether the player wants the story's voices.</summary>
     public static bool IsDownloadNovraSound() => Preferences.GetInt(VoicePreference, NotAsked) > 0;
 
     public static void SetDownloadNovraSound(bool isWanted)
@@ -56,7 +65,9 @@ public sealed partial class ResFileVersionInfoManage
     public string GetResFileVersionInfoPathHash() =>
         HashOf(InstalledManifest.LinesOf(DownloadedFile).Where(line => !string.IsNullOrWhiteSpace(line)));
 
-    /// <summary>Also rids the installed manifest of blank and repeated lines.</summary>
+    /// <summary>
+    /// The hash of the list of downloaded files. If the list has blank or repeated lines, this removes them.
+    /// </summary>
     public string GetResFileVersionInfoOldPathHash()
     {
         var lines = InstalledManifest.Lines();
@@ -65,16 +76,18 @@ public sealed partial class ResFileVersionInfoManage
         return HashOf(kept);
     }
 
-    /// <summary>The hash of the server's manifest without the optional voices, whose size it also adds up.</summary>
+    /// <summary>
+    /// Returns the hash of the server's manifest without the story's voices, and sets <see cref="totalNovraSoundFileSize"/>.
+    /// </summary>
     public string FilterNewHash()
     {
         InitResFileVersionInfoNewHash();
-        var rows = (resFileVersionInfoNewHash ?? []).Values.ToLookup(IsOptionalVoice);
-        VoiceBytes.Value = rows[true].Sum(row => (long)row.size);
-        return HashOf(rows[false].Select(row => row.ToString()));
+        var rows = (resFileVersionInfoNewHash ?? []).Values;
+        VoiceBytes.Value = rows.Where(IsOptionalVoice).Sum(row => (long)row.size);
+        return HashOf(rows.Where(row => !IsOptionalVoice(row)).Select(row => row.ToString()));
     }
 
-    /// <summary>Whether an update is due. For the tutorial this runs the diff, which deletes obsolete files.</summary>
+    /// <summary>Returns whether an update is needed. In the tutorial this also deletes obsolete files.</summary>
     public bool CheckIsUpdate(bool isTutorial)
     {
         if (isTutorial && GetDownloadFileInfoList(isFilterTutorial: true, isDeleteResFileVersionInfoOldHash: false) is [])
@@ -86,16 +99,20 @@ public sealed partial class ResFileVersionInfoManage
         return differs;
     }
 
-    /// <summary>The rows to download. With exactly one of the two flags set, obsolete files are deleted on the way.</summary>
+    /// <summary>
+    /// Returns the files that have to be downloaded. If exactly one of the two arguments is true, it also deletes obsolete files.
+    /// </summary>
+    /// <param name="isFilterTutorial">Whether only the files for the tutorial are returned.</param>
     public List<MResFileVersionInfo> GetDownloadFileInfoList(bool isFilterTutorial, bool isDeleteResFileVersionInfoOldHash)
     {
         InitResFileVersionInfoNewHash();
         if (resFileVersionInfoNewHash is null) return [];
         InitResFileVersionInfoOldHash();
-        var isCurrent = resFileVersionInfoOldHash.Values.ToLookup(IsCurrent);
-        foreach (var row in isCurrent[true]) resFileVersionInfoNewHash.Remove(row.hashCode);
+        var installed = resFileVersionInfoOldHash.Values.ToList();
+        var current = installed.FindAll(IsCurrent);
+        foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
         if (isFilterTutorial != isDeleteResFileVersionInfoOldHash)
-            DeleteObsoleteFile([.. isCurrent[false]], [.. isCurrent[true].Select(row => serverRows[row.hashCode])]);
+            DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverRows[row.hashCode]));
 
         var declinesVoices = IsSetDownloadNovraSound() && !IsDownloadNovraSound();
         return resFileVersionInfoNewHash.Values
@@ -105,21 +122,24 @@ public sealed partial class ResFileVersionInfoManage
     }
 
     /// <summary>
-    /// Deletes the obsolete files, and leaves the installed manifest with the kept rows as the server writes them now.
+    /// Deletes obsolete files, and writes the list of downloaded files anew.
     /// </summary>
+    /// <param name="deleteList">The obsolete files.</param>
+    /// <param name="containsList">The files that stay, as the server's manifest has them now.</param>
     public void DeleteObsoleteFile(List<MResFileVersionInfo> deleteList, List<MResFileVersionInfo> containsList)
     {
         var keptLines = containsList.ConvertAll(row => row.ToString());
         if (!keptLines.SequenceEqual(InstalledManifest.Lines())) InstalledManifest.Write(keptLines);
         foreach (var row in deleteList)
         {
-            if (!containsList.Exists(kept => kept.RelativePath == row.RelativePath))
-                FileManage.DeleteFile(LocalResources.PathOf(row.RelativePath));
+            var isReplaced = containsList.Exists(kept => kept.RelativePath == row.RelativePath);
+            if (!isReplaced) FileManage.DeleteFile(LocalResources.PathOf(row.RelativePath));
             EngineLog.Info("delete:" + row.hashCode);
             resFileVersionInfoOldHash.Remove(row.hashCode);
         }
     }
 
+    /// <summary>Remembers that a file has been downloaded completely.</summary>
     public void SaveDownloadFlg(MResFileVersionInfo row) => InstalledManifest.Append(row);
 
     private static bool IsOptionalVoice(MResFileVersionInfo row) => !row.isTutorial && row.resFileType == filterType;
@@ -130,10 +150,13 @@ public sealed partial class ResFileVersionInfoManage
         return FileManage.GetFileHash(Encoding.UTF8.GetBytes(sorted));
     }
 
+    /// <summary>Whether a downloaded file is still in the server's manifest.</summary>
     private bool IsCurrent(MResFileVersionInfo installed) =>
         serverRows.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
 
-    /// <summary>False for a text that is no manifest, such as the login page of a hotel's network.</summary>
+    /// <summary>
+    /// Reads the server's manifest. False if the text isn't one, for example because a hotel's network has sent its login page.
+    /// </summary>
     private bool Adopt(string manifest)
     {
         try

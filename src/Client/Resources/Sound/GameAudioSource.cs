@@ -1,18 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The engine's source of one sound, with a gradual fade-in and notice of the clip's end.</summary>
+/// <summary>Plays a sound. It can fade in, and it tells <see cref="SoundControll"/> when the sound has ended.</summary>
 public sealed class GameAudioSource : Component
 {
     private const float FadeInPerFrame = 0.01f;
 
+    /// <summary>How far the sound has faded in, from 0 to 1.</summary>
     private float scale;
 
     public AudioSource audioSource { get; private set; } = null!;
+
+    /// <summary>Whether the sound fades in.</summary>
     public bool isInGraualy { get; set; }
     public bool loop { get => audioSource.Loop; set => audioSource.Loop = value; }
     public bool isPlaying => audioSource.IsPlaying;
 
-    /// <summary>The end is timed in game time, so a fast battle cuts its sounds short.</summary>
+    /// <summary>The sound. Its length counts in game time, so a battle at double speed ends its sounds early.</summary>
     public AudioClip? clip
     {
         get => audioSource.Clip;
@@ -40,11 +43,12 @@ public sealed class GameAudioSource : Component
         audioSource.Play();
     }
 
-    /// <summary>Goes on from where it was held, and rises from silence.</summary>
+    /// <summary>Continues the sound after it was disabled, and fades it in.</summary>
     public void Resume()
     {
         if (audioSource.Enabled) return;
-        (isInGraualy, scale) = (true, 0);
+        isInGraualy = true;
+        scale = 0;
         RefreshVolume();
         audioSource.Enabled = true;
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fades a source to silence, then calls back.</summary>
+/// <summary>Fades a sound out, and then calls back.</summary>
 public sealed class MFadeOutHelper : Component
 {
     public void Init(AudioSource clip, float seconds, Action back) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Stored volumes, muting, and the fade between the game's music and the music collection's.
+// The volumes that the player has chosen, and the fade between the game's own music and the radio.
 public sealed partial class SoundControll
 {
     public const string SOUND_ON = nameof(SoundVolumeType.SOUND_ON);
@@ -13,10 +13,11 @@ public sealed partial class SoundControll
     private static readonly PerHost<bool> MusicIsOn = new(() => true);
     private static readonly PerHost<bool> EffectsAreOn = new(() => true);
 
+    /// <summary>Called when the running fade has ended, or null.</summary>
     private Action? fadeCallback;
     private Routine? fadeCor;
 
-    /// <summary>The last level set for any layer. The music's fade starts from it, not from what is heard.</summary>
+    /// <summary>The volume that was last set, of any type of sound. A fade of the music starts with it.</summary>
     private float _volume;
 
     public static bool BACKGROUNDMUSIC_ON => MusicIsOn.Value;
@@ -24,11 +25,11 @@ public sealed partial class SoundControll
 
     public bool IsSoundOn => GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1;
 
-    /// <summary>The level that the player wants music at, be it the game's or the radio's.</summary>
+    /// <summary>The volume that the player has chosen for music, of the game and of the radio. From 0 to 1.</summary>
     public static float MusicVolume =>
         Preferences.GetFloat(SOUND_ON, 1) < 1 ? 0 : Preferences.GetFloat(BGM_VOLUME, StartingVolumes.Volume);
 
-    /// <summary>How much of the game's music is let through: none while the radio is heard.</summary>
+    /// <summary>A factor for the volume of the game's music. It is 0 while the radio plays.</summary>
     public float MusicShare
     {
         get;
@@ -48,17 +49,17 @@ public sealed partial class SoundControll
 
     public float GetSoundVolume(SoundType layer, float fallback = 1) => GetSoundVolume((SoundVolumeType)layer, fallback);
 
-    /// <summary>What a volume control shows: the stored level, or the one that is heard while none is stored.</summary>
+    /// <summary>The volume that the settings show: the one that the player has chosen, or the usual one.</summary>
     public float ChosenVolume(SoundType layer) => GetSoundVolume(layer, StartingVolumes.Volume);
 
-    /// <summary>Stores the player's choice. It is heard at once, unless all sound is switched off.</summary>
+    /// <summary>Stores the volume that the player has chosen, and changes it at once, unless all sound is off.</summary>
     public void ChooseVolume(SoundType layer, float volume)
     {
         SaveSoundVolume(layer, volume);
         if (IsSoundOn) SetVolume(layer, volume);
     }
 
-    /// <summary>Changes what plays on the layer now; it stores nothing.</summary>
+    /// <summary>Changes the volume of all playing sounds of a type, without storing it.</summary>
     public void SetVolume(SoundType layer, float volume)
     {
         _volume = volume;
@@ -69,15 +70,21 @@ public sealed partial class SoundControll
 
     public void RestoreAllSounds() => Switch(playingList.Values, isOn: true);
 
-    public void BackgoundMusicSwitch() =>
-        Switch(playingList.Values.Where(IsBackground), MusicIsOn.Value = !MusicIsOn.Value);
+    public void BackgoundMusicSwitch()
+    {
+        MusicIsOn.Value = !MusicIsOn.Value;
+        Switch(playingList.Values.Where(IsBackground), MusicIsOn.Value);
+    }
 
-    public void SoundEffectSwitch() =>
-        Switch(playingList.Values.Where(sound => !IsBackground(sound)), EffectsAreOn.Value = !EffectsAreOn.Value);
+    public void SoundEffectSwitch()
+    {
+        EffectsAreOn.Value = !EffectsAreOn.Value;
+        Switch(playingList.Values.Where(sound => !IsBackground(sound)), EffectsAreOn.Value);
+    }
 
-    /// <summary>
-    /// Fades the music down for a target of 0, else up to its stored volume. An earlier fade's callback is dropped.
-    /// </summary>
+    /// <summary>Fades the game's music out or in.</summary>
+    /// <param name="targetVolume">0 to fade out. Anything else fades in, to the volume that the player has chosen.</param>
+    /// <param name="callback">Called at the end, unless another fade was started before.</param>
     public void FadeBGM(float targetVolume, Action? callback = null)
     {
         EngineLog.Info($"FadeBGM {targetVolume}");
@@ -86,7 +93,7 @@ public sealed partial class SoundControll
         fadeCor = null;
         var fade = SceneConstant.routineHost.StartRoutine(FadeUpdate(direction: targetVolume == 0 ? -1 : 1));
 
-        // A fade that ends at once has run its callback already, which may have begun the next one.
+        // If the fade has ended at once, its callback may already have started the next one, which must stay.
         fadeCor ??= fade;
     }
 
@@ -111,6 +118,7 @@ public sealed partial class SoundControll
             if (_volume == 0 || _volume == loudest) break;
             yield return Wait.NextFrame;
         }
+
         var callback = fadeCallback;
         fadeCallback = null;
         callback?.Invoke();

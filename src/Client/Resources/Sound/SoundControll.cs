@@ -1,21 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>The sound player: starts cues by the rules of the sound table and keeps the list of what plays.</summary>
+/// <summary>
+/// Plays the game's sounds and music. The sound table has a row for each, called a cue, that says which files it has and what
+/// happens to other sounds.
+/// </summary>
 public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 {
     public const float FadeOutTime = 0.5f;
 
+    /// <summary>The loaded files by their names; null for one that is missing.</summary>
     private readonly Dictionary<string, AudioClip?> audioClips = [];
+
+    /// <summary>The file that was last played for each cue.</summary>
     private readonly Dictionary<string, string> lastTakes = [];
+
+    /// <summary>The cue of the last music.</summary>
     private string oldBgSoundName = "null";
 
-    /// <summary>The music that was last let go of. Until it has faded out, the next screen may still want it.</summary>
+    /// <summary>The music that is fading out, or null. If the next screen needs the same, it goes on.</summary>
     private SoundControllLocal? leavingMusic;
 
-    /// <summary>The source of the music that plays, if any does.</summary>
+    /// <summary>The source of the music that is playing, or null.</summary>
     public AudioSource? Music => playingList.GetValueOrDefault(oldBgSoundName)?.audioSource.audioSource;
 
-    /// <summary>What plays, by cue name. A sound that went with its scene or its bundle is not listed.</summary>
+    /// <summary>
+    /// The playing sounds, usually by the name of their cue. Those that were destroyed with their scene are removed.
+    /// </summary>
     internal Dictionary<string, SoundControllLocal> playingList
     {
         get
@@ -26,28 +36,32 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
                 sound.DestroySound();
                 field.Remove(key);
             }
+
             return field;
         }
     } = [];
 
-    /// <summary>Plays a cue. A name that the table lacks is silent.</summary>
+    /// <summary>Plays a cue. If the table has no such cue, nothing happens.</summary>
+    /// <param name="isInGraualy">Whether the sound fades in.</param>
     public void CreateSound(string? name, bool isInGraualy = false)
     {
         var table = SoundDto.GetInstance().SoundList;
         if (string.IsNullOrEmpty(name) || table is null || !table.TryGetValue(name, out var cue)) return;
         var isMusic = cue.MyLayer == SoundType.BGM;
         if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
-        if (isMusic && !playingList.ContainsKey(name) && !GoesOnAs(cue)) DeleteFromPlayinglist(oldBgSoundName);
+        if (isMusic && !playingList.ContainsKey(name) && !TryContinueAs(cue)) DeleteFromPlayinglist(oldBgSoundName);
         if (MakeRoomFor(cue) is { } key) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
         if (isMusic) oldBgSoundName = name;
     }
 
-    /// <summary>Lets the music collection choose between its music and the game's. The cue's name is not used.</summary>
+    /// <summary>Lets the radio decide whether it or the game's own music plays.</summary>
+    /// <param name="name">Not used.</param>
     public void AutoPlay(MusicManager.MusicStyle style, bool autoSaveStyle, string? name, string? country, int genreIndex) =>
         MusicManager.GetInstance().AutoPlay(style, autoSaveStyle, country, genreIndex);
 
-    /// <summary>Plays a unit's voice by its clip name, unless it is playing already.</summary>
+    /// <summary>Plays a unit's voice, unless it is playing already.</summary>
+    /// <param name="name">The name of the sound's file.</param>
     public void PlayerUnitSound(string? name)
     {
         EngineLog.Info("播放魔灵声音:" + name);
@@ -57,13 +71,16 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
             EngineLog.Warning("魔灵声音加载失败:" + name);
             return;
         }
+
         playingList[name] = new SoundControllLocal(clip, SoundData.OfUnitVoice(name), isInGraualy: false);
     }
 
-    /// <summary>A second start would only make it louder.</summary>
+    /// <summary>Whether the cue was started a moment ago. Starting it again would only make it louder.</summary>
     public bool HasJustBegun(string cue) => playingList.Values.Any(sound => sound.Cue == cue && sound.HasJustBegun);
 
-    /// <summary>Fades a sound out. With no time, or when nobody can have heard it yet, it ends at once.</summary>
+    /// <summary>Ends a playing sound.</summary>
+    /// <param name="key">Its key in <see cref="playingList"/>.</param>
+    /// <param name="time">How many seconds it fades out. A sound that has just begun ends at once.</param>
     public void DeleteFromPlayinglist(string key, float time = FadeOutTime)
     {
         if (!playingList.Remove(key, out var sound)) return;
@@ -72,10 +89,11 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         else sound.FadeOutAndDestroy(time);
     }
 
-    /// <summary>Fades out whatever music of the game plays.</summary>
+    /// <summary>Fades out the game's music.</summary>
     public void StopMusic() => DeleteFromPlayinglist(oldBgSoundName);
 
-    /// <summary>Switches the music on or off while a story scene plays its own.</summary>
+    /// <summary>Stops the game's music while a story scene plays its own, or lets it go on.</summary>
+    /// <param name="isOn">Whether the music goes on.</param>
     public void DisabledBgm(bool isOn)
     {
         foreach (var sound in SoundsOf(SoundType.BGM))
@@ -85,13 +103,13 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         }
     }
 
-    /// <summary>A clip has ended: only that very instance leaves the list, under whatever key.</summary>
+    /// <summary>Called when a sound has ended: removes it from the playing ones.</summary>
     internal void EndOfClip(GameAudioSource source) => DeleteWhere(sound => sound.audioSource == source);
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
-    /// <summary>A piece that the next screen has too plays on under that screen's cue.</summary>
-    private bool GoesOnAs(SoundData cue)
+    /// <summary>Lets the present music go on if the new cue has the same piece. False if it hasn't.</summary>
+    private bool TryContinueAs(SoundData cue)
     {
         var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;
         if (music is not { IsAlive: true }) return false;
@@ -102,7 +120,10 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         return true;
     }
 
-    /// <summary>Applies the cue's start mode, and gives the key to start it under or none.</summary>
+    /// <summary>
+    /// Ends the sounds that the cue's mode doesn't allow beside it. Returns the key for the new sound, or null if it may not
+    /// start.
+    /// </summary>
     private string? MakeRoomFor(SoundData cue)
     {
         var isListed = playingList.ContainsKey(cue.Name);
@@ -141,22 +162,28 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         var name = NextTake(cue);
         if (audioClips.GetValueOrDefault(name) == null) audioClips[name] = LoadClip(name);
         if (audioClips[name] is not { } clip) return;
-        var source = (playingList[key] = new SoundControllLocal(clip, cue, isInGraualy)).audioSource;
+
+        var sound = new SoundControllLocal(clip, cue, isInGraualy);
+        playingList[key] = sound;
         if (cue.MyLayer != SoundType.BGM) return;
-        (source.audioSource.Share, _volume) = (MusicShare, MusicVolume);
+
+        sound.audioSource.audioSource.Share = MusicShare;
+        _volume = MusicVolume;
         MusicManager.GetInstance().Paused();
     }
 
     /// <summary>
-    /// By plain chance, so that a battle's choices don't depend on whether it is heard; but of three takes or more none comes
-    /// twice running.
+    /// Chooses one of the cue's files by chance. If there are at least three, none is played twice in succession.
     /// </summary>
     private string NextTake(SoundData cue)
     {
         var takes = cue.SoundName;
+
+        // This doesn't use the game's own random numbers, so that a battle goes the same way whether it is heard or not.
         var index = Random.Shared.Next(takes.Count);
         if (takes.Count > 2 && takes[index] == lastTakes.GetValueOrDefault(cue.Name)) index = (index + 1) % takes.Count;
-        return lastTakes[cue.Name] = takes[index];
+        lastTakes[cue.Name] = takes[index];
+        return takes[index];
     }
 
     private void DeleteWhere(Func<SoundControllLocal, bool> condition)

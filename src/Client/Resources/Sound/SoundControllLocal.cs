@@ -1,11 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>One playing sound: a root object of the current scene, which takes it along when it goes.</summary>
+/// <summary>A playing sound. It belongs to the present scene, and is destroyed with it.</summary>
 public sealed class SoundControllLocal
 {
-    /// <summary>Two starts of one sound within it are heard as one that is too loud.</summary>
+    /// <summary>
+    /// For how many seconds a sound counts as just begun. If it is started twice within this time, the player hears a single
+    /// sound that is too loud.
+    /// </summary>
     public const float Moment = 0.04f;
 
+    /// <summary>The factor for the volume of all other sounds while a voice is speaking.</summary>
     private const float ShareBeneathVoice = 0.32f;
 
     private readonly SceneObject soundObj;
@@ -32,13 +36,13 @@ public sealed class SoundControllLocal
     public SoundType myLayer => soundData.MyLayer;
     public bool isPlaying => audioSource.isPlaying;
 
-    /// <summary>It has sounded for no more than a moment.</summary>
+    /// <summary>Whether the sound has been playing for less than <see cref="Moment"/>.</summary>
     public bool HasJustBegun => isPlaying && audioSource.audioSource.Time < Moment;
 
-    /// <summary>Both its object and its clip are still there.</summary>
+    /// <summary>Whether neither its object nor its file has been destroyed.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 
-    /// <summary>Also out of a fade that has only just begun.</summary>
+    /// <summary>Continues the sound as the one of another cue. If it is fading out, it gets louder again.</summary>
     public void GoOnAs(SoundData cue)
     {
         soundObj.Get<MFadeOutHelper>()?.Destroy();
@@ -50,12 +54,12 @@ public sealed class SoundControllLocal
 
     public void Stop() => audioSource.audioSource.Enabled = false;
 
-    /// <summary>Sets the volume even while all sound is switched off.</summary>
+    /// <summary>Sets the volume, even if the player has switched all sound off.</summary>
     public void SetSoundVolume(float volume) => audioSource.volume = soundData.VolumeReductionRate * volume;
 
     public void DisableSoundVolume() => audioSource.volume = 0;
 
-    /// <summary>Takes the volume that the preferences give it.</summary>
+    /// <summary>Sets the volume that the player has chosen for this type of sound.</summary>
     public void RestoreSoundVolume()
     {
         var player = SoundControll.GetInstance();
@@ -75,7 +79,10 @@ public sealed class SoundControllLocal
         if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
     }
 
-    /// <summary>Units speak on the effects' layer, but where the player wants voices softer than effects, so are they.</summary>
+    /// <summary>
+    /// The factor for the volume of units' voices. They belong to the sound effects, but shall be as loud as the player wants
+    /// voices.
+    /// </summary>
     private static float ShareOfUnits()
     {
         var player = SoundControll.GetInstance();

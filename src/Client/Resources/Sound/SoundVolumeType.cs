@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Each name is the key of a preference, and each number that of the layer it rules.</summary>
+/// <summary>
+/// The volumes that are stored. Each name is the key of a preference, and each number is that of a <see cref="SoundType"/>.
+/// </summary>
 public enum SoundVolumeType
 {
     SOUND_ON = 0,

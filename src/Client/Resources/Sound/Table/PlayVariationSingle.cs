@@ -1,10 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>How a request for a cue treats what is playing already.</summary>
+/// <summary>What happens to sounds of the same type when a cue is played.</summary>
 public enum PlayVariationSingle
 {
+    /// <summary>If the cue is playing already, it isn't started again.</summary>
     ONE = 1,
+
+    /// <summary>The cue can be heard several times at once.</summary>
     MULTIPLE,
+
+    /// <summary>If the cue is playing already, it starts anew. Music goes on instead.</summary>
     QUIT_AND_START,
+
+    /// <summary>All sounds of the same type end.</summary>
     QUITALL_AND_START,
 }

@@ -1,10 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>One cue: the clips that may sound for it and the rules that it plays by.</summary>
-/// <param name="SoundName">Clip names, of which one is chosen by chance at each start.</param>
-/// <param name="DefaultVolume">Stands for the layer's volume while the player has stored none.</param>
-/// <param name="TargetLayer">Only the first counts, for <see cref="PlayVariationMulti.QUIT_SELECTED"/>.</param>
-/// <param name="VolumeReductionRate">The cue's factor on the layer's volume.</param>
+/// <summary>A cue: a sound of the game, and what happens to other sounds when it is played.</summary>
+/// <param name="SoundName">The names of its files. Each time one of them is chosen by chance.</param>
+/// <param name="DefaultVolume">The volume until the player has chosen one for this type of sound.</param>
+/// <param name="TargetLayer">
+/// The type of sounds that end with <see cref="PlayVariationMulti.QUIT_SELECTED"/>. Only the first entry counts.
+/// </param>
+/// <param name="VolumeReductionRate">A factor for the volume of this cue alone.</param>
 public readonly record struct SoundData(
     int ID,
     string Name,
@@ -19,10 +21,20 @@ public readonly record struct SoundData(
 {
     private const int NoRow = 0;
 
-    /// <summary>All else steps back for it.</summary>
+    /// <summary>Whether this is a voice. All other sounds are softer while one speaks.</summary>
     public bool IsVoice => ID == NoRow || MyLayer == SoundType.VOICE;
 
-    /// <summary>Units' voices need no row; they play among the effects.</summary>
-    public static SoundData OfUnitVoice(string clip) =>
-        new(NoRow, clip, [clip], PlayVariationSingle.QUIT_AND_START, PlayVariationMulti.NONE, 1, SoundType.SE, [0], 1, Loop: false);
+    /// <summary>A cue for a unit's voice. These have no rows in the table.</summary>
+    /// <param name="clip">The name of its file.</param>
+    public static SoundData OfUnitVoice(string clip) => new(
+        NoRow,
+        clip,
+        [clip],
+        PlayVariationSingle.QUIT_AND_START,
+        PlayVariationMulti.NONE,
+        DefaultVolume: 1,
+        SoundType.SE,
+        TargetLayer: [0],
+        VolumeReductionRate: 1,
+        Loop: false);
 }

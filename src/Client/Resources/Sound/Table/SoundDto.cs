@@ -2,14 +2,16 @@ using static Yorunami.Client.SoundMeta;
 
 namespace Yorunami.Client;
 
-/// <summary>The sound table: every cue by its name.</summary>
+/// <summary>The sound table.</summary>
 public sealed class SoundDto : AbsSingleBase<SoundDto>
 {
-    /// <summary>None until the table is loaded.</summary>
+    /// <summary>All cues by their names, or null until the table is loaded.</summary>
     public Dictionary<string, SoundData>? SoundList { get; private set; }
 
-    /// <summary>Replaces the table. A row without id adds a clip to the cue above it.</summary>
-    /// <exception cref="TableException">At a bad row. An earlier table stays; a first one keeps the rows before.</exception>
+    /// <summary>Reads the table. A row without an id adds another file to the cue above it.</summary>
+    /// <exception cref="TableException">
+    /// A row can't be read. If a table was loaded before, it stays. If not, the rows before the bad one are used.
+    /// </exception>
     public void Init(string text)
     {
         var cues = new Dictionary<string, SoundData>();
@@ -24,9 +26,11 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
                 cue.TargetLayer.Add((SoundType)row.Int(TARGETLAYER_INT));
                 continue;
             }
+
             cue = ReadCue(row);
             if (!cues.TryAdd(cue.Name, cue)) throw row.Error($"the cue {cue.Name} stands there twice");
         }
+
         SoundList = cues;
     }
 

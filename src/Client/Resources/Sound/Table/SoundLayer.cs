@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The layers as the developer switches tell them apart.</summary>
+/// <summary>The two groups of sounds that the developers' panel can switch on and off.</summary>
 public enum SoundLayer
 {
     BACKGOUND = 1,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The columns of the sound table, which is read by position.</summary>
+/// <summary>The numbers of the sound table's columns, from 0.</summary>
 public static class SoundMeta
 {
     public const int ID_INT = 0;

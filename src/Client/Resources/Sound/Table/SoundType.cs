@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The layers that have a volume; a cue on any other plays silently.</summary>
+/// <summary>The types of sounds. The player can choose a volume for each. A cue with any other number is silent.</summary>
 public enum SoundType
 {
     VOICE = 10,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The cues that the client asks for by name.</summary>
+/// <summary>The names of the cues that the code plays.</summary>
 public static class SoundUtilName
 {
     // Music
