@@ -1,13 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The client's entry: everything else follows from the first scene.</summary>
+/// <summary>Starts the client by loading its first scene.</summary>
 public static class ClientProgram
 {
-    /// <summary>Puts up the logo's empty paper, which needs nothing but the program. It stays until the logo comes.</summary>
-    /// <returns>False where the built-in content is missing or damaged.</returns>
+    /// <summary>
+    /// Shows an empty sheet of paper until the logo comes. It needs nothing that has to be loaded first. False if the built-in
+    /// content is missing or damaged.
+    /// </summary>
     public static bool ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy() is not null;
 
-    /// <summary>Starts the game on the current host.</summary>
+    /// <summary>Starts the client in the current host.</summary>
     public static void Start()
     {
         Host.Current.HoldsWindow = ClosingQuestion.HoldsWindow;

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
+/// <summary>The steps of the start-up; see <see cref="GameInitializationLogic"/>.</summary>
 public enum GameInitStep
 {
-    /// <summary>The machine idles until a scene, a view, a download or a reply sets the next step.</summary>
+    /// <summary>A step is running. When it has ended, it sets the next one.</summary>
     Wait = 0,
     ShowLogo = 1,
     ShowTreaty = 2,

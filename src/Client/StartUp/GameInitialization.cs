@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The boot object. It lives for the whole run, and starts the step machine: anew after each soft restart.</summary>
+/// <summary>
+/// Starts the game, and restarts it without ending the program. This object lives as long as the program does. The steps of the
+/// start-up are in <see cref="GameInitializationLogic"/>.
+/// </summary>
 public sealed class GameInitialization : SingleMono<GameInitialization>
 {
     private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
@@ -20,15 +23,22 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public TimeDelay timeDelay = null!;
     [Wired] public SceneObject systemDlgCont = null!;
 
-    private bool isCloseBGM, hasEnded;
+    /// <summary>Whether the music of the start-up is fading out.</summary>
+    private bool isCloseBGM;
 
+    /// <summary>Whether the game has ended with a last message, and nothing may happen until the player has read it.</summary>
+    private bool hasEnded;
+
+    /// <summary>The present start-up, or null before the first.</summary>
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
     public Vector2 screenUIRatio { get; private set; } = Vector2.One;
 
-    /// <summary>For a moment after a restart: a box that is shown now will be taken away unanswered.</summary>
+    /// <summary>
+    /// Whether the game was restarted a moment ago. Message boxes that are shown now belong to the game before, and are removed.
+    /// </summary>
     public bool DropsComplaints { get; private set; }
 
-    /// <summary><see cref="RestartApp"/> as a callback.</summary>
+    /// <summary>Restarts the game, if it has been started.</summary>
     public static void Restart() => GetInstance()?.RestartApp();
 
     public static bool CheckNetWork() => Device.IsNetworkReachable;
@@ -52,21 +62,23 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     }
 
     /// <summary>
-    /// As a soft restart, but in place of the logo comes the game's last word. So nothing lies over it, and nothing else is shown or
-    /// sent until the player has read it.
+    /// Ends the running game with a last message. Nothing else is shown or sent until the player has closed it.
     /// </summary>
-    /// <param name="lastWord">The key of its text.</param>
-    /// <param name="seconds">It follows by itself after so long.</param>
+    /// <param name="lastWord">The language key of the message.</param>
+    /// <param name="then">Called when the player has closed the message.</param>
+    /// <param name="seconds">After this time the game goes on by itself. Null means that it waits for the player.</param>
     public static void End(string lastWord, Action then, float? seconds = null)
     {
         var boot = GetInstance();
         boot?.EndGame();
         boot?.hasEnded = true;
 
-        // What the dying game has complained of is no longer news.
+        // Boxes that the ended game has shown don't matter any more.
         MessageBoxManage.GetInstance().Dispose();
         var box = MessageBoxData.Unavoidable(LanguageManager.Get(lastWord), GoOn);
-        box.isService = box.isShowCommonBg = box.isLastWord = true;
+        box.isService = true;
+        box.isShowCommonBg = true;
+        box.isLastWord = true;
         box.Show();
         MessageBoxManage.GetInstance().SetEnabled(false);
         if (seconds is { } patience) boot?.timeDelay.Add(GoOn, patience, isRunTime: true);
@@ -78,7 +90,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         }
     }
 
-    /// <summary>The soft restart: all state of the running game goes, and the logo comes again in the next frame.</summary>
+    /// <summary>Restarts the game: removes all its state, and shows the logo again in the next frame.</summary>
     public void RestartApp()
     {
         if (hasEnded) return;
@@ -92,12 +104,12 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private void EndGame()
     {
-        // A field that loses the keyboard may yet show what the player has.
+        // This comes first, since a text field that loses the focus may still need the player's data.
         uIContainer.GetAllInTree<InputField>().FirstOrDefault(field => field.IsFocused)?.Unfocus();
         foreach (var camera in Camera.All.Where(camera => camera.Depth > 1).ToList()) camera.Enabled = false;
         EndWorkUnderWay();
 
-        // Singletons first, then the bus: those made from here on must stay registered.
+        // The singletons have to go before the event bus is cleared. Those that are created afterwards keep their listeners.
         SingleClassManager.DestroyAll();
         ServiceConfigUtil.Reset();
         EngineEventManager.GetInstance().ClearEventListener();
@@ -111,10 +123,11 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         timeDelay.Dispose();
     }
 
-    // The directory is filled at once, so that a failure in the very first download can be shown.
     protected override void OnAwake()
     {
         Owner.Keep();
+
+        // Everything needs these objects, even the message that the very first download has failed.
         SceneConstant.canvas = canvas;
         SceneConstant.routineHost = routineHost;
         SceneConstant.sceneController = sceneController;
@@ -143,10 +156,12 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         if (!DataManage.IsNUll && DataManage.GetInstance().isReStartApp)
         {
             DataManage.GetInstance().isReStartApp = false;
-            // Before the first machine the start-up bundles may still be missing.
+
+            // If the very first start didn't come to its steps, it begins anew, since its downloads may be missing.
             if (gameInitializationLogic is null) StartRoutine(Init());
             else AddStepMachine();
         }
+
         if (isCloseBGM) FadeMusic();
     }
 
@@ -163,7 +178,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         AddStepMachine();
     }
 
-    // What the dying game still complains about is no longer news. If that was the network, the next failure is.
+    // Removes the message boxes that the ended game has still shown. From now on a network error is told again.
     private void DropLastComplaints()
     {
         MessageBoxManage.GetInstance().Dispose();
@@ -171,7 +186,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         DropsComplaints = false;
     }
 
-    // Any of it would go on into the fresh start, and finish there.
+    // Stops all that would otherwise go on in the restarted game.
     private void EndWorkUnderWay()
     {
         StopRoutines();
@@ -184,7 +199,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         waitPanle.Hide();
     }
 
-    // Without the document the bundles stay as they are; the maintenance check asks again and tells the player.
+    // If the document can't be loaded, the downloaded bundles stay as they are. The check for maintenance, which comes later,
+    // tells the player.
     private static IEnumerable<Wait> DownMaintain()
     {
         var document = MaintenanceDocument.Request();
@@ -201,6 +217,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     private void FadeMusic()
     {
         startGameBGM.Volume -= soundStep * SoundControll.MusicVolume;
-        if (startGameBGM.Volume <= 0) startGameBGM.Enabled = isCloseBGM = false;
+        if (startGameBGM.Volume > 0) return;
+
+        startGameBGM.Enabled = false;
+        isCloseBGM = false;
     }
 }

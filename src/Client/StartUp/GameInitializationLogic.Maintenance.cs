@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The maintenance check: who may pass, and what the others see.
+// The check for maintenance: who can play, and what all others see.
 public sealed partial class GameInitializationLogic
 {
     private IEnumerable<Wait> CheckMaintenance()
@@ -25,6 +25,7 @@ public sealed partial class GameInitializationLogic
         box.Show();
     }
 
+    /// <summary>Returns whether the player can play now, and remembers whether they are a debug player.</summary>
     private static bool MayPass(string[] debugPlayerIds)
     {
         var global = GlobalManager.GetInstance();

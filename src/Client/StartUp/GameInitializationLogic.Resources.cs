@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-// The steps that bring the resources down and load them.
+// The steps that download and load the game's resources.
 public sealed partial class GameInitializationLogic
 {
     private static bool IsAtTutorialStart => Cookies.GetInstance().IsFirstBattleBegin();
 
-    /// <summary>Loads the main scene behind the loading screen, which holds it back until this machine has finished.</summary>
+    /// <summary>Loads the main scene behind the loading screen. It is shown when the start-up has finished.</summary>
     public static void ShowLoading(EMTipsType tipsType)
     {
         if (tipsType == EMTipsType.GAME_START_LOAD_DATA) Boot.CloseBGM();
@@ -29,9 +29,9 @@ public sealed partial class GameInitializationLogic
 
     private void UpdateResources() => StartRoutine(FetchManifest());
 
-    // The fetch ends only with a stored manifest; until then it asks the player to try again.
     private IEnumerable<Wait> FetchManifest()
     {
+        // This ends only when the manifest is stored. Until then it asks the player to try again.
         yield return Wait.For(resFileVersionInfoManage.CheckResFileVersionFile());
         CheckResourceFiles();
     }
@@ -47,7 +47,7 @@ public sealed partial class GameInitializationLogic
 
     private IEnumerable<Wait> DownLoadResources() => Download(IsAtTutorialStart, () => StartRoutine(DownloadResetInitLoadCSV()));
 
-    // The download may have changed the start-up tables.
+    // The tables that the loading screen needs are loaded again, since the download may have changed them.
     private IEnumerable<Wait> DownloadResetInitLoadCSV()
     {
         yield return Wait.For(ResoucesManage.InitLoadCSV());
@@ -88,7 +88,7 @@ public sealed partial class GameInitializationLogic
     private IEnumerable<Wait> Download(bool tutorialOnly, Action complete) =>
         resFileVersionInfoManage.UpdateResources(tutorialOnly, DownloadProgress, complete);
 
-    // Never 100: that would let the scene in before the machine has finished.
+    // The bar never comes to 100 % here. That would show the scene before the start-up has finished.
     private static void DownloadProgress(int progress, string text) =>
         SceneConstant.sceneController.ChangeSceneInitDataProgress((int)(progress * 0.99), text);
 }

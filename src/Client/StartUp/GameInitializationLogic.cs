@@ -1,22 +1,24 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The start-up step machine: from the logo to the main scene. Each step, or a callback it arranged, sets the next.
+/// The steps of the start-up, from the logo to the main scene. Each step sets the next one when it has ended.
 /// </summary>
 public sealed partial class GameInitializationLogic : Component
 {
     private readonly ResFileVersionInfoManage resFileVersionInfoManage = new();
+
+    /// <summary>The loading of the tables that the first screens need. Null before the logo.</summary>
     private Routine? startUpTables;
 
     public GameInitStep step { get; set; } = GameInitStep.ShowLogo;
 
     private static GameInitialization Boot => GameInitialization.GetInstance()!;
 
-    /// <summary>Logs in with the stored account; the network pump does so after it has opened the connections again.</summary>
+    /// <summary>Logs in with the account that is stored on the device.</summary>
     public static void loginApi() =>
         SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().RequestLogin(SNSmanager.SnsLoginType.EMPTY, "");
 
-    /// <summary>Fetches all that the first start left out.</summary>
+    /// <summary>Downloads all files that the first start hasn't needed.</summary>
     public static void GameFirstDonwload() => Boot.AddStepMachine(GameInitStep.FirstAllDonwload);
 
     public static void GameDonwloadNovraSound()
@@ -36,6 +38,7 @@ public sealed partial class GameInitializationLogic : Component
             CheckResourceVersion(version);
             return;
         }
+
         var box = MessageBoxData.Unavoidable(LanguageManager.Get("geng_xin_app"), UpdateApp);
         box.enterLabel = LanguageManager.Get("qushangdian");
         box.isShowCommonBg = true;
@@ -51,6 +54,7 @@ public sealed partial class GameInitializationLogic : Component
             SceneConstant.sceneController.ChangeSceneInitDataProgress(100, "");
             return;
         }
+
         Log.LogInfo("Loading:" + step);
         var routine = RoutineOf(step);
         step = GameInitStep.Wait;
@@ -73,13 +77,14 @@ public sealed partial class GameInitializationLogic : Component
     private IEnumerable<Wait> ShowLogo()
     {
         SceneConstant.sceneController.Load(SceneEnum.Logo, EMTipsType.GAME_START_LOAD_DATA, LoadingFlg: false);
-        yield return Wait.For(startUpTables = StartRoutine(ResoucesManage.InitLoadCSV()));
+        startUpTables = StartRoutine(ResoucesManage.InitLoadCSV());
+        yield return Wait.For(startUpTables);
         EngineLog.Info(LanguageManager.Get("LOADING"));
     }
 
     private IEnumerable<Wait> ShowTreaty()
     {
-        // Two quick taps end the logo before the tables are there, and the terms need their link.
+        // A player can skip the logo so fast that the tables aren't loaded yet. The terms of use need them.
         if (startUpTables != null) yield return Wait.For(startUpTables);
         yield return Wait.NextFrame;
         if (Main.MustRegister)
@@ -102,7 +107,7 @@ public sealed partial class GameInitializationLogic : Component
         ConnectService.CreateGetServiceIpConnection();
     }
 
-    // Whatever the result: a request on a connection that failed is reported by the request itself.
+    // This doesn't look whether the connection was opened. If it wasn't, the request tells the player.
     private void OnServiceIpConnect(EngineEvent e)
     {
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.CREARTE_SERVICE_IP_CONNECT, OnServiceIpConnect);

@@ -2,23 +2,33 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Compares the versions that the server announces with the client's own.</summary>
+/// <summary>
+/// Compares the versions that the server announces with those of this client. A version consists of two numbers: that of the
+/// program and that of the resources.
+/// </summary>
 public sealed class GameVersion
 {
     private const string OwnVersion = "121.190", ResourcePreference = "GameResourceVersion";
 
-    private string[]? currentVersions, newVersions;
+    /// <summary>The client's own version, or null until the server has announced one.</summary>
+    private string[]? currentVersions;
 
+    /// <summary>The version that the server has announced, or null.</summary>
+    private string[]? newVersions;
+
+    /// <summary>Whether there is a newer program.</summary>
     public bool appUpdate { get; set; }
 
-    /// <summary>The client is newer than the server: a build under review.</summary>
+    /// <summary>Whether the program is newer than the server's, as before a release.</summary>
     public bool appCheck { get; set; }
 
     public bool appOptionalUpdate { get; set; }
+
+    /// <summary>Whether there are newer resources.</summary>
     public bool resourcesUpdate { get; set; }
     public bool resourcesOptionalUpdate { get; set; }
 
-    /// <summary>Reads "application.resources"; a third number takes the place of the second.</summary>
+    /// <summary>Reads the server's version, such as "121.190". If it has three numbers, the second doesn't count.</summary>
     public void Decode(string text)
     {
         EngineLog.Info($"new:{text}  app:{OwnVersion}");
@@ -28,12 +38,15 @@ public sealed class GameVersion
         string[] own = [OwnVersion.Split('.')[0], Preferences.GetText(ResourcePreference, "0")];
         var app = Number(announced[0]).CompareTo(Number(own[0]));
         resourcesUpdate = Number(announced[1]) > Number(own[1]);
-        (appUpdate, appCheck) = (app > 0, app < 0);
-        appOptionalUpdate = resourcesOptionalUpdate = false;
-        (currentVersions, newVersions) = (own, announced);
+        appUpdate = app > 0;
+        appCheck = app < 0;
+        appOptionalUpdate = false;
+        resourcesOptionalUpdate = false;
+        currentVersions = own;
+        newVersions = announced;
     }
 
-    /// <summary>Adopts the announced versions, once their manifest is stored.</summary>
+    /// <summary>Called when the manifest of the announced resources is stored: makes their version the client's own.</summary>
     public void Save()
     {
         if (newVersions is null) return;

@@ -2,18 +2,21 @@ using System.Text.Json;
 
 namespace Yorunami.Client;
 
-/// <summary>Fetches the document that tells of maintenance and of the current versions.</summary>
+/// <summary>Loads the server's document about maintenance and the newest versions.</summary>
 public static class MaintenanceDocument
 {
     private static readonly PerHost<HttpRequest?> Latest = new();
 
+    /// <summary>Whether the document is being loaded.</summary>
     public static bool IsAwaited => Latest.Value is { IsDone: false };
 
     public static HttpRequest Request() => Fresh(ServiceConfigUtil.maintainUrl);
 
     public static HttpRequest RequestDebugPlayers() => Fresh(ServiceConfigUtil.debugerUserUrl);
 
-    /// <summary>Hands a finished request to the <see cref="GlobalManager"/>. A malformed document is a failed fetch.</summary>
+    /// <summary>
+    /// Reads the document of a finished request. False if the request has failed or the document can't be read.
+    /// </summary>
     public static bool TryApply(HttpRequest request)
     {
         try
@@ -30,7 +33,12 @@ public static class MaintenanceDocument
         }
     }
 
-    // The number keeps caches from answering.
-    private static HttpRequest Fresh(string url) => Latest.Value =
-        Http.Get($"{url}?{GameRandom.GetSystemRandom().Next(100000)}", ServiceConfigUtil.headersBaisc);
+    private static HttpRequest Fresh(string url)
+    {
+        // The random number makes sure that no cache between here and the server answers.
+        var number = GameRandom.GetSystemRandom().Next(100000);
+        var request = Http.Get($"{url}?{number}", ServiceConfigUtil.headersBaisc);
+        Latest.Value = request;
+        return request;
+    }
 }

@@ -1,14 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The start waits here until it may read the account, which somebody else owns after the game was once started as the
-/// administrator, say. Unread, it would look like none, and so would one whose key is lost.
+/// Makes sure that the account on this device can be read. If it can't, the game would treat the player as a new one.
+/// <para>
+/// The files can belong to somebody else, for example after the game was once started by the administrator. Or the key that opens
+/// them is lost.
+/// </para>
 /// </summary>
 internal static class OwnAccount
 {
     private static IEnumerable<string> Files =>
         [.. Secrets.KeyFiles, Preferences.FilePath, Device.IdFile, .. Cookies.GetInstance().Files];
 
+    /// <summary>Ends when the account can be read. Until then it tells the player what is wrong.</summary>
     public static IEnumerable<Wait> Await()
     {
         while (Files.Any(StorageTrouble.IsWithheld))

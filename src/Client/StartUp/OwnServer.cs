@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The start waits here for the game's own server. Where that cannot start, it says why and tries again.</summary>
+/// <summary>Waits for the local server that belongs to the game.</summary>
 internal static class OwnServer
 {
+    /// <summary>Ends when the server runs. If it can't start, this tells the player why, and then tries again.</summary>
     public static IEnumerable<Wait> Await()
     {
         if (Host.Provided<IServerKeeper>() is not { } keeper) yield break;
@@ -14,7 +15,7 @@ internal static class OwnServer
             keeper.TryAgain();
             yield return Wait.Until(() => !keeper.IsStarting);
 
-            // By the next frame the program has said where the server is.
+            // In the next frame the address of the new server is known.
             yield return Wait.NextFrame;
             ServiceConfigUtil.Reset();
         }

@@ -1,10 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>A complaint that comes too early for any table: the built-in texts word it.</summary>
+/// <summary>Tells the player of an error before any table is loaded. It uses the texts that are built in.</summary>
 internal static class StartUpBox
 {
-    /// <summary>Ends when the player has answered.</summary>
-    /// <param name="key">In place of the network error's text.</param>
+    /// <summary>Shows a message, and ends when the player has closed it.</summary>
+    /// <param name="key">The language key of the message. Null means that of a network error.</param>
     public static IEnumerable<Wait> Show(string? key = null)
     {
         LanguageManager.Init(ResoucesManage.LoadText("MasterCsvs/InitLoad/M_Language") ?? "");

@@ -1,10 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches the few bundles that the start-up screens need before the resource update has run.</summary>
+/// <summary>Downloads the few bundles that the first screens need, before all others are updated.</summary>
 internal static class StartUpDownload
 {
     /// <summary>
-    /// Ends only when every bundle is there: after a failure the player is told, and the missing ones are fetched again.
+    /// Ends when all these bundles are there. After a failure it tells the player, and downloads the missing ones again.
     /// </summary>
     public static IEnumerable<Wait> CopyStreamingAssets()
     {
@@ -20,6 +20,7 @@ internal static class StartUpDownload
                 if (Install(key, request)) wanted.Remove(key);
                 reason ??= StorageTrouble.Of(request);
             }
+
             if (wanted.Count == 0) yield break;
             yield return Wait.For(StartUpBox.Show(reason));
         }
@@ -31,9 +32,10 @@ internal static class StartUpDownload
         $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}",
         DownloadDraft.Of(LocalPath(key)));
 
+    /// <summary>Checks a downloaded bundle and moves it to its place. False if it is damaged.</summary>
     private static bool Install(string key, HttpRequest request)
     {
-        // A file is later taken for good because it exists, so it gets its name only after it has been checked.
+        // Later starts only look whether the file exists. So it gets its name only after the check.
         var installed = request.Error is null && DownloadDraft.PutInPlace(LocalPath(key), PackedBundle.IsIntact, out _);
         FileManage.DeleteFile(DownloadDraft.Of(LocalPath(key)));
         EngineLog.Info(installed
