@@ -1,17 +1,20 @@
 namespace Yorunami.Client;
 
+// What the player has: units, discs, items, and what they have bought.
 public sealed partial class DataManage
 {
     public List<UserUnitData> unitList { get; set => Replace(ref field, value, EngineEventType.UNIT_LIST_REPLACED); } = [];
     public List<DiscData> discList { get; set => Replace(ref field, value, EngineEventType.DISC_LIST_REPLACED); } = [];
     public List<PropData> propList { get; set; } = [];
 
-    /// <summary>The base ids of all units that the player has ever owned.</summary>
+    /// <summary>The ids of all units that the player has ever had, in the table of basic units.</summary>
     public List<string> heldUnitList { get; set; } = [];
 
     public int dropEventShopCoin { get; set; }
 
-    /// <summary>What may still be spent; -9 for no limit, -1 until the player has given an age.</summary>
+    /// <summary>
+    /// How much money the player can still spend this month. -9 means that there is no limit, -1 that the age isn't known yet.
+    /// </summary>
     public int paymentDegree { get; set; }
 
     public List<PVPShopBuyHistories> PVPShopBuyHistoriesList { get; set; } = [];
@@ -20,6 +23,7 @@ public sealed partial class DataManage
 
     public UserUnitData? GetUserUnitData(int unitId) => unitList.Find(unit => unit.unitId == unitId);
 
+    /// <summary>Whether the player has ever had such a unit.</summary>
     public bool HasHeld(MUnit? master) => heldUnitList.Contains($"{master?.mUnitBaseId}");
 
     public void UpDataUnitData(UserUnitData? value, bool isRefreshShow)
@@ -38,10 +42,10 @@ public sealed partial class DataManage
 
     public void ClearUnitNewState(int unitId) => GetUserUnitData(unitId)?.isNew = false;
 
-    /// <summary>Binds the units that arrived before their master records did.</summary>
+    /// <summary>Called when the tables are loaded: connects the player's units with their records there.</summary>
     public void InitUnitMasterData() => unitList.ForEach(unit => unit.SetMUnitID(unit.mUnitId));
 
-    /// <summary>The level that the unit reaches with this total of experience.</summary>
+    /// <summary>The level that the unit has with this much experience.</summary>
     public int GetUnitLevelUpNum(UserUnitData unit, int exp) =>
         Growth.Level(unit.lv, unit.maxLevel, exp, UserUnitData.ExpToLeave);
 
@@ -57,7 +61,7 @@ public sealed partial class DataManage
     public void UpdateDiscData(DiscData value) => ReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
     /// <summary>
-    /// Takes a disc as a reply describes it, which doesn't say when the disc was got. It goes to the end of the list.
+    /// Replaces a disc by the one in a reply, which doesn't say when the player got it. The disc moves to the end of the list.
     /// </summary>
     public void StoreMovedDisc(DiscData disc)
     {
@@ -66,6 +70,7 @@ public sealed partial class DataManage
             disc.createTime = old.createTime;
             discList.Remove(old);
         }
+
         discList.Add(disc);
     }
 
@@ -82,11 +87,15 @@ public sealed partial class DataManage
             LimitShoppingHistoryList.Add(value);
     }
 
-    /// <summary>Within the running period. The server tells that one is over only with its next reply.</summary>
-    public int GetPVPShopItemBuyNum(MPVPShop good) =>
-        PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == good.id) is { } history
-            ? good.Limits.Counted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime)
-            : 0;
+    /// <summary>How many of the good the player has bought in the present period, such as this week.</summary>
+    public int GetPVPShopItemBuyNum(MPVPShop good)
+    {
+        var history = PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == good.id);
+        if (history is null) return 0;
+
+        // The stored number may belong to the last period, since the server sends another only with its next reply.
+        return good.Limits.Counted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime);
+    }
 
     private static void Replace<T>(ref List<T> list, List<T> value, string eventType)
     {
@@ -94,6 +103,7 @@ public sealed partial class DataManage
         EngineEventManager.Post(eventType);
     }
 
+    /// <summary>Replaces the first matching entry of a list. False if there is none.</summary>
     private static bool ReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
     {
         int index = list.FindIndex(matches);

@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
+// The player's mail and presents.
 public sealed partial class DataManage
 {
     public List<MailData> playerMailList { get; set; } = [];
     public List<MailData> sysMailList { get; set; } = [];
     public List<PresentData> presentList { get; set; } = [];
 
-    /// <summary>Player and system mails together, in the order of the present box.</summary>
+    /// <summary>All mails, from players and from the system, in the order in which the present box shows them.</summary>
     public List<MailData> mailList { get; private set; } = [];
 
     /// <summary>The number on the present box's badge.</summary>
@@ -14,7 +15,10 @@ public sealed partial class DataManage
 
     public void InitMailList() => mailList = [.. playerMailList.Concat(sysMailList).Order(Comparer<MailData>.Create(mailSort))];
 
-    /// <summary>Mails that expire within a day lead, the soonest first; the others follow, the newest first.</summary>
+    /// <summary>
+    /// Compares two mails for sorting. First come those that expire within a day, the soonest first, and then all others, the
+    /// newest first.
+    /// </summary>
     public static int mailSort(MailData value1, MailData value2)
     {
         if (value1.IsExpiring != value2.IsExpiring) return value1.IsExpiring ? -1 : 1;
@@ -30,7 +34,8 @@ public sealed partial class DataManage
         if (GetMailData(mailId, type) is { } mail)
         {
             mailList.Remove(mail);
-            // Every reply rebuilds the merged list from these two, and would bring the mail back.
+
+            // Each reply makes the list anew from these two. So the mail has to be removed there too.
             playerMailList.Remove(mail);
             sysMailList.Remove(mail);
         }

@@ -2,19 +2,23 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+// The player's friends and guild.
 public sealed partial class DataManage
 {
     public List<FriendInfo> friendList { get; set; } = [];
     public GuildItemInfo? guildInfo { get; set; }
     public List<GuildMessage> guildMessageList { get; set; } = [];
 
-    /// <summary>Two askings may cross with the word that it has been read.</summary>
+    /// <summary>
+    /// The id of the last news of the guild that the player has seen. It keeps news from being shown twice, since the server may
+    /// send them again before it knows that they were read.
+    /// </summary>
     public int lastToldGuildNews { get; set; }
 
-    /// <summary>Guild notices were fetched that the server has not been told to delete.</summary>
+    /// <summary>Whether the server still has to delete news of the guild that were loaded.</summary>
     public bool sendDeleteMsg { get; set; }
 
-    /// <summary>The main units of the friends whose help may be asked again.</summary>
+    /// <summary>The main units of all friends who can help the player again.</summary>
     public List<UserUnitData> friendUnitList =>
         [.. friendList.Where(MayHelp).Select(friend => friend.mainUnit).OfType<UserUnitData>()];
 
@@ -29,7 +33,7 @@ public sealed partial class DataManage
         var guild = new GuildItemInfo();
         guild.Decode(dic);
 
-        // Its talk is kept here alone, and most updates are about the guild that the player is in.
+        // The chat of another guild goes. That of the same one stays, since only the client has it.
         if (guildInfo?.societyId != guild.societyId) chatData.ClearSocietyMsg();
         guildInfo = guild;
         playerData?.societyId = guild.societyId;
@@ -37,6 +41,7 @@ public sealed partial class DataManage
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
     }
 
+    /// <summary>Called when the server tells how many news of the guild the player hasn't seen.</summary>
     public void HearOfGuildNews(int count)
     {
         if (count > 0) EngineEventManager.Post(EngineEventType.GUILD_NEWS_WAITING);
@@ -44,7 +49,7 @@ public sealed partial class DataManage
 
     public void OnJoinGuild(JsonObject dic)
     {
-        // The reply to the player's own request has told of it before.
+        // If the player has asked to join, the reply to that has set the guild already. Then only the update is needed.
         var before = guildInfo?.societyId;
         UpdateGuild(dic);
         GuildManager.instance.OnJoinGuild();
@@ -58,8 +63,11 @@ public sealed partial class DataManage
         GuildManager.instance.OnExitGuild();
     }
 
-    /// <summary>Does what a push would have done, had it not been lost with the line.</summary>
-    /// <param name="before">The guild that the player was in; 0 for none.</param>
+    /// <summary>
+    /// Called after a lost connection: does what the server's message would have done if the player has joined or left a guild
+    /// meanwhile.
+    /// </summary>
+    /// <param name="before">The id of the guild that the player was in before, or 0.</param>
     public void FollowMembership(int before)
     {
         var now = playerData?.societyId ?? 0;
@@ -67,11 +75,13 @@ public sealed partial class DataManage
         if (now == 0 || now == before) return;
         GuildManager.instance.OnJoinGuild();
 
-        // Its master has founded it.
+        // The master of a guild has founded it, and so wasn't taken in.
         if (guildInfo?.leaderPlayerId != playerData?.playerId) GuildManager.instance.OnTakenIn();
     }
 
-    private static bool MayHelp(FriendInfo friend) =>
-        GlobalManager.GetInstance().NowDateTime
-        > FriendManager.GetDateTimeBySeconds(friend.lastNpcHelpTime + Parameters.friendNpcHelpIntervalTimes * 1000L);
+    private static bool MayHelp(FriendInfo friend)
+    {
+        var nextTime = friend.lastNpcHelpTime + Parameters.friendNpcHelpIntervalTimes * 1000L;
+        return GlobalManager.GetInstance().NowDateTime > FriendManager.GetDateTimeBySeconds(nextTime);
+    }
 }

@@ -2,28 +2,33 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Everything that the server has told the client about the player. Replies replace its lists whole.</summary>
+/// <summary>
+/// All that the client knows about the player. It comes from the server's replies, which always replace whole lists.
+/// </summary>
 public sealed partial class DataManage : AbsSingleBase<DataManage>
 {
-    /// <summary>None before the login.</summary>
+    /// <summary>The player, or null before the login.</summary>
     public PlayerData? playerData { get; set; }
 
-    /// <summary>The other account, while the player is asked which of two to keep.</summary>
+    /// <summary>The second account, while the player chooses which of two they want to keep. Null at any other time.</summary>
     public PlayerData? otherPlayerData { get; set; }
 
-    /// <summary>How the title screen was left: 0 story, 1 battle, 2 account handover; -1 once a screen has acted on it.</summary>
+    /// <summary>
+    /// What the player has chosen on the title screen: 0 for the story, 1 for a battle, 2 to move the account. -1 after a
+    /// screen has reacted to it.
+    /// </summary>
     public int startUpType { get; set; }
 
     public bool isReStartApp { get; set; }
     public bool isReceivekLoginBonus { get; set; }
 
-    /// <summary>What the relative links of the tables start from.</summary>
+    /// <summary>The address to which the relative links in the tables are added.</summary>
     public string webViewUrl => ServiceConfigUtil.Addresses.WebViewUrl;
 
-    /// <summary>The information page lies among the game's other pages.</summary>
+    /// <summary>The address to which the link of the information page is added.</summary>
     public string infoUrl => webViewUrl;
 
-    /// <summary>How many units the encyclopedia lists.</summary>
+    /// <summary>The number of units in the encyclopedia.</summary>
     public int unitIndexNum { get; set; }
 
     public NpcBattleProcess? npcBattleProcess { get; set; }
@@ -31,7 +36,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public DungeonEventProcess? dungeonEventProcess { get; set; }
     public DungeonChallengerManager? dungeonChallengeProcess { get; set; }
 
-    /// <summary>The arena record as it stood when the fight began.</summary>
+    /// <summary>The player's arena data as they were before the present fight, or null.</summary>
     public ArenaPlayerData? StartAPD { get; set; }
 
     public SysRedwhiteData? redWhiteData { get; set; }
@@ -39,10 +44,13 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public List<AdvertServiceData> advertServiceDataList { get; set; } = [];
     public DueGreetings greetings { get; } = new();
 
-    /// <summary>Until the player has been told of it.</summary>
+    /// <summary>A fight that ended while the game was away, or null once the player has been told of it.</summary>
     public LastFight? lastFight { get; set; }
 
-    /// <summary>The master ids of the units that a gacha has brought unseen, until the player has been told of them.</summary>
+    /// <summary>
+    /// The units of a gacha draw that the player hasn't seen, by their ids in the unit table. Empty once the player has been
+    /// told.
+    /// </summary>
     public List<int> lastDraw { get; set; } = [];
 
     public MissionData missionData { get; } = new();
@@ -59,14 +67,14 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         }
     }
 
-    /// <summary>The player, for code that only runs after the login.</summary>
+    /// <summary>The player. Before the login this throws.</summary>
     public static PlayerData Player => GetInstance().playerData ?? throw new InvalidOperationException("nobody is logged in");
 
-    /// <summary>The system parameters, for code that only runs after the login.</summary>
+    /// <summary>The server's parameters. Before the login this throws.</summary>
     public static SystemInfoData Parameters =>
         GetInstance().systemInfoData ?? throw new InvalidOperationException("the system parameters have not arrived");
 
-    /// <summary>Seconds until stamina is full; negative above the cap.</summary>
+    /// <summary>The seconds until the stamina is full. Negative if the player has more than that.</summary>
     public int getPowerSecound() => Parameters.missionEnRecoveryTimesPerPoint * (Player.StaminaCap - Player.missionEn);
 
     public int getArenaPowerSecound() =>
@@ -76,7 +84,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         getPowerSecound() - Begun(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
         getArenaPowerSecound() - Begun(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
 
-    /// <summary>How many seconds of the way to the next point have passed.</summary>
+    /// <summary>How many seconds have passed since the last point of energy came.</summary>
     private static int Begun(long lastPoint, int secondsPerPoint) =>
         (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, secondsPerPoint);
 
@@ -92,7 +100,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public static bool StrToBool(string? str, bool defaultValue = false) =>
         string.IsNullOrEmpty(str) ? defaultValue : StrToInt(str) == 1;
 
-    /// <summary>The text "0" stands for "none" too.</summary>
+    /// <summary>The text, or the default if it is null, empty or "0".</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(defaultValue))]
     public static string? StrToStr(string? str, string? defaultValue) => str is null or "" or "0" ? defaultValue : str;
 }

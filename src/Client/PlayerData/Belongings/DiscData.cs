@@ -2,18 +2,22 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A disc that somebody owns, or one that is only shown as a reward.</summary>
+/// <summary>A disc that a player has, or one that is only shown, for example as a reward.</summary>
 public class DiscData
 {
+    /// <summary>The value of an id or a slot that the disc doesn't have.</summary>
     public const int None = -1;
 
     public int discId { get; set; }
+
+    /// <summary>The id in the disc table.</summary>
     public int mDiscId { get; set; }
     public int star { get; set; }
 
-    /// <summary>The place on the wearer's board, from 1.</summary>
+    /// <summary>The slot on the board of the unit that wears the disc, from 1, or <see cref="None"/>.</summary>
     public int slotPosition { get; set; }
 
+    /// <summary>The id of the unit that wears the disc, or <see cref="None"/>.</summary>
     public int equipedUnitId { get; set; }
     public long createTime { get; set; }
 
@@ -41,11 +45,13 @@ public class DiscData
         createTime = fields.Long(4, createTime);
     }
 
-    /// <summary>Makes this a disc that nobody owns.</summary>
+    /// <summary>Makes this a disc that is only shown.</summary>
     public void setDiscMID(int mDiscID)
     {
         mDiscId = mDiscID;
-        discId = slotPosition = equipedUnitId = None;
+        discId = None;
+        slotPosition = None;
+        equipedUnitId = None;
     }
 
     internal JsonObject ToJson() => new()

@@ -2,14 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A stack of items: owned, granted or needed.</summary>
+/// <summary>A number of equal items that the player has, gets or needs.</summary>
 public sealed class PropData
 {
     public int propId { get; set; }
     public int num { get; set; } = 1;
+
+    /// <summary>The id in the item table.</summary>
     public int mItemId { get; set; }
 
-    /// <summary>How many a recipe consumes.</summary>
+    /// <summary>How many of the items are needed, for example to evolve a unit.</summary>
     public int needNum { get; set; }
 
     public MItem? mData

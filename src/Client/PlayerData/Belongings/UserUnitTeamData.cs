@@ -7,7 +7,7 @@ public sealed class UserUnitTeamData
 {
     public TeamData team { get; set; } = new();
 
-    /// <summary>In slot order. An empty slot is a null.</summary>
+    /// <summary>The units by their slots; null for an empty slot.</summary>
     public List<TeamMemberData?> details { get; set; } = [];
 
     public void SetTeamData(JsonObject data)

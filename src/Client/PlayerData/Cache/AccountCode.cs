@@ -1,16 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The form in which an account's secret code is kept on the device.</summary>
+/// <summary>Encrypts the secret code of the player's account before it is stored on the device.</summary>
 internal static class AccountCode
 {
     private const string Mark = "protected:";
 
-    /// <summary>Earlier versions stored the code as it is.</summary>
+    /// <summary>Whether a stored code isn't encrypted, as in earlier versions.</summary>
     public static bool IsPlain(string stored) => stored.Length > 0 && !stored.StartsWith(Mark, StringComparison.Ordinal);
 
     public static string Protect(string code) => code.Length == 0 ? "" : Mark + Secrets.Protect(code);
 
-    /// <summary>Empty, which means "no account", when this device's key doesn't open it.</summary>
+    /// <summary>The decrypted code. It is empty, as if there were no account, if this device's key can't decrypt it.</summary>
     public static string Reveal(string stored)
     {
         if (stored.Length == 0 || IsPlain(stored)) return stored;

@@ -4,17 +4,19 @@ using System.Xml.Linq;
 
 namespace Yorunami.Client;
 
-/// <summary>An XML file with a twin beside it, from which it is restored when it has been lost or damaged.</summary>
+/// <summary>An XML file with a copy beside it. If the file is lost or damaged, it is restored from the copy.</summary>
 internal sealed class CacheFile(string path)
 {
     private readonly string twinPath = path + ".bak";
+
+    /// <summary>Whether the copy is known to be undamaged.</summary>
     private bool isTwinSound;
 
     public string Path => path;
 
     public string[] Both => [path, twinPath];
 
-    /// <summary>None when there is no file, or when neither it nor its twin can be read.</summary>
+    /// <summary>The content, or null if there is no file or neither it nor its copy can be read.</summary>
     public XElement? Load()
     {
         if (Host.Service<Unwritten>().ContentOf(this) is { } newer) return newer;
@@ -34,7 +36,9 @@ internal sealed class CacheFile(string path)
         return restored;
     }
 
-    /// <summary>What the disk doesn't take waits for the next time, or for the end of the game.</summary>
+    /// <summary>
+    /// Writes the content. If the disk is full, it is kept in memory, and written with the next change or at the end of the game.
+    /// </summary>
     public void Save(XElement root)
     {
         var text = new StringBuilder();
@@ -46,30 +50,33 @@ internal sealed class CacheFile(string path)
         };
         using (var writer = XmlWriter.Create(text, layout))
             root.Save(writer);
+
         var isKept = FileManage.KeepString(path, text.ToString());
         Host.Service<Unwritten>().Note(this, isKept ? null : root);
         if (isKept) FileManage.WriteString(twinPath, text.ToString());
     }
 
-    /// <summary>Keeps the content under a name of its own, and leaves the place free.</summary>
+    /// <summary>Renames the file, so that it isn't loaded any more but can still be restored by hand.</summary>
     public void SetAside()
     {
         if (Load() is null) return;
 
-        // The twin first: left alone by a kill, it would bring the file back.
+        // The copy has to go first. If the program were ended now, it would otherwise restore the file.
         FileManage.DeleteFile(twinPath);
         FileManage.Move(path, NextOldPath);
         Host.Service<Unwritten>().Note(this, null);
     }
 
-    /// <summary>Keeps the content as it is under a name of its own, too. That takes no room; until the next write the twin has it.</summary>
+    /// <summary>
+    /// Keeps the present content in a file with another name, before other content is written. Until then the copy is loaded.
+    /// </summary>
     public void KeepOld() => FileManage.Move(path, NextOldPath);
 
     private string NextOldPath => Enumerable.Range(1, int.MaxValue).Select(OldPath).First(old => !FileManage.Exists(old));
 
     private string OldPath(int number) => System.IO.Path.ChangeExtension(path, $".old-{number}.xml");
 
-    // Whatever has befallen it since the last run, it must be there when it is needed.
+    // Makes sure, once in each run, that there is an undamaged copy.
     private void RenewTwin()
     {
         if (!isTwinSound && Parse(twinPath) is null && FileManage.ReadBytes(path) is { } bytes)
@@ -82,7 +89,7 @@ internal sealed class CacheFile(string path)
         if (!FileManage.Exists(file) || FileManage.ReadBytes(file) is not { } bytes) return null;
         try
         {
-            // From the bytes: a text would hide those that are no characters.
+            // This reads bytes and not text, which would hide invalid ones.
             using var reader = XmlReader.Create(new MemoryStream(bytes), new XmlReaderSettings { CheckCharacters = false });
             return XElement.Load(reader);
         }
@@ -92,7 +99,7 @@ internal sealed class CacheFile(string path)
         }
     }
 
-    // Outlasts a soft restart.
+    /// <summary>The content that couldn't be written yet. It is kept even when the game restarts.</summary>
     private sealed class Unwritten : HostService
     {
         private CacheFile? file;
@@ -100,7 +107,12 @@ internal sealed class CacheFile(string path)
 
         public XElement? ContentOf(CacheFile asked) => file?.Path == asked.Path ? content : null;
 
-        public void Note(CacheFile refused, XElement? root) => (file, content) = (refused, root);
+        /// <summary>Remembers content that couldn't be written, or, with null, that everything is written.</summary>
+        public void Note(CacheFile refused, XElement? root)
+        {
+            file = refused;
+            content = root;
+        }
 
         public override void Dispose()
         {

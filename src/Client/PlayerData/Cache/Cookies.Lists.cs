@@ -3,18 +3,21 @@ using System.Xml.Linq;
 
 namespace Yorunami.Client;
 
+// The lists that are kept on the device, such as the tracks that were played.
 public sealed partial class Cookies
 {
     private const string FightRecordKey = "pvpFightRecord", ShieldNamesKey = "chatShieldNames";
     private const string HistoryKey = "musicHistory", PhrasesKey = "settingText";
     private const int ListLimit = 50;
 
-    /// <summary>Remembers the partner and the two opponents of a match; <paramref name="p1"/> is the player.</summary>
+    /// <summary>Remembers with whom the player has fought a live match.</summary>
+    /// <param name="p1">The id of the player, which isn't stored.</param>
     public void SavePVPFightRecord(int p1, int p2, int p3, int p4)
     {
         string[] known = GetUserLocalCacheByName(FightRecordKey).Split(',');
         var met = new[] { $"{p2}", $"{p3}", $"{p4}" }.Where(id => !known.Contains(id));
-        WriteInData(FightRecordKey, string.Concat(met.Concat(known).Take(ListLimit).Select(id => id + ",")));
+        var newestFirst = met.Concat(known).Take(ListLimit);
+        WriteInData(FightRecordKey, string.Concat(newestFirst.Select(id => id + ",")));
     }
 
     public string GetShieldNamesStr() => GetUserLocalCacheByName(ShieldNamesKey);
@@ -23,7 +26,7 @@ public sealed partial class Cookies
 
     public void SaveHistoryMusic(MusicItem item) => SaveElement(HistoryKey, $"M{item.trackId}", item.getInfoStr());
 
-    /// <summary>The played tracks, the oldest first; none on a device without an account.</summary>
+    /// <summary>The tracks that were played, the oldest first, or null if there is no account on the device.</summary>
     public List<MusicItem>? getHistoryMusic() =>
         getInnerTextList(HistoryKey)?.Select(MusicItem.getMusicItemByString).OfType<MusicItem>().ToList();
 
@@ -38,7 +41,9 @@ public sealed partial class Cookies
         return texts;
     }
 
-    /// <summary>Puts an entry at the end of a list, in place of its namesake; a full list loses its oldest.</summary>
+    /// <summary>
+    /// Adds an entry to the end of a list. An entry with the same name is removed. If the list is full, the oldest one is.
+    /// </summary>
     public void SaveElement(string TagName, string idName, string content)
     {
         if (LoadOrComplain() is not { } root || Require(root, TagName) is not { } list) return;

@@ -3,13 +3,13 @@ using System.Xml.Linq;
 namespace Yorunami.Client;
 
 /// <summary>
-/// What the device keeps for its player: the account, and choices that the server doesn't store. One file an environment.
+/// Keeps the player's account on the device, and choices that the server doesn't store.
 /// </summary>
 public sealed partial class Cookies : AbsSingleBase<Cookies>
 {
     public const string PlayerIdKey = "playerId";
 
-    /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
+    /// <summary>The key of the tutorial's present step. The next start needs it to know what it has to download.</summary>
     public const string TutorialKey = "isTutorial";
 
     private const string CodeKey = "verificationCode";
@@ -20,16 +20,16 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     public string userInfoPath => file.Path;
 
-    /// <summary>Either is enough for the account to be known.</summary>
+    /// <summary>The file and its copy. One of them is enough to read the account.</summary>
     internal string[] Files => file.Both;
 
     public void CreateUserLocalCache(int userId, string userCode) => StoreAccount(userId, userCode, NewAccountStep);
 
-    /// <summary>For an account that comes from another device, and so has the tutorial behind it.</summary>
+    /// <summary>Stores an account that comes from another device. Its player has finished the tutorial there.</summary>
     public void CreateUserLocalCacheOfOldId(int userId, string userCode) =>
         StoreAccount(userId, userCode, TutorialSteps.Finished);
 
-    /// <summary>The empty text when the file or the entry is missing.</summary>
+    /// <summary>The stored value with this key, or an empty text if there is none.</summary>
     public string GetUserLocalCacheByName(string code)
     {
         if (Load() is not { } root)
@@ -44,7 +44,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         return AccountCode.Reveal(stored);
     }
 
-    /// <summary>Does nothing on a device without an account.</summary>
+    /// <summary>Stores a value. Without an account on the device this does nothing.</summary>
     public void WriteInData(string codeName, string value)
     {
         if (Load() is not { } root)
@@ -59,21 +59,26 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     public XElement? GetUserElementsByTagName(string code) => LoadOrComplain() is { } root ? Require(root, code) : null;
 
+    /// <summary>Whether the device has no account that can be read.</summary>
     public bool IsNewUser() => GetUserLocalCacheByName(CodeKey).Length == 0;
 
-    /// <summary>Whether anybody has played on this device.</summary>
+    /// <summary>Whether the device has an account, even if it can't be read.</summary>
     public bool HasAccount => file.Load() is { } root && Find(root, CodeKey) is { Value.Length: > 0 };
 
-    /// <summary>There is an account, but nothing is left of the key that opens it.</summary>
+    /// <summary>Whether there is an account, but the key that decrypts it is lost.</summary>
     public bool IsLocked => IsNewUser() && HasAccount;
 
-    /// <summary>Whether the tutorial stands at its first battle.</summary>
-    public bool IsFirstBattleBegin() =>
-        Preferences.GetInt("TutorialStep") is not 0 and var step
-            ? step == TutorialSteps.Beginning
-            : GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning) == TutorialSteps.Beginning;
+    /// <summary>Whether the player is at the tutorial's first battle.</summary>
+    public bool IsFirstBattleBegin()
+    {
+        var step = Preferences.GetInt("TutorialStep");
+        if (step == 0) step = GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning);
+        return step == TutorialSteps.Beginning;
+    }
 
-    /// <summary>For this device to begin anew. The account itself stays, in a file that only needs its old name back.</summary>
+    /// <summary>
+    /// Removes the account from the device. Its file is only renamed, so that it can be restored by hand.
+    /// </summary>
     public void DeletePlayer()
     {
         file.SetAside();
@@ -86,10 +91,12 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         Preferences.Save();
     }
 
-    // The file lies among the downloads, which look as if anybody might delete them. The preferences know the last login's account.
+    // The stored values, or null if there is no account.
     private XElement? Load()
     {
         if (file.Load() is { } root) return root;
+
+        // The file lies among the downloads, so a user may have deleted it with them. The preferences know the account too.
         int id = Preferences.GetText(PlayerIdKey).ToInt();
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
         if (id == 0 || code.Length == 0) return null;
@@ -102,9 +109,10 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     {
         var existing = file.Load();
 
-        // An id and its code only work together: without a code, the account that is stored stays whole.
-        if (userCode.Length == 0 && existing is not null && Find(existing, CodeKey) is { Value.Length: > 0 })
-            return;
+        // Without a code the new account couldn't be used. Then the one that is stored stays as it is.
+        var hasStoredCode = existing is not null && Find(existing, CodeKey) is { Value.Length: > 0 };
+        if (userCode.Length == 0 && hasStoredCode) return;
+
         if (existing is null)
             Log.LogInfo($"userInfoPath A:{userInfoPath}");
         else if (IsAnother(existing, userId, userCode))
@@ -116,10 +124,14 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
-    // Every server counts its players from the same id.
-    private static bool IsAnother(XElement root, int userId, string userCode) =>
-        Find(root, CodeKey) is { Value.Length: > 0 } code
-        && (AccountCode.Reveal(code.Value) != userCode || Find(root, PlayerIdKey)?.Value != $"{userId}");
+    /// <summary>Whether the stored account isn't this one.</summary>
+    private static bool IsAnother(XElement root, int userId, string userCode)
+    {
+        if (Find(root, CodeKey) is not { Value.Length: > 0 } code) return false;
+
+        // The id alone isn't enough, since players of different servers can have the same.
+        return AccountCode.Reveal(code.Value) != userCode || Find(root, PlayerIdKey)?.Value != $"{userId}";
+    }
 
     private static XElement NewDocument(int tutorialStep)
     {
@@ -143,8 +155,14 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private static void Set(XElement root, string key, string value)
     {
         if (key == CodeKey && value.Length == 0) return;
+
         var element = Find(root, key);
-        if (element is null) root.Add(element = new XElement(key));
+        if (element is null)
+        {
+            element = new XElement(key);
+            root.Add(element);
+        }
+
         element.Value = key == CodeKey ? AccountCode.Protect(value) : value;
     }
 
@@ -155,6 +173,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         return root;
     }
 
+    /// <summary>The element with this name. If it is missing, this logs an error and returns null.</summary>
     private static XElement? Require(XElement root, string key)
     {
         var element = Find(root, key);

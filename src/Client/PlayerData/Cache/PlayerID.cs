@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The preference keys under which <see cref="Temporary"/> keeps an account.</summary>
+/// <summary>The keys of the preferences in which <see cref="Temporary"/> stores an account.</summary>
 public static class PlayerID
 {
     public const string PassportID = "passportID";

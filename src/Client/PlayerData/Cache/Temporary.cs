@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps an account's passport id, latest id and code in the preferences instead of the per-user file.</summary>
+/// <summary>Stores an account in the preferences.</summary>
 [Unused("The per-user file holds the account")]
 public static class Temporary
 {

@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The fields of a record that travels as one text. An empty field gives the default; a missing one is an error.
+/// A record that the server sends as a single text, with a character between its fields. An empty field gives a default value.
+/// If a field is missing, this throws.
 /// </summary>
 public readonly struct CompactText(string text, char separator = '^')
 {
@@ -19,20 +20,25 @@ public readonly struct CompactText(string text, char separator = '^')
 
     public bool Flag(int index) => DataManage.StrToBool(this[index], false);
 
-    /// <summary>The server writes a missing text as "0".</summary>
+    /// <summary>
+    /// The text of a field, or the default if it is empty or "0", which is how the server writes a missing text.
+    /// </summary>
     public string Text(int index, string whenEmpty = "") => DataManage.StrToStr(this[index], whenEmpty);
 
-    /// <summary>As an object: an empty field is left out, and "0" is an empty text.</summary>
-    /// <param name="names">Of its fields, in their order; a nameless one is passed over.</param>
+    /// <summary>The record as an object. Empty fields are left out, and "0" becomes an empty text.</summary>
+    /// <param name="names">The names of the fields, in their order. A field with an empty name is left out.</param>
     public JsonObject Named(ImmutableArray<string> names)
     {
         var record = new JsonObject();
         foreach (var (index, name) in names.Index())
+        {
             if (name.Length > 0 && this[index] is { Length: > 0 } field) record[name] = field == "0" ? "" : field;
+        }
+
         return record;
     }
 
-    /// <summary>The numbers of a comma list, without its empty pieces.</summary>
+    /// <summary>The numbers in a text that are divided by commas.</summary>
     public static List<int> Ids(string commaList) =>
         [.. commaList.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(TypedValue.Integer)];
 }

@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Reads the parts of a reply so that a bad one is named and passed over while the rest is taken.</summary>
+/// <summary>Reads lists in the server's replies. An entry that can't be read is logged and skipped.</summary>
 public static class ReplyReading
 {
     extension(JsonObject json)
     {
-        /// <summary>An absent key keeps the value that the record has; a null one clears it.</summary>
+        /// <summary>The value with this key. If the key is missing, this is the value that was kept; if it is null, 0.</summary>
         public int IntOrKept(string key, int kept) => json.ContainsKey(key) ? json.Int(key, 0) : kept;
 
         public long LongOrKept(string key, long kept) => json.ContainsKey(key) ? json.Long(key, 0) : kept;
@@ -16,25 +16,25 @@ public static class ReplyReading
         public string TextOrKept(string key, string kept) => json.ContainsKey(key) ? json.Text(key, "") : kept;
     }
 
-    /// <summary>Whether an error is what decoding a malformed value ends in.</summary>
+    /// <summary>Whether the exception means that a value couldn't be read.</summary>
     public static bool IsMalformed(Exception error) =>
         error is FormatException or OverflowException or KeyNotFoundException or InvalidOperationException or JsonException
             or ArgumentException;
 
-    /// <summary>A new record for each compact text of a list.</summary>
-    /// <param name="held">What the client has; none of it is lost to an entry that can't be read.</param>
+    /// <summary>Makes a record from each entry of a list whose entries are texts; see <see cref="CompactText"/>.</summary>
+    /// <param name="held">The records that the client has. They stay in the place of entries that can't be read.</param>
     public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Held<T>? held = null, int idField = 0)
         where T : class, new() =>
         Read(list, decode, entry => entry.GetValue<string>(), held, entry => FieldOf(entry, idField));
 
-    /// <summary>A new record for each object of a list.</summary>
+    /// <summary>Makes a record from each entry of a list whose entries are objects.</summary>
     /// <inheritdoc cref="FromTexts"/>
     public static List<T> FromObjects<T>(
         this JsonArray list, Action<T, JsonObject> decode, string idKey, Held<T>? held = null)
         where T : class, new() =>
         Read(list, decode, entry => entry.AsObject(), held, entry => (entry as JsonObject)?[idKey].AsText());
 
-    /// <summary>An entry of a list that is only of use whole.</summary>
+    /// <summary>The entry as an object. If it isn't one, this throws, so that the whole list can't be read.</summary>
     public static JsonObject RequiredObject(JsonNode? entry) => entry as JsonObject ?? throw new FormatException("no object");
 
     private static string? FieldOf(JsonNode? entry, int index) => entry.AsText().Split('^').ElementAtOrDefault(index);

@@ -2,22 +2,29 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What has yet to greet the player at home. The server tells it, and keeps telling it until it was seen.</summary>
+/// <summary>
+/// The greetings that the player shall still see at home, such as new notices. The server sends them until it knows that they
+/// were seen. Times are in milliseconds of the server's clock.
+/// </summary>
 public sealed class DueGreetings
 {
+    /// <summary>Since when each greeting had been due that was shown in this run.</summary>
     private readonly Dictionary<string, long> begun = [];
+
+    /// <summary>Since when each greeting is due.</summary>
     private Dictionary<string, long> due = [];
 
     public void Decode(JsonObject since) => due = since.ToDictionary(each => each.Key, each => each.Value.AsLong());
 
-    /// <summary>Server milliseconds; 0 when it isn't due.</summary>
+    /// <summary>Since when the greeting is due, or 0 if it isn't.</summary>
     public long Since(string greeting) => due.GetValueOrDefault(greeting);
 
-    /// <summary>Whether it is due and this run has not begun to show it.</summary>
+    /// <summary>Whether the greeting is due and hasn't been shown in this run.</summary>
     public bool Awaits(string greeting) => Since(greeting) > BegunSince(greeting);
 
+    /// <summary>Remembers that the greeting is being shown.</summary>
     public void Begin(string greeting) => begun[greeting] = Since(greeting);
 
-    /// <summary>Since when the one had been due that was shown last; 0 for none.</summary>
+    /// <summary>Since when the greeting had been due when it was last shown, or 0 if it wasn't shown in this run.</summary>
     public long BegunSince(string greeting) => begun.GetValueOrDefault(greeting);
 }

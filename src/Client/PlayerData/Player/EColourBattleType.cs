@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A side of the red-and-white PVP season.</summary>
+/// <summary>The two camps of the live matches.</summary>
 public enum EColourBattleType
 {
     UNKNOWN = -1,

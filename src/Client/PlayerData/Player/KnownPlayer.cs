@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A record that is about a player.</summary>
+/// <summary>The base of all records that describe a player.</summary>
 public abstract class KnownPlayer
 {
     public PlayerCard Card { get; set; } = new();

@@ -2,22 +2,36 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What became of a fight that the game could not report any more.</summary>
+/// <summary>A fight whose end the game couldn't tell the server, for example because the program was ended.</summary>
 public sealed class LastFight(JsonObject data)
 {
+    /// <summary>The values of <see cref="type"/>. Any other is a raid.</summary>
     private const int Quest = 0, Arena = 1, Match = 3;
 
-    private readonly int type = data.Int("type"), id = data.Int("mId");
+    private readonly int type = data.Int("type");
+
+    /// <summary>The id of the quest or the boss, in its table.</summary>
+    private readonly int id = data.Int("mId");
+
+    /// <summary>Whether the fight doesn't count. If it does, it was lost.</summary>
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
+    /// <summary>What the player has got back: the language key of each currency, and its amount.</summary>
     private readonly List<(string Key, int Amount)> returned =
         [(EnergyOf(data.Int("type")), data.Int("energy")), ("hongbaoshi", data.Int("coin"))];
 
-    public string Text =>
-        !isCalledOff ? LanguageManager.Get("lastFightLost", Name)
-        : type == Match ? LanguageManager.Get("lastMatchStopped", Name)
-        : Returned == "" ? LanguageManager.Get("lastFightStopped", Name)
-        : LanguageManager.Get("lastFightReturned", Name, Returned);
+    /// <summary>The message that tells the player what became of the fight.</summary>
+    public string Text
+    {
+        get
+        {
+            if (!isCalledOff) return LanguageManager.Get("lastFightLost", Name);
+            if (type == Match) return LanguageManager.Get("lastMatchStopped", Name);
+            return Returned == ""
+                ? LanguageManager.Get("lastFightStopped", Name)
+                : LanguageManager.Get("lastFightReturned", Name, Returned);
+        }
+    }
 
     private string Name => type switch
     {
@@ -25,7 +39,8 @@ public sealed class LastFight(JsonObject data)
             ?? MasterDataManage.GetMasterData<MDungeonQuest>(id)?.name,
         Arena => LanguageManager.Get("arena"),
         Match => $"{LanguageManager.Get("pvp")} {LanguageManager.Get("hudTwoOnTwo")}",
-        // The boss may have gone since.
+
+        // The boss may not be in the table any more.
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     } ?? "";
 

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One participant of a PVP match: the player, their partner or an opponent.</summary>
+/// <summary>A participant of a live match: the player, the partner or an opponent.</summary>
 public sealed class PVPUserData : KnownPlayer
 {
     public PVPUserData()
     {
     }
 
-    /// <summary>The player as a participant, led by the first unit. The PVP record is shared with the player's.</summary>
+    /// <summary>The player as a participant. The first unit of the list is the leader.</summary>
     public PVPUserData(PlayerData playerData, IReadOnlyList<UserUnitData> unitList)
     {
         Card = PlayerCard.Of(playerData);
@@ -31,13 +31,15 @@ public sealed class PVPUserData : KnownPlayer
     public List<UserUnitData> userUnitDataList { get; private set; } = [];
     public UserUnitData? leader { get; private set; }
 
-    /// <summary>The key of the match's room, named by every battle command.</summary>
+    /// <summary>The key of the match that each message during it has to hold.</summary>
     public string redisKey { get; set; } = "";
 
-    /// <summary>The key with which the match's result is asked for.</summary>
+    /// <summary>The key under which the result of the match can be asked for.</summary>
     public string onlyIdKey { get; set; } = "";
 
     public PVPRecordData pvpData { get; private set; } = new();
+
+    /// <summary>Whether the participant has left the match.</summary>
     public bool isEscape { get; set; }
     public bool isWin { get; set; }
 
@@ -48,7 +50,7 @@ public sealed class PVPUserData : KnownPlayer
         return player;
     }
 
-    /// <param name="text">A team text, as the pushes about a partner or an inviter carry it.</param>
+    /// <summary>Reads a participant from JSON text, as the server sends it about a partner.</summary>
     public static PVPUserData Parse(string? text) => Of(ReplyReading.RequiredObject(JsonNode.Parse(text ?? "null")));
 
     public void Decode(JsonObject obj)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What lists and profiles show of a player. Every record that is about one holds this card.</summary>
+/// <summary>The facts about a player that lists and profiles show. All records about players have such a card.</summary>
 public sealed record PlayerCard
 {
     public int Id { get; init; }
@@ -10,31 +10,33 @@ public sealed record PlayerCard
     public int Gender { get; init; }
     public int Rank { get; init; }
 
-    /// <summary>The kind of account.</summary>
+    /// <summary>The type of the account. 3 and 4 are official ones.</summary>
     public int Type { get; init; }
 
     public string IconUrl { get; init; } = "";
 
-    /// <summary>As the player has written it.</summary>
+    /// <summary>The text that the player has written about themselves. It can be empty.</summary>
     public string Motto { get; init; } = "";
 
     public PlayerStatus Status { get; init; } = PlayerStatus.OFFLINE;
 
-    /// <summary>In server milliseconds.</summary>
+    /// <summary>The time of the last login, in milliseconds of the server's clock.</summary>
     public long LastLogin { get; init; }
 
+    /// <summary>The id of the player's guild, or 0.</summary>
     public int GuildId { get; init; }
 
-    /// <summary>Only a profile tells the name, and only a list the emblem.</summary>
+    /// <summary>The name of the guild. It is empty in lists, for which the server doesn't send it.</summary>
     public string GuildName { get; init; } = "";
 
+    /// <summary>The emblem of the guild. It is empty in profiles, for which the server doesn't send it.</summary>
     public string GuildIcon { get; init; } = "";
 
-    /// <summary>It may have come before its master record did.</summary>
     public UserUnitData? MainUnit
     {
         get
         {
+            // The unit may have come before the tables were loaded. This connects it with its record there.
             field?.SetMUnitID(field.mUnitId);
             return field;
         }
@@ -49,7 +51,7 @@ public sealed record PlayerCard
 
     public bool IsFriend => DataManage.GetInstance().isFriend(Id);
 
-    /// <summary>The player is, whatever was last heard of it.</summary>
+    /// <summary>Whether the player is online. Whoever plays this game always is, even if the card is older.</summary>
     public bool IsOnline => IsPlayer || Status != PlayerStatus.OFFLINE;
 
     public static PlayerCard Of(PlayerData player, UserUnitData? mainUnit = null) => new()
@@ -59,7 +61,7 @@ public sealed record PlayerCard
         GuildId = player.societyId, MainUnit = mainUnit,
     };
 
-    /// <summary>With what a reply says of the player. What it leaves out stays as it is.</summary>
+    /// <summary>The card with the facts of a reply. Those that the reply doesn't have stay as they are.</summary>
     public PlayerCard With(JsonObject record) => this with
     {
         Id = record.Int("playerId"),
