@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The store of all master tables, one for each record class. Tables outlive a soft restart.</summary>
+/// <summary>
+/// Loads the master tables and finds their records. There is a table for each class of records. A soft restart keeps them.
+/// </summary>
 public static partial class MasterDataManage
 {
     /// <summary>

@@ -20,8 +20,8 @@ public static class StorageTrouble
     });
 
     /// <summary>
-    /// Does the same as <see cref="Find"/>, and also tries the key that protects the code of an account. That has to be done
-    /// before the server makes the account, since a missing key would be noticed too late.
+    /// Tries what has to be written for a new account. Returns why that has failed, or null if it has worked. This includes the
+    /// key that protects the account's code: once the server has made the account, a missing key would be noticed too late.
     /// </summary>
     public static string? FindForAccount() => Find() ?? In(() => Secrets.Protect(""));
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A fixed battle camera.</summary>
+/// <summary>A camera of the battle that stays in its place.</summary>
 public sealed class MBattleCamera : MDataCache
 {
     public Vector3 position { get; private set; }

@@ -14,12 +14,12 @@ public sealed class MEffectListItem
 
     public EBattleUnitState inState { get; private set; }
 
-    /// <summary>How many milliseconds after its moment the effect appears.</summary>
+    /// <summary>How many milliseconds after <see cref="inState"/> the effect appears.</summary>
     public int inDelayTime { get; private set; }
 
     public EBattleUnitState outState { get; private set; }
 
-    /// <summary>How many milliseconds after its moment the effect disappears.</summary>
+    /// <summary>How many milliseconds after <see cref="outState"/> the effect disappears.</summary>
     public int outDelayTime { get; private set; }
 
     public EffectPos effectPos { get; private set; }

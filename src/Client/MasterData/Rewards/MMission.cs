@@ -7,7 +7,7 @@ public abstract class MMission : DataBase
     public string Name => name;
     public string Description => description;
 
-    /// <summary>Missions with the same index form one chain.</summary>
+    /// <summary>The number of the chain to which the mission belongs. The missions of a chain follow one another.</summary>
     public int Index { get; private set; }
 
     public int Star { get; protected set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Level parameters.</summary>
+/// <summary>The experience and the price that belong to a level.</summary>
 [Unused("No table holds level parameters")]
 public sealed class Parameter : MDataCache
 {

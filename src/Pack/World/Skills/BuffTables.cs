@@ -41,8 +41,8 @@ internal sealed class BuffTables
         kinds.GetValueOrDefault(word) ?? throw source.Fault($"'{word}' is no effect that the battle knows");
 
     /// <summary>
-    /// Does the same as <see cref="Register"/> for an effect that a skill lays at every use. It must have an end, since
-    /// otherwise it would pile up.
+    /// Returns the id of the buff with an effect that a skill lays at every use. Such an effect must have an end, since it would
+    /// pile up otherwise.
     /// </summary>
     public int RegisterTimed(LaidEffect effect, SourceRow source)
     {
