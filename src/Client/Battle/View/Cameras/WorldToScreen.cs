@@ -6,10 +6,13 @@ namespace Yorunami.Client;
 public static class WorldToScreen
 {
     /// <summary>The place of a point of the battle on a canvas, in the canvas's units from its centre.</summary>
-    public static Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas) =>
-        OnScreen(point) is { } screen
-            ? (screen - new Vector3(Screen.Size / 2, 0)) / (Screen.Size.X / canvas.Transform.Width)
-            : default;
+    public static Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas)
+    {
+        if (OnScreen(point) is not { } screen) return default;
+        var fromCentre = screen - new Vector3(Screen.Size / 2, 0);
+        var screenUnitsPerCanvasUnit = Screen.Size.X / canvas.Transform.Width;
+        return fromCentre / screenUnitsPerCanvasUnit;
+    }
 
     /// <summary>The place of a point of the battle, from the centre of the screen.</summary>
     /// <param name="ratio">How many screen units make one unit of the result.</param>

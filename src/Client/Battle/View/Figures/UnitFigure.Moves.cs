@@ -175,6 +175,7 @@ public sealed partial class UnitFigure
 
     private void Rest() => Play(Animator.RestState);
 
+    // Called at the moments that are marked in the figure's clips.
     private void OnClipEvent(string name)
     {
         switch (name)

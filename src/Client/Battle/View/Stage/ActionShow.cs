@@ -115,11 +115,11 @@ internal sealed class ActionShow
         {
             var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
             if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
-            var speed = RunsUp ? 1 : action.IsOrdinaryAttack ? ShotSpeed : SpellSpeed;
-            performer.Act(action.Skill.actionAttack, speed, released: SendEffects, finished: () => playing--);
+            performer.Act(action.Skill.actionAttack, ClipSpeed(), released: SendEffects, finished: () => playing--);
         }
 
-        // The first attacker may be destroyed meanwhile, as when the next wave begins.
+        // Waits until all clips have ended, or until enough of the first attacker's clip has been seen. That attacker may also be
+        // destroyed meanwhile, as when the next wave begins.
         var first = performers[0];
         var shareToSee = RunsUp ? BlowShare : 1;
         yield return Wait.Until(() => playing == 0 || first == null || (effects.AreSent && first.ShareOfClip >= shareToSee));
@@ -127,6 +127,12 @@ internal sealed class ActionShow
         // A clip may have ended before its blow: the effects must come all the same.
         SendEffects();
         Reach(ATTACK_ANIMATION_END);
+    }
+
+    private float ClipSpeed()
+    {
+        if (RunsUp) return 1;
+        return action.IsOrdinaryAttack ? ShotSpeed : SpellSpeed;
     }
 
     private void SendEffects() => Reach(ATTACK_ANIMATION_SEND_EFFECT);
