@@ -91,6 +91,10 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
                 Open(game, screen.Way, 4 * random.NextDouble());
                 Disturb(game, random);
                 ComeHome(game);
+
+                // A request that was lost is missed only after ten seconds.
+                game.Wait(11);
+                ComeHome(game);
             }
         });
 
