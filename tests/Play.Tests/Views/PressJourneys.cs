@@ -393,6 +393,30 @@ public sealed class PressJourneys
         Assert.InRange((left - shown)!.Value, 1.1, 4);
     });
 
+    /// <summary>The hand never rests. It is far away when the result comes up, and has had time to see it when it arrives.</summary>
+    [Fact]
+    public void AHandThatComesFromAfarInOneMovementLeavesAResult() => Journey.Play(game =>
+    {
+        const int Frames = 36;
+        game.StartAt("arena-fight");
+        game.PlayAlong();
+        var hand = new Vector2(100, 300);
+        while (!game.CanTap("okBtn")) MoveTo(hand with { X = 100 + (hand.X + 3) % 200 });
+
+        var start = hand;
+        var button = game.All<Button>().Single(button => button.Owner.Name == "okBtn").Transform;
+        for (var frame = 1; frame <= Frames; frame++) MoveTo(Vector2.Lerp(start, button.ScreenRect.Centre, (float)frame / Frames));
+        game.TapAgain();
+        game.Wait(0.5);
+        Assert.False(game.CanTap("okBtn"));
+
+        void MoveTo(Vector2 place)
+        {
+            InputFeed.MovePointer(hand = place);
+            game.Host.Step();
+        }
+    });
+
     /// <summary>A click anywhere ends the count, and the button that ends the result comes to lie there.</summary>
     [Fact]
     public void WhoSkipsTheCountOfAnArenaFightSeesItsSum() => Journey.Play(game =>
