@@ -3,8 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A screen on which teams are edited. It carries the taps of its row of units, its list of union skills and the chooser to
-/// the shown team page, and keeps their marks in step with that page.
+/// A screen on which teams are edited. A tap in its row of units, its list of union skills or the chooser changes the team page
+/// that is shown, and these lists mark what that page has.
 /// </summary>
 public abstract class TeamScreen : ScreenView
 {
@@ -12,20 +12,23 @@ public abstract class TeamScreen : ScreenView
     [Wired] public UnitCombinedSkillList unitCombinedSkillList = null!;
     [Wired] public SortButton sortBtn = null!;
 
-    /// <summary>Takes the touches while the row of units is being built.</summary>
+    /// <summary>Covers the screen while the row of units is being built, so that nothing can be touched.</summary>
     [Wired] public SceneObject uiMask = null!;
 
+    // The draft's number of edits when the pages last showed all of them.
     private int editsSeen;
 
-    /// <summary>Until then the screen cannot be closed.</summary>
+    /// <summary>Whether the row of units has been built. Until then the screen can't be closed.</summary>
     public bool listIsInitComplete { get; private set; }
 
+    /// <summary>The panel whose teams are shown and edited.</summary>
     public abstract UnitTeamPVEPanel nowUnitPanel { get; }
 
     protected static UnitTeamManager Store => UnitTeamManager.GetInstance();
 
     protected override bool MayClose => listIsInitComplete;
 
+    /// <summary>The panels of the screen, one for each type of team.</summary>
     protected virtual IEnumerable<UnitTeamPVEPanel> Panels => [nowUnitPanel];
 
     public bool nowTeamIsFull() => nowUnitPanel.nowTeamIsFull();
@@ -39,8 +42,10 @@ public abstract class TeamScreen : ScreenView
         UiSound.Select();
     }
 
+    /// <summary>Puts a union skill into a slot of the shown page, or tells the player that there is no room.</summary>
     public void PlugIn(UnionSkillData skill) => Decide(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
 
+    /// <summary>Removes a union skill from the shown page.</summary>
     public void Unplug(UnionSkillData skill) => Decide(skill, UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
 
     public override void Open()
@@ -56,14 +61,19 @@ public abstract class TeamScreen : ScreenView
         if (listIsInitComplete) CatchUpWithUnits();
     }
 
-    /// <summary>The edits go along to whatever covers the screen, where the server may ask who is in a team.</summary>
+    /// <summary>
+    /// Hides the screen and, if another one only covers it, saves the edits. What the player does there, such as selling a
+    /// unit, may depend on who is in a team.
+    /// </summary>
     public override void Hide()
     {
         base.Hide();
         if (!IsClosed && !Store.Draft.IsEmpty) UnitTeamApi.Save(isMergeRequest: true);
     }
 
-    /// <summary>At every opening, before the teams are loaded.</summary>
+    /// <summary>
+    /// Begins to listen to events, and fills the row of units. Call it at every opening, before the teams are loaded.
+    /// </summary>
     protected void BeginEditing(int sortIndex)
     {
         ListenWhileShown<List<UserUnitData>>(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, UpdateListEvent);
@@ -75,13 +85,18 @@ public abstract class TeamScreen : ScreenView
         unitList.GotoItemPos(null);
     }
 
-    /// <summary>The lists and team pages of a screen above report by the same events.</summary>
+    /// <summary>
+    /// Handles an event only while this screen is shown. The lists and pages of a team screen above it post the same events.
+    /// </summary>
     protected void ListenWhileShown<T>(string eventType, Action<T> handle) => Listen(eventType, e =>
     {
         if (Owner.IsActive && e.eventParams is T parameter) handle(parameter);
     });
 
-    /// <summary>After every edit, so that all screens know of it and no way out can lose it.</summary>
+    /// <summary>
+    /// Puts what has changed into the draft. This is done after every change, so that other screens know of it, and so that it
+    /// isn't lost however the player leaves.
+    /// </summary>
     protected void KeepEdits()
     {
         if (!Owner.IsActive) return;
@@ -94,6 +109,7 @@ public abstract class TeamScreen : ScreenView
         editsSeen = Store.Draft.EditCount;
     }
 
+    /// <summary>Keeps a change of the team's members, and updates whatever depends on them.</summary>
     protected void AnnounceChange()
     {
         KeepEdits();
@@ -101,6 +117,7 @@ public abstract class TeamScreen : ScreenView
         EngineEventManager.Post(UNIT_COMBINED_REFRESH_LIST);
     }
 
+    /// <summary>Marks the members of the shown team in the row of units.</summary>
     protected virtual void MarkMembers()
     {
         unitList.SetSelUnitList(nowUnitPanel.GetNowPageData());
@@ -109,6 +126,7 @@ public abstract class TeamScreen : ScreenView
 
     protected virtual void RefreshCombinedListEvent() => ListUnionSkills();
 
+    /// <summary>Lists the union skills that the shown team can form, and marks those that it has.</summary>
     protected void ListUnionSkills()
     {
         unitCombinedSkillList.SetDataList(nowUnitPanel.GetNowPageData());
@@ -145,7 +163,7 @@ public abstract class TeamScreen : ScreenView
 
     private void ListUnits(int sortIndex) => unitList.SetUnitList(DataManage.GetInstance().unitList, sortIndex);
 
-    // From a unit's popup the player may have gone on to train, equip or feed units, and from the chat to another team screen.
+    // While the screen was covered, the player may have trained, equipped or used up units, or edited teams on another screen.
     private void CatchUpWithUnits()
     {
         foreach (var panel in Panels)
@@ -195,11 +213,11 @@ public abstract class TeamScreen : ScreenView
         AnnounceChange();
     }
 
-    // The flags tell the chooser whether there was room before the choice.
     private void onCombinedSkillSelEven(UnionSkillData skill)
     {
         NoteFullSlots();
-        if (skill.isFriend ? Store.nowTeamSkillIsFull_Friend : Store.nowTeamSkillIsFull)
+        var isFull = skill.isFriend ? Store.nowTeamSkillIsFull_Friend : Store.nowTeamSkillIsFull;
+        if (isFull)
         {
             Toast.Show(LanguageManager.Get("teamUnionsFull"));
             unitCombinedSkillList.CancelSelSkill(skill);
@@ -228,6 +246,7 @@ public abstract class TeamScreen : ScreenView
         chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
 
+    // The chooser asks for this afterwards, to know whether the skill that was just chosen had room.
     private void NoteFullSlots()
     {
         Store.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);

@@ -9,14 +9,16 @@ public sealed class UnitTeamUI : TeamScreen
     [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!, unitTeamPVPPanel = null!, arenaTeamPanel = null!;
     [Wired] public TabBar tabs = null!;
 
-    /// <summary>One for each panel; it stands in the place of the tabs while that panel is shown alone.</summary>
+    /// <summary>A title for each type of team. It replaces the tabs while only that type is shown.</summary>
     [Wired] public List<SceneObject> bigTitles = [];
 
+    // The page with which the screen opens, or null for that of the default team.
     private int? firstPage;
 
+    /// <summary>Whether the tabs for all types of teams are shown. If not, the title of a single type is.</summary>
     public bool showSmallOrBig { get; private set; } = true;
 
-    /// <summary>0 quest, 1 PVP, 2 arena.</summary>
+    /// <summary>The type of the teams that are shown: 0 for quests, 1 for PVP, 2 for the arena.</summary>
     public int PanelIndex { get; private set; }
 
     public override UnitTeamPVEPanel nowUnitPanel => Panels.ElementAt(PanelIndex);
@@ -25,23 +27,29 @@ public sealed class UnitTeamUI : TeamScreen
 
     public override void Open()
     {
-        (PanelIndex, showSmallOrBig, firstPage) = (0, true, null);
+        PanelIndex = 0;
+        showSmallOrBig = true;
+        firstPage = null;
         ShowTabBtn();
         RefreshTeamListData();
         PrepareMembers();
         base.Open();
     }
 
-    /// <summary>Shows one type of team alone. Call it after <see cref="Open"/>.</summary>
-    /// <param name="page">The one to begin with; otherwise the default one.</param>
+    /// <summary>Shows only one type of teams, without the tabs. Call it after <see cref="Open"/>.</summary>
+    /// <param name="value">The type, as in <see cref="PanelIndex"/>.</param>
+    /// <param name="page">The page to show first. Without it, this is the page of the default team.</param>
     public void ChangePanel(int value, int? page = null)
     {
-        (showSmallOrBig, firstPage) = (false, page);
+        showSmallOrBig = false;
+        firstPage = page;
         HideTabBtn();
         SetPvPorPve(value);
         UiSound.Select();
     }
 
+    /// <summary>Shows another type of teams.</summary>
+    /// <param name="value">The type, as in <see cref="PanelIndex"/>.</param>
     public void SetPvPorPve(int value)
     {
         PanelIndex = value;
@@ -59,6 +67,7 @@ public sealed class UnitTeamUI : TeamScreen
         arenaTeamPanel.SetTeamMemberList(Store.unitArenaTeamList);
     }
 
+    /// <summary>Whether there is something to save.</summary>
     public bool isSave() => Panels.Any(panel => panel.dataIsChange());
 
     public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
@@ -86,7 +95,8 @@ public sealed class UnitTeamUI : TeamScreen
     protected override void OnClosing()
     {
         KeepEdits();
-        (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
+        Store.nowPVETeamIndex = unitTeamPVEPanel.nowPageIndex;
+        Store.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
         if (isSave()) UnitTeamApi.Save();
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
@@ -94,6 +104,7 @@ public sealed class UnitTeamUI : TeamScreen
 
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
+    // Shows the members before the screen appears, so that their figures are ready by then.
     private void PrepareMembers()
     {
         foreach (var slot in nowUnitPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();

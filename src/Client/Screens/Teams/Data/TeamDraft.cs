@@ -1,51 +1,63 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The teams by type: as the server last sent them, and over them what the player has edited since. Every screen reads the
-/// edits here, and they stay until the server has confirmed them. The device keeps a copy, so they outlast the program.
+/// The player's teams, with the edits that the server hasn't confirmed yet. Every screen reads the edits here. The device keeps a
+/// copy of them, so they outlast the program.
 /// </summary>
 public sealed class TeamDraft
 {
+    // The teams by type: as the server last sent them, and as the player has edited them since.
     private readonly SortedDictionary<int, List<UserUnitTeamData>> saved = [], edited = [];
+
+    // The edits that may have reached the server, though it hasn't confirmed them.
     private List<List<UserUnitTeamData>> sent = [];
 
     public bool IsEmpty => edited.Count == 0;
 
-    /// <summary>Grows with every edit, so that a screen that was covered notices those of others.</summary>
+    /// <summary>The number of edits so far. By it, a screen notices that teams were edited while it was covered.</summary>
     public int EditCount { get; private set; }
 
-    /// <summary>A list for each type that has edits.</summary>
+    /// <summary>The edited teams, in a list for each type of team that has edits.</summary>
     public List<List<UserUnitTeamData>> Edits => [.. edited.Values];
 
     private static string CopyKey => $"teamDraft{DataManage.Player.playerId}";
 
-    /// <summary>The teams with their edits. Set are those of the server, which any reply may bring anew.</summary>
+    /// <summary>
+    /// The teams of a type with the player's edits. Setting them replaces only what the server has sent, and the edits stay.
+    /// </summary>
     public List<UserUnitTeamData> this[int type]
     {
         get => edited.GetValueOrDefault(type) ?? SavedOf(type);
         set => saved[type] = value;
     }
 
+    /// <summary>Whether teams of this type have edits.</summary>
     public bool Has(int type) => edited.ContainsKey(type);
 
-    /// <summary>Takes these teams in place of those with the same numbers.</summary>
+    /// <summary>Replaces the teams of a type that have the same numbers as the given ones.</summary>
     public void Edit(int type, List<UserUnitTeamData> teams)
     {
         List<UserUnitTeamData> all =
             [.. teams.UnionBy(this[type], each => each.team.number).OrderBy(each => each.team.number)];
         if (AreSame(all, this[type])) return;
-        edited[type] = all;
 
-        // What was undone needs no saving, unless the server may have heard of it.
-        if (AreSame(all, SavedOf(type)) && !sent.Exists(teams => teams.Exists(each => each.team.type == type))) edited.Remove(type);
+        // An edit that was undone needs no saving, unless the server may already have got it.
+        var wasSent = sent.Exists(ofType => ofType.Exists(each => each.team.type == type));
+        if (wasSent || !AreSame(all, SavedOf(type))) edited[type] = all;
+        else edited.Remove(type);
+
         EditCount++;
         KeepCopy();
     }
 
-    /// <summary>The edits, which from now on may have reached the server.</summary>
-    public List<List<UserUnitTeamData>> Send() => sent = Edits;
+    /// <summary>Returns the edits for a request, and notes that they may reach the server.</summary>
+    public List<List<UserUnitTeamData>> Send()
+    {
+        sent = Edits;
+        return sent;
+    }
 
-    /// <summary>The server has these. What was edited again since they were sent stays.</summary>
+    /// <summary>Removes the edits that the server has confirmed. Teams that were edited again since then stay.</summary>
     public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
         if (sent == confirmed) sent = [];
@@ -53,17 +65,19 @@ public sealed class TeamDraft
         KeepCopy();
     }
 
-    /// <summary>Takes up what an earlier run has left.</summary>
+    /// <summary>Restores the edits that the device has kept from an earlier run. If there are newer edits, those hold.</summary>
     public void Resume()
     {
         if (!IsEmpty) return;
 
         // Earlier games also kept the teams from which the edits had begun, before a semicolon.
-        var left = Preferences.GetText(CopyKey).Split(';')[^1].Split('\n').Select(TeamLine.Read).OfType<UserUnitTeamData>();
-        foreach (var ofType in left.GroupBy(each => each.team.type)) Edit(ofType.Key, [.. ofType]);
+        string[] lines = Preferences.GetText(CopyKey).Split(';')[^1].Split('\n');
+        var teams = lines.Select(TeamLine.Read).OfType<UserUnitTeamData>();
+        foreach (var ofType in teams.GroupBy(each => each.team.type)) Edit(ofType.Key, [.. ofType]);
         KeepCopy();
     }
 
+    /// <summary>Discards all edits.</summary>
     public void Drop()
     {
         edited.Clear();
@@ -73,7 +87,7 @@ public sealed class TeamDraft
 
     private static bool AreSame(List<UserUnitTeamData> some, List<UserUnitTeamData> others) => TextOf([some]) == TextOf([others]);
 
-    // The server keeps no team without members.
+    // Teams without members don't count, because the server doesn't keep them.
     private static string TextOf(IEnumerable<List<UserUnitTeamData>> teams) =>
         string.Join('\n', teams.SelectMany(ofType => ofType).Where(TeamLine.HasMembers).Select(TeamLine.Write));
 

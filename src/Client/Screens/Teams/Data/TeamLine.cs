@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What a player can edit of a team, as a line: "1 0 1 5001,5002,,5004 1203#5001,5002|".</summary>
+/// <summary>
+/// Writes a team as a line of text and reads it again. The line has the type, the number, whether it is the default team, the
+/// unit ids by place, and the union skills: "1 0 1 5001,5002,,5004 1203#5001,5002|".
+/// </summary>
 internal static class TeamLine
 {
     public static bool HasMembers(UserUnitTeamData saved) => saved.details.Exists(member => member is not null);
@@ -11,15 +14,11 @@ internal static class TeamLine
         return $"{saved.team.type} {saved.team.number} {saved.team.isDefault} {places} {saved.team.unionSkill}";
     }
 
-    /// <summary>None for a damaged line.</summary>
+    /// <summary>The team in the line, or null if the line is damaged.</summary>
     public static UserUnitTeamData? Read(string line)
     {
         if (line.Split(' ') is not [var type, var number, var isDefault, var places, var unionSkill]) return null;
-        List<TeamMemberData?> members =
-        [
-            .. places.Split(',').Select((id, place) =>
-                id == "" ? null : new TeamMemberData { unitId = id.ToInt(), position = place }),
-        ];
+        List<TeamMemberData?> members = [.. places.Split(',').Select(ReadMember)];
         return new()
         {
             team = new()
@@ -30,4 +29,7 @@ internal static class TeamLine
             details = members,
         };
     }
+
+    private static TeamMemberData? ReadMember(string unitId, int place) =>
+        unitId == "" ? null : new TeamMemberData { unitId = unitId.ToInt(), position = place };
 }

@@ -5,6 +5,7 @@ internal sealed class UnionChoiceCache(string teamKind)
 {
     private const int PageCount = 4, SlotCount = 3;
 
+    /// <summary>The chosen skills by the number of the page. Setting them also stores them on the device.</summary>
     public Dictionary<int, List<UnionSkillData?>> Pages
     {
         get => field ??= Enumerable.Range(0, PageCount).Select(Load).DistinctBy(page => page.Number).ToDictionary();
@@ -28,11 +29,17 @@ internal sealed class UnionChoiceCache(string teamKind)
         string[] ids = Cache.GetUserLocalCacheByName(SkillsKey(page)).Split(',');
         if (ids is [""]) return (page, []);
         string[] members = Cache.GetUserLocalCacheByName(MembersKey(page)).Split('#');
-        var skills = Enumerable.Range(0, SlotCount).Select(slot =>
-            ids.ElementAtOrDefault(slot + 1) is { Length: > 0 } id
-                ? UnionSkillText.Skill(id, members.ElementAtOrDefault(slot) ?? "")
-                : null);
-        return (ids[0].ToInt(page), [.. skills]);
+
+        // The page's number comes before the ids.
+        var skills = new List<UnionSkillData?>();
+        for (var slot = 0; slot < SlotCount; slot++)
+        {
+            var id = ids.ElementAtOrDefault(slot + 1) ?? "";
+            var skillMembers = members.ElementAtOrDefault(slot) ?? "";
+            skills.Add(id == "" ? null : UnionSkillText.Skill(id, skillMembers));
+        }
+
+        return (ids[0].ToInt(page), skills);
     }
 
     private string SkillsKey(int page) => $"combSkill{teamKind}List0{page}";

@@ -11,9 +11,15 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public List<UserUnitTeamData> unitPVETeamList { get => Draft[TeamData.Quest]; set => Draft[TeamData.Quest] = value; }
     public List<UserUnitTeamData> unitPVPTeamList { get => Draft[TeamData.Pvp]; set => Draft[TeamData.Pvp] = value; }
     public List<UserUnitTeamData> unitArenaTeamList { get => Draft[TeamData.Arena]; set => Draft[TeamData.Arena] = value; }
+
+    /// <summary>The union skill that was last tapped in the chooser, or null.</summary>
     public UnitCombinedSkillItem? oldClickSkillItem { get; set; }
+
     public int nowPVETeamIndex { get; set; }
 
+    /// <summary>
+    /// The number of the PVP team that was last shown where teams are formed, at first that of the default team.
+    /// </summary>
     public int nowPVPTeamIndex
     {
         get;
@@ -24,10 +30,16 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         }
     }
 
-    /// <summary>Who last fought one against one, until another team is chosen where teams are formed.</summary>
+    /// <summary>
+    /// The number of the team that last fought one against one. It is null if there was no such fight, or if another PVP team has
+    /// been chosen since.
+    /// </summary>
     public int? DuelTeamIndex { get; set; }
 
+    /// <summary>Whether the team had no free slot for a union skill when the player last chose one.</summary>
     public bool nowTeamSkillIsFull { get; set; }
+
+    /// <summary>Whether the slot for a friend's union skill was taken when the player last chose one.</summary>
     public bool nowTeamSkillIsFull_Friend { get; set; }
 
     public int sortIndex_attrubuteList { get; set; }
@@ -39,15 +51,18 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public int sortIndex_standby_friend { get; set; }
     public int sortIndex_arenaTeam { get; set; }
 
-    /// <summary>The last answers of <see cref="GetArenaUnitDataList"/> and <see cref="GetArenaUnitList"/>.</summary>
+    /// <summary>What <see cref="GetArenaUnitDataList"/> last returned.</summary>
     public List<UserUnitData?> nowArenaUnitDataList { get; private set; } = [];
 
-    /// <inheritdoc cref="nowArenaUnitDataList"/>
+    /// <summary>What <see cref="GetArenaUnitList"/> last returned.</summary>
     public List<UserUnitData?> nowArenaUnitList { get; private set; } = [];
 
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
-    /// <summary>The union skills by team number, decoded afresh. Writing stores the device's own copy of the choice.</summary>
+    /// <summary>
+    /// The union skills of the quest teams by team number, read from the teams each time. Setting them changes no team, but the
+    /// copy of the choice on the device.
+    /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList
     {
         get => UnionSkillsOf(unitPVETeamList, "PVE有重复编队！");
@@ -66,7 +81,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         set => arenaChoice.Pages = value;
     }
 
-    /// <summary>The choice as the device keeps it, by team page.</summary>
+    /// <summary>The device's copy of the union skills that were chosen for the quest teams, by team number.</summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList2
     {
         get => questChoice.Pages;
@@ -89,31 +104,37 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public bool IsExist(int unitId, int group) =>
         unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
 
-    /// <summary>The number of the first quest team that has the unit.</summary>
+    /// <summary>The number of the first quest team that has the unit, or null if none has it.</summary>
     public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
 
     /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
-    /// <summary>What the kinds of team that have the unit are called.</summary>
-    public string NamesOfKindsWith(int unitId) => string.Join('・',
-        from saved in AllTeams
-        where Has(saved, unitId)
-        group saved by saved.team.type into kind
-        select LanguageManager.Get(kind.Key switch { TeamData.Quest => "pve", TeamData.Pvp => "pvp", _ => "arena" }));
+    /// <summary>The names of the types of teams that have the unit, for a message to the player.</summary>
+    public string NamesOfKindsWith(int unitId)
+    {
+        var teams = AllTeams.Where(saved => Has(saved, unitId));
+        return string.Join('・', teams.Select(saved => saved.team.type).Distinct().Select(NameOf));
+    }
 
     public List<UnionSkillData?>? GetArenaUnionSkillList() => unitTeamCombinedSkillArenaList.GetValueOrDefault(0);
 
-    /// <summary>The units of the arena team's members; none for a member that the player no longer owns.</summary>
-    public List<UserUnitData?> GetArenaUnitDataList() => nowArenaUnitDataList =
-        [.. unitArenaTeamList.SelectMany(saved => saved.details).OfType<TeamMemberData>().Select(UnitOf)];
+    /// <summary>
+    /// The units of the arena team, without its empty places. A unit that the player no longer owns is null.
+    /// </summary>
+    public List<UserUnitData?> GetArenaUnitDataList()
+    {
+        var members = unitArenaTeamList.SelectMany(saved => saved.details).OfType<TeamMemberData>();
+        nowArenaUnitDataList = [.. members.Select(UnitOf)];
+        return nowArenaUnitDataList;
+    }
 
-    /// <summary>The arena team by places; none for an empty place.</summary>
-    public List<UserUnitData?> GetArenaUnitList() => nowArenaUnitList =
-    [
-        .. unitArenaTeamList.SelectMany(saved =>
-            saved.details.Select((member, place) => member?.position == place ? UnitOf(member) : null)),
-    ];
+    /// <summary>The units of the arena team by their places. An empty place is null.</summary>
+    public List<UserUnitData?> GetArenaUnitList()
+    {
+        nowArenaUnitList = [.. unitArenaTeamList.SelectMany(saved => saved.details.Select(UnitAt))];
+        return nowArenaUnitList;
+    }
 
     public UserUnitData? GetNowArenaLeaderUnit() => GetArenaUnitList().FirstOrDefault();
 
@@ -121,9 +142,12 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     public List<UnionSkillData?>? GetNowPVPUnionSkillList() => unitTeamCombinedSkillPVPList.GetValueOrDefault(nowPVPTeamIndex);
 
-    /// <summary>The teams as the save request carries them.</summary>
+    /// <summary>The teams as JSON, for the request that saves them.</summary>
     public string GetApiJsonStr(List<UserUnitTeamData> teamMemberList) =>
         new JsonArray([.. teamMemberList.Select(ToJson)]).ToJsonString();
+
+    private static string NameOf(int teamType) =>
+        LanguageManager.Get(teamType switch { TeamData.Quest => "pve", TeamData.Pvp => "pvp", _ => "arena" });
 
     private static JsonObject ToJson(UserUnitTeamData saved)
     {
@@ -150,6 +174,9 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     }
 
     private static bool Has(UserUnitTeamData saved, int unitId) => saved.details.Exists(member => member?.unitId == unitId);
+
+    private static UserUnitData? UnitAt(TeamMemberData? member, int place) =>
+        member?.position == place ? UnitOf(member) : null;
 
     private static UserUnitData? UnitOf(TeamMemberData member) => DataManage.GetInstance().GetUserUnitData(member.unitId);
 }

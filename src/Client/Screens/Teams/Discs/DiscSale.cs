@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>What the sale of one disc and of several share.</summary>
+/// <summary>The question and the sound of a sale of discs, whether one is sold or several.</summary>
 internal static class DiscSale
 {
     public static MessageBoxData Question(string key, int price, Action sell)
     {
         var box = Offers.Question(key, sell);
-        (box.isDanger, box.changes) = (true, [Change.Gaining(Money.Gold, price)]);
+        box.isDanger = true;
+        box.changes = [Change.Gaining(Money.Gold, price)];
         return box;
     }
 

@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-// Equipping, taking off and selling. Nothing changes before the reply, which has reached the store when these hooks run.
+// Equipping, taking off and selling. The screen changes only when the reply has come. The store has it already when the
+// methods whose names begin with Server run.
 public sealed partial class DiskControl
 {
-    /// <summary>The disc that waits for the answer to the sale question.</summary>
+    /// <summary>The id of the disc whose sale the player was last asked to confirm.</summary>
     public int saleDiskId { get; private set; } = DiscData.None;
 
-    /// <summary>The disc of the last request to equip.</summary>
+    /// <summary>The id of the disc that was last sent to be equipped.</summary>
     public int equipDiscID { get; private set; } = DiscData.None;
 
     public void equipDisk(int discId)
@@ -36,9 +37,11 @@ public sealed partial class DiskControl
             DiscApi.Begin<DiskSaleApi>(request => request.Request(discId));
             DiscSale.Ring();
         });
-        (question.style, question.specialIcon, question.specialStr) = (MessageBoxStyle.Special, Money.Gold.Icon, $"{price}");
+        question.style = MessageBoxStyle.Special;
+        question.specialIcon = Money.Gold.Icon;
+        question.specialStr = $"{price}";
 
-        // Others may be picked beside it.
+        // The question names the disc, because other discs may be picked for sale at the same time.
         question.msg += $"\n「{Store.getDiscData(discId)?.mDisc?.name}」"
             + LanguageManager.Get("shopPriceGold", GameUtilTool.NumberThreeSprite(price));
         question.Show();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// What may go into the selected slot, and what the player is told about it.
+// Whether a disc may go into the selected slot, and what the player is told if not.
 public sealed partial class DiskControl
 {
     public static int getUnityMasterId(int unitId) => Store.GetUserUnitData(unitId)?.mUnitId ?? UIIconFactory.NoUnit;
@@ -8,28 +8,35 @@ public sealed partial class DiskControl
     public static MDisc? getCenterSlotDisk(int unitId) =>
         Store.GetUserUnitData(unitId) is { } unit ? DiscLogic.getCenterSlotDisk(unit) : null;
 
-    /// <summary>The connection value of slot 1 to 6; 0 for any other number.</summary>
+    /// <summary>The connection value of a slot from 1 to 6, or 0 for any other number. Slots of equal value are linked.</summary>
     public static int getSlotIndexValue(int slot, MUnitSlotPattern? pattern) => pattern?.Slots.ElementAtOrDefault(slot - 1) ?? 0;
 
     /// <summary>The slots of the unit's board that have this connection value.</summary>
     public List<int> getConnectSlotArr(int value) =>
         [.. Enumerable.Range(1, DiscRules.Centre).Where(slot => getSlotIndexValue(slot, Unit?.mUnitData?.SlotPattern) == value)];
 
-    /// <param name="textWorning">Shows why not, or that the disc would have nothing to work on.</param>
+    /// <summary>Whether the disc may go into the selected slot.</summary>
+    /// <param name="textWorning">
+    /// A text that then shows why the disc may not, or that it would have no skill to strengthen there. It can be left out.
+    /// </param>
     public bool checkEquipEnable(int discId, Text? textWorning = null)
     {
         var verdict = Judge(discId);
 
-        // A repeated remix is for the detail panel to refuse, and for the server.
+        // Only the detail panel, which gives a text, refuses a repeated remix. Otherwise the server does.
         if (textWorning == null) return verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
         textWorning.Value = WarningOf(verdict);
         textWorning.Owner.SetActive(textWorning.Value != "");
         return verdict.Allows();
     }
 
-    private static BoardDisc? ForRules(DiscData? disc) => disc?.mDisc is { } master
-        ? new BoardDisc((int)master.type, master.m_disc_system_id, master.discSystem?.is_chain_repeat_validate == true)
-        : null;
+    private static BoardDisc? ForRules(DiscData? disc)
+    {
+        if (disc?.mDisc is not { } master) return null;
+
+        var isRepeatLimited = master.discSystem?.is_chain_repeat_validate == true;
+        return new BoardDisc((int)master.type, master.m_disc_system_id, isRepeatLimited);
+    }
 
     private static string WarningOf(DiscVerdict verdict) => verdict switch
     {
@@ -47,6 +54,8 @@ public sealed partial class DiskControl
     {
         if (ForRules(Store.getDiscData(discId)) is not { } disc || Unit is not { mUnitData.SlotPattern: { } pattern } unit)
             return DiscVerdict.SlotClosed;
+
+        // The unit may already wear the disc in another slot, which it would leave.
         var board = Store.GetUnitDiscArray(_unitID).Select(worn => worn?.discId == discId ? null : ForRules(worn));
         return DiscRules.Judge(disc, curSelectSlot, unit.starLevel, pattern.Slots, [.. board]);
     }

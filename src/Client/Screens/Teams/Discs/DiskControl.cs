@@ -1,21 +1,26 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The disc panel of the unit detail screen: one unit's record player beside the pack of all discs.
+/// The disc panel of the unit detail screen. It shows a unit's discs on a record player, and beside it the pack of all discs.
 /// In sale mode it is a record shop.
 /// </summary>
 public sealed partial class DiskControl : Component
 {
     private const string SortKey = "discSortIndex";
+
+    // How far the record player and the pack move when the panel arrives.
     private const float ArrivalWay = 40;
 
     private static readonly PerHost<DiskControl?> Latest = new();
 
-    /// <summary>From slot 1 on; the sixth, the centre's, may be missing.</summary>
+    /// <summary>The toggles of the slots, from slot 1 on. The sixth, which is the centre's, may be missing.</summary>
     [Wired] public List<Toggle> emquipedDiakTogle = [];
 
-    /// <summary>The disc in the selected slot, and the pack's selected disc: beside the player, and in the shop.</summary>
-    [Wired] public DiskInfoControl diskInfoUp = null!, infoAtPlayer = null!, infoInShop = null!;
+    /// <summary>Describes the disc in the selected slot.</summary>
+    [Wired] public DiskInfoControl diskInfoUp = null!;
+
+    /// <summary>Describes the disc that is selected in the pack: beside the record player, and in the shop.</summary>
+    [Wired] public DiskInfoControl infoAtPlayer = null!, infoInShop = null!;
 
     [Wired] public DiskPackControl diskPack = null!;
     [Wired] public DiskEquipAreaControl diskEquipArea = null!;
@@ -27,19 +32,24 @@ public sealed partial class DiskControl : Component
     [Wired] public Text sortTitle = null!, slotHint = null!;
     [Wired] public SceneObject ModelCont = null!;
 
-    /// <summary>Gives way to the button that closes the pack's disc right below it.</summary>
+    /// <summary>
+    /// The button that closes the selected slot. It is hidden while the pack's disc is described, which has a button to close it
+    /// right below.
+    /// </summary>
     [Wired] public SceneObject slotClose = null!;
 
-    /// <summary>What only the sale mode shows, and what only the normal one.</summary>
+    /// <summary>The objects that are shown only in sale mode, and those that are shown only outside it.</summary>
     [Wired] public List<SceneObject> GraphicSale = [], GraphicMine = [];
 
     private readonly EventListeners listeners = new();
+
+    // How much of the panel's arrival is shown, from 0 to 1.
     private float arrived = 1;
     private bool hasNewDiscs;
 
     public static DiskControl? instance => Latest.Value;
 
-    /// <summary>The current panel, while it is on the screen.</summary>
+    /// <summary>The panel, or null while it isn't on the screen.</summary>
     public static DiskControl? Shown => instance is { IsGone: false, Owner.IsActive: true } ? instance : null;
 
     public int _unitID { get; private set; } = DiscData.None;
@@ -66,7 +76,7 @@ public sealed partial class DiskControl : Component
         }
     }
 
-    /// <summary>1 to 6, or -1.</summary>
+    /// <summary>The number of the selected slot, from 1 to 6, or -1 if none is selected.</summary>
     public int curSelectSlot
     {
         get;
@@ -84,16 +94,21 @@ public sealed partial class DiskControl : Component
 
     public void setUnitID(int unitId)
     {
-        (Latest.Value, _unitID, hasNewDiscs) = (this, unitId, false);
+        Latest.Value = this;
+        _unitID = unitId;
+        hasNewDiscs = false;
         if (Unit is not { } unit) return;
+
         diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
         recordPlayer.Seat(unit);
         ShowWornDiscs();
+
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
-        SortBy(Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY), stored);
+        var order = Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY);
+        SortBy(order, stored);
     }
 
-    /// <summary>Back to the normal mode, with nothing selected.</summary>
+    /// <summary>Leaves the sale mode and selects nothing.</summary>
     public void backDisk()
     {
         IsSaleState = false;
@@ -144,10 +159,16 @@ public sealed partial class DiskControl : Component
 
     public void diskPackCancelSelect() => diskPack.cancelSelect();
 
-    /// <summary>The record player comes from the left and the pack from the right, before what covers the page at once.</summary>
+    /// <summary>
+    /// Shows the panel as it arrives or leaves. The record player comes from the left and the pack from the right.
+    /// </summary>
+    /// <param name="share">0 is away, 1 is in place.</param>
     public void ShowArrival(float share)
     {
-        Owner.GetOrAdd<AlphaGroup>().Alpha = share > arrived ? 1 : Math.Min(share * 3, 1);
+        // An arriving panel covers the unit's page at once. A leaving one fades out on the last third of its way.
+        var isArriving = share > arrived;
+        Owner.GetOrAdd<AlphaGroup>().Alpha = isArriving ? 1 : Math.Min(share * 3, 1);
+
         var step = new Vector2((share - arrived) * ArrivalWay, 0);
         recordPlayer.Transform.AnchoredPosition += step;
         diskPack.Transform.AnchoredPosition -= step;
@@ -169,7 +190,8 @@ public sealed partial class DiskControl : Component
         btnClose.Clicked.Add(UiSound.Cancel);
     }
 
-    // After a reply of this panel's own requests the pack is up to date. Another, as that of a login, only brings the list.
+    // The replies to this panel's own requests update the pack at once. Others, such as that of a login, only bring a new list of
+    // discs, and the pack follows here.
     protected override void OnFrame()
     {
         if (!hasNewDiscs) return;
@@ -219,6 +241,7 @@ public sealed partial class DiskControl : Component
         IsSaleState = !IsSaleState;
     }
 
+    /// <param name="stored">The order that the device remembers, if it was just read. The same one isn't written again.</param>
     private void SortBy(DiskSortType order, string? stored = null)
     {
         curSortType = order;
@@ -232,6 +255,8 @@ public sealed partial class DiskControl : Component
     {
         onCloseDiskInfo(isPackDisk: false);
         if (e.eventParams is not TipsData { type: TipsType.Skill, data: MSkillData skill }) return;
+
+        // Selects the slot of the disc that has brought the skill.
         var index = Array.FindIndex(Store.GetUnitDiscArray(_unitID), disc => disc?.skill?.id == skill.id);
         emquipedDiakTogle.ElementAtOrDefault(index)?.IsOn = true;
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The orders of the disc pack. The device remembers the chosen one by its name.</summary>
+/// <summary>The orders in which the disc pack can be sorted. The device remembers the chosen order by its name.</summary>
 public enum DiskSortType
 {
     DISC_TYPE = 1,

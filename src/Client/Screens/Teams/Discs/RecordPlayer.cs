@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What stands around the board on the disc screen: whose player it is, and what the last change of discs did.</summary>
+/// <summary>
+/// The record player on the disc screen. Around its slots it shows the unit, its song, how many links its discs form, and for a
+/// moment how the last change of discs has changed the unit's stats.
+/// </summary>
 public sealed class RecordPlayer : Component
 {
     private const float FlightSeconds = 0.3f;
@@ -10,9 +13,11 @@ public sealed class RecordPlayer : Component
     [Wired] public Counter links = null!;
     [Wired] public DiskEquipAreaControl slots = null!;
 
+    // What the discs added to each stat when the unit was last shown. Null for a unit that hasn't been shown yet.
     private (string Name, int Bonus)[]? shownBonuses;
     private Tween? flight;
 
+    /// <summary>Shows whose record player this is.</summary>
     public void Seat(UserUnitData unit)
     {
         unitIcon.SetUnitData(unit);
@@ -21,7 +26,7 @@ public sealed class RecordPlayer : Component
         shownBonuses = null;
     }
 
-    /// <summary>Counts the links anew, and says for a moment which stats differ from those last shown.</summary>
+    /// <summary>Shows the number of links, and for a moment by how much the stats have changed since the last call.</summary>
     public void ShowChanges(UserUnitData unit)
     {
         links.Show(DiscLogic.CountLinks(DiscLogic.GetUnitDiscArray(unit, unit.GetDiscs()), unit.mUnitData?.SlotPattern));
@@ -29,18 +34,21 @@ public sealed class RecordPlayer : Component
         var words = string.Join("　", bonuses.Zip(shownBonuses ?? bonuses, Difference).OfType<string>());
         shownBonuses = bonuses;
         if (words == "") return;
+
+        // Switching the text off and on starts its animation again.
         changes.Value = words;
         changes.Owner.SetActive(false);
         changes.Owner.SetActive(true);
     }
 
+    /// <summary>Lets the record in a slot fly there from another place on the screen.</summary>
     public void FlyIn(int slot, Vector3 from)
     {
         flight?.Complete();
         var record = slots.emquipedDiakIcon[slot - 1].Transform.Parent!;
-        var way = record.LocalPosition;
+        var place = record.LocalPosition;
         record.Position = from;
-        flight = record.TweenLocalPosition(way, FlightSeconds);
+        flight = record.TweenLocalPosition(place, FlightSeconds);
     }
 
     protected override void OnDisabled() => changes.Owner.SetActive(false);
@@ -53,8 +61,10 @@ public sealed class RecordPlayer : Component
         (LanguageManager.Get("yun"), unit.additionalLuck), (LanguageManager.Get("discStatHit"), unit.additionalHit),
     ];
 
-    private static string? Difference((string Name, int Bonus) now, (string Name, int Bonus) before) =>
-        now.Bonus - before.Bonus is not 0 and var gain
-            ? $"{now.Name} {gain:+#,0;-#,0}".In(gain > 0 ? Palette.WindLight : Palette.Rose)
-            : null;
+    private static string? Difference((string Name, int Bonus) now, (string Name, int Bonus) before)
+    {
+        var gain = now.Bonus - before.Bonus;
+        if (gain == 0) return null;
+        return $"{now.Name} {gain:+#,0;-#,0}".In(gain > 0 ? Palette.WindLight : Palette.Rose);
+    }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Teams on small pages of three units, without a default page and without watching for changes.</summary>
+/// <summary>
+/// Shows teams page by page, each with its first three units. It has no default page and doesn't notice changes.
+/// </summary>
 public sealed class UnitGroup : TeamPager
 {
     [Wired] public List<UnitGroupItem> groupItemList = [];
@@ -8,7 +10,9 @@ public sealed class UnitGroup : TeamPager
     public override IReadOnlyList<TeamPage> Pages => groupItemList;
     public UnitGroupItem nowUnitGroupItem => groupItemList[nowPageIndex];
 
-    /// <summary>Adds to what the pages show. The union skills are the quest teams', whatever these teams are.</summary>
+    /// <summary>
+    /// Puts the teams on the pages, without clearing these first. The union skills are always those of the quest teams.
+    /// </summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
         LoadMembers(teams);

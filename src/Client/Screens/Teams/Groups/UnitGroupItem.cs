@@ -15,7 +15,8 @@ public sealed class UnitGroupItem : TeamPage
     public override void ShowLeaderSkill(UserUnitData? unit)
     {
         var skill = unit?.mUnitData?.LeaderSkill;
-        (leaderNameTxt.Value, leaderDesTxt.Value) = (skill?.name ?? "", SkillCaption.SummaryOf(skill));
+        leaderNameTxt.Value = skill?.name ?? "";
+        leaderDesTxt.Value = SkillCaption.SummaryOf(skill);
         leaderElement.Show((EElementalType)(skill?.mElementalId ?? 0));
     }
 

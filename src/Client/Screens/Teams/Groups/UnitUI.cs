@@ -2,7 +2,9 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>A simpler screen for the first three members of each quest team. It always saves.</summary>
+/// <summary>
+/// A simpler screen than <see cref="UnitTeamUI"/>, for the first three members of each quest team. Closing it always saves.
+/// </summary>
 [NoWayIn("the menus lead to UnitTeamUI, which shows all four members")]
 public sealed class UnitUI : ScreenView
 {

@@ -1,44 +1,74 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Who has made room on a team page. A friend's unit is borrowed for one battle: the team keeps the member whose place it
-/// takes, with the union skills that went along.
+/// Remembers who has left a team page. A friend's unit, the guest, is borrowed for one battle only. Afterwards the member whose
+/// place it has taken, the host, is in the team again, with the union skills that had left the page with that member.
 /// </summary>
 internal sealed class GuestRoom
 {
+    // The members who have left and whose places nobody has taken, the last one at the end.
     private readonly List<Leaver> away = [];
     private bool hasGuest;
 
-    /// <summary>The member who comes back after the battle. If the guest leaves first, until another takes the place.</summary>
+    /// <summary>
+    /// The member who comes back after the battle, or null. If the guest leaves before, the host stays until another unit takes
+    /// the place.
+    /// </summary>
     public Leaver? Host { get; private set; }
 
     public void Clear()
     {
         away.Clear();
-        (Host, hasGuest) = (null, false);
+        Host = null;
+        hasGuest = false;
     }
 
-    /// <param name="skills">Those of the page that need the unit, with their slots.</param>
+    /// <summary>Notes that a unit leaves the page.</summary>
+    /// <param name="skills">The union skills on the page that need the unit, with their slots.</param>
     public void Leave(UserUnitData unit, List<(int Slot, UnionSkillData Skill)> skills)
     {
         if (unit.listType == UnitOrigin.Own) away.Add(new(unit.unitId, skills));
         else hasGuest = false;
     }
 
-    /// <summary>Who comes back has not made room, and who is new has come for the last one that left.</summary>
-    /// <returns>The union skills that went along with whoever comes back.</returns>
+    /// <summary>Notes that a unit comes onto the page.</summary>
+    /// <returns>The union skills that had left the page with this unit.</returns>
     public List<(int Slot, UnionSkillData Skill)> Enter(UserUnitData unit)
     {
-        var (host, back) = (Host?.UnitId == unit.unitId ? Host : null, away.Find(leaver => leaver.UnitId == unit.unitId));
-        if (unit.listType != UnitOrigin.Own) hasGuest = true;
-        else if (host is not null) Host = null;
-        else if (back is not null && away.Remove(back)) return back.Skills;
-        else if (hasGuest || Host is null) TakeLast();
-        else Host = null;
+        var back = away.Find(leaver => leaver.UnitId == unit.unitId);
+        if (back is not null)
+        {
+            away.Remove(back);
+            return back.Skills;
+        }
+
+        List<(int Slot, UnionSkillData Skill)> skills = [];
+        if (unit.listType != UnitOrigin.Own)
+        {
+            hasGuest = true;
+        }
+        else if (unit.unitId == Host?.UnitId)
+        {
+            skills = Host.Skills;
+            Host = null;
+        }
+        else if (Host is not null && !hasGuest)
+        {
+            // The guest has left, and the new member takes the host's place.
+            Host = null;
+        }
+        else
+        {
+            // The new member takes the place of the last one that left.
+            TakeLast();
+        }
+
+        // The guest gives its place back to the last member who left.
         if (hasGuest) Host ??= TakeLast();
-        return host?.Skills ?? [];
+        return skills;
     }
 
+    // Returns the member who left last, and forgets them.
     private Leaver? TakeLast()
     {
         var last = away.LastOrDefault();
@@ -46,5 +76,6 @@ internal sealed class GuestRoom
         return last;
     }
 
+    /// <summary>A member who has left the page, with the union skills that needed them and the slots of these skills.</summary>
     public sealed record Leaver(int UnitId, List<(int Slot, UnionSkillData Skill)> Skills);
 }

@@ -1,43 +1,45 @@
 namespace Yorunami.Client;
 
-/// <summary>One team's unit slots and union slots. It holds nothing beyond what they show.</summary>
+/// <summary>A page with the unit slots and the union slots of one team. The team is only what these slots show.</summary>
 public abstract class TeamPage : Component
 {
     public const int skillNum = 3;
 
-    /// <summary>Those in use.</summary>
+    /// <summary>The unit slots that the team can use.</summary>
     public abstract IReadOnlyList<UnitItem> UnitSlots { get; }
 
     public abstract IReadOnlyList<UnitCombinedSkillItem> SkillSlots { get; }
 
-    /// <summary>By places; none for an empty one, and for one that another player's unit has.</summary>
+    /// <summary>
+    /// The ids of the units to save, by their slots. It is null for an empty slot and for another player's unit.
+    /// </summary>
     public virtual List<int?> MembersToSave =>
         [.. GetTeamMemberListData().Select(unit => unit?.listType == UnitOrigin.Own ? unit.unitId : (int?)null)];
 
     public bool isFull() => UnitSlots.All(slot => !slot.IsNullData);
 
-    /// <summary>None for an empty slot.</summary>
+    /// <summary>The units by their slots. An empty slot is null.</summary>
     public List<UserUnitData?> GetTeamMemberListData() => [.. UnitSlots.Select(slot => slot.data)];
 
     public List<UserUnitData> GetDataList() => [.. GetTeamMemberListData().OfType<UserUnitData>()];
 
-    /// <summary>None for an empty slot.</summary>
+    /// <summary>The union skills by their slots. An empty slot is null.</summary>
     public List<UnionSkillData?> GetSkillList() => [.. SkillSlots.Select(slot => slot.data)];
 
-    /// <summary>Into the first empty slot, if there is one.</summary>
+    /// <summary>Puts the unit into the first empty slot, if there is one.</summary>
     public virtual void SetUnitData(UserUnitData unit) => SetUnitDataOfIndex(unit, GetTeamMemberListData().IndexOf(null));
 
-    /// <summary>A slot that the page doesn't have is ignored.</summary>
+    /// <summary>Puts a unit into a slot. If the page doesn't have this slot, the unit is ignored.</summary>
     public void SetUnitDataOfIndex(UserUnitData? unit, int index)
     {
         UnitSlots.ElementAtOrDefault(index)?.SetUnitData(unit);
         FollowMembers();
     }
 
-    /// <inheritdoc cref="SetUnitDataOfIndex"/>
+    /// <summary>Puts a union skill into a slot. If the page doesn't have this slot, the skill is ignored.</summary>
     public void SetSkillDataOfIndex(UnionSkillData? skill, int index) => SkillSlots.ElementAtOrDefault(index)?.SetData(skill);
 
-    /// <summary>Nothing happens when the page has the skill already, or no room for it.</summary>
+    /// <summary>Puts the union skill into a free slot, unless the page has the skill already or no room for it.</summary>
     public void SetSkillData(UnionSkillData skill)
     {
         if (!SkillSlots.Any(slot => slot.IsThisData(skill))) SlotFor(skill)?.SetData(skill);
@@ -68,11 +70,12 @@ public abstract class TeamPage : Component
         FollowMembers();
     }
 
+    /// <summary>The free slot into which the union skill can go, or null if there is none.</summary>
     protected abstract UnitCombinedSkillItem? SlotFor(UnionSkillData skill);
 
     public abstract void ShowLeaderSkill(UserUnitData? unit);
 
-    /// <summary>Shows what depends on who is in the team.</summary>
+    /// <summary>Updates what depends on the members of the team, such as the leader skill.</summary>
     protected virtual void FollowMembers()
     {
         var leader = TeamLeader.Of(GetTeamMemberListData());

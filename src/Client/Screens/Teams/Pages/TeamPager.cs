@@ -1,23 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>A carousel of team pages: page n shows the team with the number n. Edits go to the page that is shown.</summary>
+/// <summary>
+/// Shows teams page by page. Each page has the team with its own number, from 0 on, and edits change the page that is shown.
+/// </summary>
 public abstract class TeamPager : Component
 {
     [Wired] public UIScrollView uiScrollView = null!;
 
-    /// <summary>Takes the touches while a page slides away.</summary>
+    /// <summary>Covers the pages while they slide, so that nothing on them can be touched.</summary>
     [Wired] public SceneObject shield = null!;
 
     public Text? pageNumTxt;
     public List<Toggle> toggleTabList = [];
 
-    /// <summary>Tells of a tap on a member.</summary>
+    /// <summary>Reports a tap on a member.</summary>
     public Signal<UserUnitData> MemberTapped { get; } = new();
 
-    /// <summary>Tells of a tap on a union slot, with or without a skill.</summary>
+    /// <summary>Reports a tap on a union slot, whether it has a skill or is empty.</summary>
     public Signal<UnitCombinedSkillItem> UnionSlotTapped { get; } = new();
 
-    /// <summary>The teams as they were last loaded or kept.</summary>
+    /// <summary>The teams as they were last loaded, or kept as edits since then.</summary>
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
     public int nowPageIndex { get; private set; }
@@ -71,7 +73,7 @@ public abstract class TeamPager : Component
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, GetNowPageData());
     }
 
-    /// <summary>Shows the page and tells nobody.</summary>
+    /// <summary>Shows a page without posting an event.</summary>
     protected void Place(int index)
     {
         uiScrollView.ClearAll();
@@ -80,7 +82,7 @@ public abstract class TeamPager : Component
         SetTriggerSel();
     }
 
-    /// <summary>A team whose number has no page is passed over.</summary>
+    /// <summary>Puts the members of the teams on their pages. A team whose number has no page is passed over.</summary>
     protected void LoadMembers(List<UserUnitTeamData> teams)
     {
         teamMemberList = teams;
@@ -94,14 +96,15 @@ public abstract class TeamPager : Component
         }
     }
 
-    /// <summary>The pages that hold a unit or had a team.</summary>
+    /// <summary>The numbers of the pages that have a unit now or had a team when they were loaded.</summary>
     protected IEnumerable<int> NumbersInUse() =>
         Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 
-    /// <summary>The page's members and these skills, as a new record of its team.</summary>
+    /// <summary>A new record of a page's team, with its present members and the given union skills.</summary>
     protected UserUnitTeamData RecordOf(int number, IEnumerable<UnionSkillData?> skills)
     {
-        var (known, members) = (GetTeamData(number)?.team ?? new(), Pages[number].MembersToSave);
+        var known = GetTeamData(number)?.team ?? new();
+        var members = Pages[number].MembersToSave;
         return new()
         {
             team = known with
@@ -126,7 +129,7 @@ public abstract class TeamPager : Component
         foreach (var (index, tab) in toggleTabList.Index()) tab.Changed.Add(isOn => ChooseTab(index, isOn));
     }
 
-    // The page that comes is the shown one from the start of its slide: no edit can go to the one that leaves.
+    // The next page counts as the shown one from the start of its slide, so that no edit can go to the page that leaves.
     private void BeginTurn()
     {
         shield.SetActive(true);
@@ -143,8 +146,7 @@ public abstract class TeamPager : Component
     private void SetTriggerSel()
     {
         nowPageIndex = uiScrollView.GetNowPageIndex();
-        foreach (var (index, tab) in toggleTabList.Index().OrderBy(tab => tab.Index != nowPageIndex))
-            tab.SetSilently(index == nowPageIndex);
+        foreach (var (index, tab) in toggleTabList.Index()) tab.SetSilently(index == nowPageIndex);
         if (maxPageIndex > 1) pageNumTxt?.Value = $"{nowPageIndex + 1}/{maxPageIndex}";
     }
 }

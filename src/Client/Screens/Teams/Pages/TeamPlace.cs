@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>What a member's place shows beyond its unit's icon: the name, the figure in its light, whose friend it is.</summary>
+/// <summary>
+/// Adds to a team member's icon its name, its figure on the stage and, if a friend has lent the unit, the friend's name.
+/// </summary>
 public sealed class TeamPlace : Component
 {
     private const float LandingScale = 0.8f, LandingSeconds = 0.3f, UnlitShare = 0.35f;
@@ -12,10 +14,10 @@ public sealed class TeamPlace : Component
     public SceneObject? leaderFlag, friendFlag;
     public Text? friendTxt;
 
-    /// <summary>Invites a tap on the empty place.</summary>
+    /// <summary>The plus sign that invites a tap on an empty place.</summary>
     public SceneObject? plus;
 
-    /// <summary>They take the colour of the member's element.</summary>
+    /// <summary>The lights on the figure. They take the colour of the member's element.</summary>
     public List<Image> lights = [];
 
     private UserUnitData? shown;
@@ -25,7 +27,7 @@ public sealed class TeamPlace : Component
     // The neighbours of the shown page wait beside the screen, where their figures would be built and drawn for nothing.
     private bool IsInView => Transform.ScreenRect.Intersect(Screen.Rect) is { Width: > 0, Height: > 0 };
 
-    /// <summary>Shows the member before the page is seen, so that its figure is painted by then.</summary>
+    /// <summary>Shows the member before the page is seen, so that its figure is ready by then.</summary>
     public void Prepare()
     {
         Show(item.data);
@@ -47,7 +49,9 @@ public sealed class TeamPlace : Component
         var isInView = IsInView;
         if (item.data != shown)
         {
-            if (wasInView && item.data is not null && !item.Shows(shown)) Land();
+            // The same unit with new data doesn't land again.
+            var isNewMember = item.data is not null && !item.Shows(shown);
+            if (isNewMember && wasInView) Land();
             Show(item.data);
         }
 
@@ -72,6 +76,7 @@ public sealed class TeamPlace : Component
         }
     }
 
+    // Lets the figure of a new member grow to its size with a bounce.
     private void Land()
     {
         landing?.Complete();

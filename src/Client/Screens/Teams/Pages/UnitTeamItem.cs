@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A team page. Its last union slot is the friend's, and is open only while a friend's unit is in the team.</summary>
+/// <summary>
+/// A page with one team. Its last union slot is for a skill with a friend's unit, and is open only while such a unit is in the
+/// team.
+/// </summary>
 public sealed class UnitTeamItem : TeamPage
 {
     private const int FriendSlot = skillNum - 1;
@@ -11,6 +14,7 @@ public sealed class UnitTeamItem : TeamPage
     public Text? leaderSkillTitleTxt;
     public UnitTeamItemType showType;
 
+    // The members who have left the page, by which the team is saved without the friend's unit.
     private readonly GuestRoom room = new();
 
     public int unitNum => showType == UnitTeamItemType.PVP ? 3 : 4;
@@ -23,6 +27,8 @@ public sealed class UnitTeamItem : TeamPage
         {
             var members = base.MembersToSave;
             if (Host is not { } host) return members;
+
+            // The member who made room is saved in the place of the friend's unit, or where that has left, in the first free one.
             var guestsPlace = GetTeamMemberListData().FindIndex(unit => unit is not null && !IsOwn(unit));
             var place = guestsPlace >= 0 ? guestsPlace : members.IndexOf(null);
             if (place >= 0) members[place] = host.UnitId;
@@ -30,7 +36,15 @@ public sealed class UnitTeamItem : TeamPage
         }
     }
 
-    private GuestRoom.Leaver? Host => DataManage.GetInstance().GetUserUnitData(room.Host?.UnitId ?? 0) is null ? null : room.Host;
+    // The member whose place the friend's unit has taken, unless the player has parted with that member.
+    private GuestRoom.Leaver? Host
+    {
+        get
+        {
+            var isOwned = DataManage.GetInstance().GetUserUnitData(room.Host?.UnitId ?? 0) is not null;
+            return isOwned ? room.Host : null;
+        }
+    }
 
     public void CountUnitNum()
     {
@@ -47,15 +61,23 @@ public sealed class UnitTeamItem : TeamPage
             : SkillCaption.SummaryOf(skill);
     }
 
+    /// <summary>Opens the friend's union slot if a friend's unit is in the team, and closes it otherwise.</summary>
     public void RefreshSkillItemState() => skillItemList[FriendSlot].SetState(GetDataList().TrueForAll(IsOwn));
 
     public override void SetUnitData(UserUnitData unit)
     {
-        var skills = isFull() ? [] : room.Enter(unit);
+        if (isFull()) return;
+
+        var skills = room.Enter(unit);
         base.SetUnitData(unit);
+
+        // A union skill comes back with its member if its slot is still free and all its other members are there.
         var members = GetDataList().ConvertAll(member => member.unitId);
         foreach (var (slot, skill) in skills)
-            if (skillItemList[slot].isNullData && skill.GetUnitIds().TrueForAll(members.Contains)) SetSkillDataOfIndex(AsNow(skill), slot);
+        {
+            var isPossible = skill.GetUnitIds().TrueForAll(members.Contains);
+            if (isPossible && skillItemList[slot].isNullData) SetSkillDataOfIndex(AsNow(skill), slot);
+        }
     }
 
     public override void ClearUnitOfId(int unitId)
@@ -64,15 +86,25 @@ public sealed class UnitTeamItem : TeamPage
         base.ClearUnitOfId(unitId);
     }
 
-    /// <summary>The slots in order, without those whose skill needs a unit that isn't the player's.</summary>
+    /// <summary>
+    /// The union skills to save, in the order of their slots. An empty slot is null, and a skill with a friend's unit is left
+    /// out.
+    /// </summary>
     public List<UnionSkillData?> GetSaveSkillList()
     {
-        var (skills, members) = (GetSkillList(), MembersToSave);
+        var skills = GetSkillList();
+        var members = MembersToSave;
+
+        // The member who made room for a friend's unit is saved with the skills that left the page along with it.
         foreach (var (slot, skill) in Host?.Skills ?? [])
+        {
             if (skill.GetUnitIds().TrueForAll(id => members.Contains(id))) skills[slot] = skill;
-        return skills.FindAll(skill => skill?.userUnitList.TrueForAll(IsOwn) ?? true);
+        }
+
+        return skills.FindAll(skill => skill is null || skill.userUnitList.TrueForAll(IsOwn));
     }
 
+    /// <summary>Whether the slot for a friend's union skill is taken, or else all other union slots.</summary>
     public bool skillIsFull(bool isFriend) =>
         skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
 
@@ -113,6 +145,7 @@ public sealed class UnitTeamItem : TeamPage
            select (slot.Index, slot.Item),
     ];
 
+    // The skill with the members as they are on the page now: one of them may have evolved.
     private UnionSkillData AsNow(UnionSkillData skill)
     {
         skill.InitUnitListOfList(GetDataList());

@@ -1,15 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>The teams of one type, whichever, page by page. It knows what has changed; keeping that is its screen's work.</summary>
+/// <summary>
+/// Shows the teams of one type page by page: the quest teams, the PVP teams or the arena team. It tells what has changed, and its
+/// screen keeps the changes.
+/// </summary>
 public sealed class UnitTeamPVEPanel : TeamPager
 {
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // The text of the members leaves out the gaps, and so misses a unit that has only changed its place.
+    // The unit ids in all slots when the teams were last loaded or kept. They tell when a unit has only changed its place, which
+    // the text below doesn't show, as it has no empty slots.
     private List<int> loadedPlaces = [];
 
+    /// <summary>
+    /// The unit ids and union skills of the teams when these were last loaded or kept. A change is recognised by it.
+    /// </summary>
     public string teamMemberIdStr { get; private set; } = "";
+
+    /// <summary>The number of the default team, whose page is shown first.</summary>
     public int DefaultIndex { get; private set; }
     public override IReadOnlyList<TeamPage> Pages => unitTeamItemList;
     public UnitTeamItem nowUnitGroupItem => unitTeamItemList[nowPageIndex];
@@ -34,7 +43,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         Place(DefaultIndex);
     }
 
-    /// <summary>From now on, a change is what differs from these teams.</summary>
+    /// <summary>Remembers these teams as the state from which <see cref="dataIsChange"/> recognises changes.</summary>
     public void TakeSnapshot(List<UserUnitTeamData> teams)
     {
         teamMemberList = teams;
@@ -50,17 +59,21 @@ public sealed class UnitTeamPVEPanel : TeamPager
         let page = unitTeamItemList[number]
         select TextOf(page.GetDataList().Select(unit => unit.unitId), UnionSkillText.Encode(page.GetSaveSkillList())));
 
-    /// <summary>Showing another page than the default one is a change too, and so is a save that was never confirmed.</summary>
+    /// <summary>
+    /// Whether there is something to save: the teams have changed, another page than the default one is shown, or the server
+    /// hasn't confirmed earlier edits.
+    /// </summary>
     public bool dataIsChange()
     {
         var now = GetNowTeamMemberIdStr();
         EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
-        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces)
-            || Store.Draft.Has(type);
+
+        var hasChanged = now != teamMemberIdStr || !Places.SequenceEqual(loadedPlaces);
+        return hasChanged || nowPageIndex != DefaultIndex || Store.Draft.Has(type);
     }
 
-    /// <summary>The records to save, with the shown page as the default; none without a change.</summary>
+    /// <summary>The teams to save, with the shown one as the default team. The list is empty if nothing has changed.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() => dataIsChange() ? [.. NumbersInUse().Select(RecordOf)] : [];
 
     public Dictionary<int, List<UnionSkillData?>> GetSaveSkillList() =>
@@ -70,12 +83,12 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     public void ClearUnitData(UserUnitData unit) => ClearUnitDataOfId(unit.unitId);
 
-    /// <summary>Takes the unit, and the union skills that need it, off the shown page.</summary>
+    /// <summary>Removes a unit and the union skills that need it from the shown page.</summary>
     public void ClearUnitDataOfId(int unitId) => Dismiss(nowUnitGroupItem, unitId);
 
     public void ClearFromAllPages(int unitId) => unitTeamItemList.ForEach(page => Dismiss(page, unitId));
 
-    /// <summary>Shows the units as they are now, and lets go of those that the player, or a friend, no longer has.</summary>
+    /// <summary>Shows the units as they are now, and removes those that the player or the friend no longer has.</summary>
     public void RefreshUnits()
     {
         var store = DataManage.GetInstance();
@@ -117,7 +130,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
     private UserUnitTeamData RecordOf(int number)
     {
         var record = RecordOf(number, unitTeamItemList[number].GetSaveSkillList());
-        (record.team.type, record.team.isDefault) = (type, number == nowPageIndex ? 1 : 0);
+        record.team.type = type;
+        record.team.isDefault = number == nowPageIndex ? 1 : 0;
         return record;
     }
 }

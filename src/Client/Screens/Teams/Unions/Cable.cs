@@ -1,20 +1,28 @@
 namespace Yorunami.Client;
 
-/// <summary>A guitar cable that runs along the floor from a member to a union slot.</summary>
+/// <summary>A guitar cable that is drawn from a member along the floor to a union slot.</summary>
 public sealed class Cable : Graphic
 {
     private const int BendSteps = 12;
-    private const float PlugSeconds = 0.3f, Feather = 0.6f;
+    private const float PlugSeconds = 0.3f;
+
+    // Half the width of the cable's soft edge.
+    private const float Feather = 0.6f;
 
     private static readonly Vector2 ShadowDrop = new(0, -4);
 
     [Wired] public Image plug = null!, plugBand = null!;
 
+    // The two bends of the cable: from the member down to the floor, and from the floor up to the slot.
     private readonly Vector2[] points = new Vector2[2 * (BendSteps + 1)];
-    private float length, reach;
+    private float length;
+
+    // How much of the cable is shown, from 0 to 1.
+    private float reach;
     private Tween? move;
 
-    /// <summary>The places are local; <paramref name="floor"/> is the height of the straight stretch.</summary>
+    /// <summary>Lets the cable run from one place to another, both of them local.</summary>
+    /// <param name="floor">The height at which the cable lies on the floor between its two bends.</param>
     public void PlugIn(Vector2 from, Vector2 to, float floor, Color color)
     {
         var rise = new Vector2(to.X - 70, floor);
@@ -28,7 +36,7 @@ public sealed class Cable : Graphic
         move = Tween.Number(this, 0, 1, PlugSeconds, SetReach);
     }
 
-    /// <summary>It runs back, and is gone.</summary>
+    /// <summary>Lets the cable run back, and then destroys it.</summary>
     public void PullOut()
     {
         move?.Kill();
@@ -42,11 +50,13 @@ public sealed class Cable : Graphic
         Stroke(brush, toScreen, 6, Color);
     }
 
+    // Fills the bend with the points of a Bézier curve from a to d.
     private static void Bend(Span<Vector2> bend, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         for (var step = 0; step < bend.Length; step++)
         {
-            var (t, u) = ((float)step / BendSteps, 1 - (float)step / BendSteps);
+            var t = (float)step / BendSteps;
+            var u = 1 - t;
             bend[step] = u * u * u * a + 3 * u * u * t * b + 3 * u * t * t * c + t * t * t * d;
         }
     }
@@ -56,15 +66,20 @@ public sealed class Cable : Graphic
         reach = share;
         Span<Vector2> laid = stackalloc Vector2[points.Length];
         var count = Lay(laid);
-        var heading = laid[count - 1] - laid[Math.Max(count - 2, 0)];
         plug.Transform.LocalPosition = new Vector3(laid[count - 1], 0);
-        plug.Transform.LocalAngles = new Vector3(0, 0, share < 1 ? float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)) : 0);
+
+        // The plug points where the cable runs, and straight ahead once it is in the slot.
+        var heading = laid[count - 1] - laid[Math.Max(count - 2, 0)];
+        var angle = share < 1 ? float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)) : 0;
+        plug.Transform.LocalAngles = new Vector3(0, 0, angle);
     }
 
-    /// <summary>The points as far as the cable reaches, and their number.</summary>
+    /// <summary>Writes the points of the part of the cable that is shown.</summary>
+    /// <returns>The number of these points.</returns>
     private int Lay(Span<Vector2> laid)
     {
-        var (count, left) = (1, reach * length);
+        var count = 1;
+        var left = reach * length;
         laid[0] = points[0];
         for (var index = 1; index < points.Length && left > 0.01f; index++)
         {
@@ -76,13 +91,15 @@ public sealed class Cable : Graphic
         return count;
     }
 
-    // Three bands side by side: the outer two fade out, which smooths the edges.
+    // Draws the cable as three bands side by side. The outer two fade out, which smooths the edges.
     private void Stroke(in Brush brush, in Matrix3x2 toScreen, float width, Color color)
     {
         Span<Vector2> laid = stackalloc Vector2[points.Length];
         var count = Lay(laid);
         if (count < 2) return;
-        var (solid, clear) = ((color * brush.Tint).Packed(), (color * brush.Tint).WithAlpha(0).Packed());
+
+        var solid = (color * brush.Tint).Packed();
+        var clear = (color * brush.Tint).WithAlpha(0).Packed();
         ReadOnlySpan<float> across = [-width / 2 - Feather, -width / 2 + Feather, width / 2 - Feather, width / 2 + Feather];
         Span<Vertex> rib = stackalloc Vertex[4], last = stackalloc Vertex[4];
         for (var index = 0; index < count; index++)

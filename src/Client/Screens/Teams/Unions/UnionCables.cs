@@ -1,16 +1,29 @@
 namespace Yorunami.Client;
 
-/// <summary>Plugs each member of a team page into its union skills, with a cable in the colour of its element.</summary>
+/// <summary>
+/// Connects the members of a team page with the slots of their union skills. Each cable has the colour of its member's element.
+/// </summary>
 public sealed class UnionCables : Component
 {
-    private const float LanesOfASlot = 20, WidestPlugStep = 24, PlugSpan = 50, SocketStep = 40;
+    // The cables of a slot lie side by side in this height of the floor.
+    private const float LanesOfASlot = 20;
+
+    // The plugs in a slot share its height, with at most this much from one to the next.
+    private const float PlugSpan = 50, WidestPlugStep = 24;
+
+    // The distance between a member's sockets, of which it has two.
+    private const float SocketStep = 40;
 
     [Wired] public Template cableTemplate = null!;
     [Wired] public UnitTeamItem page = null!;
 
-    /// <summary>The height of the first lane on the floor, and of the members' sockets; local.</summary>
-    public float floor, sockets;
+    /// <summary>The local height at which the first cable lies on the floor.</summary>
+    public float floor;
 
+    /// <summary>The local height at which the cables leave the members.</summary>
+    public float sockets;
+
+    // The skill of each union slot to which its cables belong, and these cables.
     private UnionSkillData?[] plugged = [];
     private List<Cable>[] cables = [];
 
@@ -43,8 +56,9 @@ public sealed class UnionCables : Component
             var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketStep * (slot % 2), sockets);
             var to = PlaceOf(jack, jack.Rect.Min.X) + new Vector2(0, ((members.Count - 1) / 2f - index) * plugStep);
             var lane = floor - LanesOfASlot * (slot % 2 + (float)index / members.Count);
-            cables[slot].Add(cableTemplate.Copy(Owner).Get<Cable>()!);
-            cables[slot][^1].PlugIn(from, to, lane, member.data!.elementalType.Tones.Main);
+            var cable = cableTemplate.Copy(Owner).Get<Cable>()!;
+            cables[slot].Add(cable);
+            cable.PlugIn(from, to, lane, member.data!.elementalType.Tones.Main);
         }
     }
 

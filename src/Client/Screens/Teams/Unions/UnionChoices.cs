@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The chooser's list: the union skills that fit one kind of slot.</summary>
+/// <summary>The list in the chooser. It has the union skills that fit the slot for which one is chosen.</summary>
 public sealed class UnionChoices : UnionSkillShelf
 {
     public unitComSkillType itemType = unitComSkillType.Panel;
@@ -11,10 +11,15 @@ public sealed class UnionChoices : UnionSkillShelf
 
     public void SetDataList(List<UserUnitData> units, unitComSkillItemType slotKind)
     {
-        (itemShowType, showTypeIndex) = (slotKind, 0);
+        itemShowType = slotKind;
+        showTypeIndex = 0;
         Offer(units);
     }
 
-    protected override bool Fits(UnionSkillData skill) =>
-        itemShowType == unitComSkillItemType.all || skill.isFriend == (itemShowType == unitComSkillItemType.friend);
+    protected override bool Fits(UnionSkillData skill) => itemShowType switch
+    {
+        unitComSkillItemType.all => true,
+        unitComSkillItemType.friend => skill.isFriend,
+        _ => !skill.isFriend,
+    };
 }

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The members of a union skill side by side, as they perform it.</summary>
+/// <summary>Shows the figures of a union skill's members side by side, as they perform it.</summary>
 public sealed class UnionPose : Component
 {
     [Wired] public List<FigureStand> stands = [];
 
-    /// <summary>From one to the next; less where there are many.</summary>
+    /// <summary>The distance from one figure to the next. It is smaller if there are too many figures for the width.</summary>
     public float distance = 200;
 
     public void Show(IReadOnlyList<UserUnitData?> members)

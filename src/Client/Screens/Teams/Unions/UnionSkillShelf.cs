@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What the list beside a team and the chooser share: the union skills that some units can form.</summary>
+/// <summary>A list of the union skills that some units can form. There is one beside the team, and one in the chooser.</summary>
 public abstract class UnionSkillShelf : Component
 {
-    /// <summary>A filter without a type keeps every skill.</summary>
+    /// <summary>All filters with their labels. The one whose type is null keeps every skill.</summary>
     protected static readonly (string Label, ESkillType? Type)[] EveryFilter =
     [
         ("すべて", null), ("攻撃", ESkillType.ATTACK), ("防御", ESkillType.DEFENSE), ("回復", ESkillType.RESTORE),
@@ -13,22 +13,31 @@ public abstract class UnionSkillShelf : Component
     [Wired] public SceneObject skillCont = null!;
     public Text? typeTxt, countTxt;
 
-    /// <summary>Shown while there is no skill, or none that the filter lets through.</summary>
-    public SceneObject? emptyNote, filteredNote;
+    /// <summary>The note that is shown while the units can form no union skill.</summary>
+    public SceneObject? emptyNote;
 
+    /// <summary>The note that is shown while the filter hides all union skills.</summary>
+    public SceneObject? filteredNote;
+
+    /// <summary>The path of the template for a skill in the list.</summary>
     public string itemPath = PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH;
 
-    /// <summary>Tells of a tap on a skill. What it means is for the shelf's view to say, and to mark.</summary>
+    /// <summary>Reports a tap on a skill. The view that has the list decides what the tap does, and marks the skill.</summary>
     public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
 
     public List<UserUnitData> unitDataList { get; private set; } = [];
 
-    /// <summary>None without units.</summary>
+    /// <summary>All union skills that the units can form, or null if there are no units.</summary>
     public List<UnionSkillData>? unionSkillBreakDownList { get; private set; }
 
+    /// <summary>The union skills that the filter lets through.</summary>
     public List<UnionSkillData> showSkillList { get; private set; } = [];
     public List<UnitCombinedSkillItem> itemList { get; private set; } = [];
+
+    /// <summary>The union skills that are marked in the list.</summary>
     public List<UnionSkillData?>? selectedSkillList { get; private set; }
+
+    /// <summary>The index of the filter in <see cref="Filters"/>.</summary>
     public int showTypeIndex { get; protected set; }
 
     protected virtual IReadOnlyList<(string Label, ESkillType? Type)> Filters => EveryFilter;
@@ -46,7 +55,7 @@ public abstract class UnionSkillShelf : Component
         EngineLog.QuietWarning($"ShowUnionSkillNum : {showSkillList.Count}");
     }
 
-    /// <summary>Marks these skills and no others, also after a change of the filter.</summary>
+    /// <summary>Marks these skills and no others. They stay marked when the filter changes.</summary>
     public void SetSkillSelList(List<UnionSkillData?>? skills)
     {
         selectedSkillList = skills;
@@ -74,6 +83,7 @@ public abstract class UnionSkillShelf : Component
         itemList = [];
     }
 
+    /// <summary>Lists the union skills that these units can form.</summary>
     protected void Offer(List<UserUnitData> units)
     {
         unitDataList = units;
@@ -82,6 +92,7 @@ public abstract class UnionSkillShelf : Component
         else RefreshShowSkillList(showTypeIndex);
     }
 
+    /// <summary>Whether the list can have this union skill at all, whatever the filter.</summary>
     protected virtual bool Fits(UnionSkillData skill) => true;
 
     private void Rebuild()
@@ -101,7 +112,8 @@ public abstract class UnionSkillShelf : Component
     private void AddItem(UnionSkillData skill)
     {
         var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(itemPath, skillCont)!;
-        (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", ItemType);
+        item.Owner.Name = $"UnitCombinedSkillItem{itemList.Count}";
+        item.showType = ItemType;
         item.SetData(skill);
         item.Tapped.Add(Tapped.Invoke);
         item.Owner.Find("stripe")?.SetActive(itemList.Count % 2 == 0);

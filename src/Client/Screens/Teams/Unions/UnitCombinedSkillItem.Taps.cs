@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// A tap is told to the owner, who decides what it means; a long press shows the skill's tooltip.
+// Taps and long presses. A tap is only reported, and whoever has the item decides what it does. A long press shows the skill's
+// tooltip.
 public sealed partial class UnitCombinedSkillItem : IPressHandler
 {
     private const double HoldSeconds = 0.5;
@@ -9,13 +10,18 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     public Vector3 tipsPos = TipsData.AtFinger, offsetPos = new(0, 50, 0);
 
     private double BtnDownTime;
-    private bool isDown, isChangeUseState = true;
+
+    // Whether the item is pressed, and a tooltip appears if it stays so.
+    private bool isDown;
+
+    // Whether the next click counts as a tap. The click that ends a long press doesn't.
+    private bool isChangeUseState = true;
 
     public bool isClick { get; set; } = true;
 
     private bool TakesTaps => isClick && showType != unitComSkillType.NoOperation;
 
-    /// <summary>Also of a tap on an empty slot.</summary>
+    /// <summary>Reports a tap on the item, also if it is an empty slot.</summary>
     public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
 
     public void onSelItemEvent()
@@ -31,9 +37,16 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
         Tapped.Invoke(this);
     }
 
-    // A long press that was dragged off the item has had no click to swallow.
-    public void OnPress(PointerEvent pointer) => (BtnDownTime, isChangeUseState, isDown) =
-        (Clock.Time, true, !isNullData && showType is not (unitComSkillType.Battle or unitComSkillType.Panel));
+    public void OnPress(PointerEvent pointer)
+    {
+        BtnDownTime = Clock.Time;
+
+        // If the last long press was dragged off the item, its click never came.
+        isChangeUseState = true;
+
+        var hasTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
+        isDown = hasTooltip && !isNullData;
+    }
 
     public void OnRelease(PointerEvent pointer)
     {
@@ -45,7 +58,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
 
-        // The chooser shows the same again with each click.
+        // In the chooser each click shows the same again, so a second one does no harm.
         hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }
@@ -53,11 +66,17 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     protected override void OnFrame()
     {
         if (!isDown || Clock.Time - BtnDownTime <= HoldSeconds) return;
-        isDown = isChangeUseState = false;
+        isDown = false;
+        isChangeUseState = false;
         new TipsData
         {
-            type = TipsType.CombinedSkill, data = data, pos = tipsPos, offsetX = offsetPos.X, offsetY = offsetPos.Y,
-            autoHide = false, isShowBtn = false,
+            type = TipsType.CombinedSkill,
+            data = data,
+            pos = tipsPos,
+            offsetX = offsetPos.X,
+            offsetY = offsetPos.Y,
+            autoHide = false,
+            isShowBtn = false,
         }.Show();
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One union skill, or an empty slot for one. What the template leaves out is skipped.</summary>
+/// <summary>Shows a union skill, or an empty slot for one.</summary>
 public sealed partial class UnitCombinedSkillItem : Component
 {
     public unitComSkillType showType;
@@ -12,10 +12,15 @@ public sealed partial class UnitCombinedSkillItem : Component
     public UnionPose? pose;
     public SceneObject? typeIcon, chooseBorder, arrowBorder;
 
-    /// <summary>The looks with a skill, without one, and of a friend's slot that waits for a friend.</summary>
-    public SceneObject? filled, empty, stateTxt;
+    /// <summary>The object that is shown while the item has a skill, and the one that is shown while it has none.</summary>
+    public SceneObject? filled, empty;
+
+    /// <summary>The text on a friend's slot that is closed, because no friend's unit is in the team.</summary>
+    public SceneObject? stateTxt;
 
     private List<int> idAry = [];
+
+    // Whether this is a friend's slot that is closed.
     private bool waitsForFriend;
 
     public UnionSkillData? data { get; private set; }
@@ -28,12 +33,14 @@ public sealed partial class UnitCombinedSkillItem : Component
 
     public bool IsThisData(UnionSkillData? skill) => data?.IsSame(skill) == true;
 
-    /// <summary>A skill that the tables don't know leaves the item empty.</summary>
+    /// <summary>Shows a skill. If it is null or not in the tables, the item becomes empty.</summary>
     public void SetData(UnionSkillData? skill)
     {
         ClearAll();
         if (skill?.skillData?.unitSkill is not { } record) return;
-        (data, idAry) = (skill, skill.GetUnitIds());
+
+        data = skill;
+        idAry = skill.GetUnitIds();
         nameTxt.Value = record.name;
         energyTxt?.Value = $"{record.costPoint}";
         descriptionTxt?.Value = record.description;
@@ -65,14 +72,17 @@ public sealed partial class UnitCombinedSkillItem : Component
         if (showType == unitComSkillType.Battle) SkillManager.GetInstance().isUseCombinedSkill = value;
     }
 
-    /// <summary>Closes a friend's slot, or opens it.</summary>
+    /// <summary>Closes or opens a slot for a friend's union skill. Other slots are always open.</summary>
+    /// <param name="value">Whether the slot is closed.</param>
     public void SetState(bool value)
     {
         if (itemShowType != unitComSkillItemType.friend) return;
-        (waitsForFriend, isClick) = (value, !value);
+        waitsForFriend = value;
+        isClick = !value;
         ShowLook();
     }
 
+    /// <summary>Empties the slot if it has this skill. In a list, the skill's mark is removed instead.</summary>
     public void ClearData(UnionSkillData? skill)
     {
         if (IsThisData(skill)) LetGo();
@@ -85,12 +95,16 @@ public sealed partial class UnitCombinedSkillItem : Component
 
     public void ClearDataOfUnit(UserUnitData unit) => ClearDataOfUnitId(unit.unitId);
 
+    /// <summary>Empties the slot if its skill needs this unit. In a list, the skill's mark is removed instead.</summary>
     public void ClearDataOfUnitId(int unitId)
     {
         if (data is not null && idAry.Contains(unitId)) LetGo();
     }
 
-    /// <summary>Unlike <see cref="ClearDataOfUnitId"/> it leaves a team page's slot alone, and flips a list's tick.</summary>
+    /// <summary>
+    /// Empties a small page's slot if its skill needs this unit. Unlike <see cref="ClearDataOfUnitId"/> this doesn't change a
+    /// slot of <see cref="unitComSkillType.TeamPanel"/>, and in a list it switches the skill's mark on or off.
+    /// </summary>
     public void ClearDataofUnitId(int unitId)
     {
         if (!idAry.Contains(unitId)) return;
@@ -108,10 +122,11 @@ public sealed partial class UnitCombinedSkillItem : Component
     {
         filled?.SetActive(!isNullData);
 
-        // It comes up again below questions, and is gone from the team without another.
+        // A tap removes the skill from the team without a question. So somebody who clicks a question away in haste, and comes to
+        // a slot below it, must not remove the skill.
         hitBtn?.AwaitsPause = IsSlot && !isNullData;
 
-        // Holding a skill shows what it does, whatever a tap would do.
+        // A long press shows what a skill does, even where a tap does nothing.
         hitBtn?.ShowsFeedback = !isNullData || TakesTaps;
         empty?.SetActive(isNullData && !waitsForFriend);
         stateTxt?.SetActive(isNullData && waitsForFriend);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The union skills that the shown team can form, to be ticked.</summary>
+/// <summary>The list beside a team of the union skills that it can form. A tap puts one into the team or removes it.</summary>
 public sealed class UnitCombinedSkillList : UnionSkillShelf
 {
     protected override IReadOnlyList<(string Label, ESkillType? Type)> Filters { get; } =
@@ -8,7 +8,7 @@ public sealed class UnitCombinedSkillList : UnionSkillShelf
 
     protected override unitComSkillType ItemType => unitComSkillType.Ordinary;
 
-    /// <summary>Goes back to the first filter.</summary>
+    /// <summary>Lists the union skills that these units can form, and goes back to the first filter.</summary>
     public void SetDataList(List<UserUnitData> units)
     {
         showTypeIndex = 0;

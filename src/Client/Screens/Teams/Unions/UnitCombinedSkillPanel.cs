@@ -1,13 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The chooser for a union slot. The screen that opened it takes the choice, and notes whether it had room.</summary>
+/// <summary>
+/// The popup in which the player chooses a skill for a union slot. The screen that has opened it puts the skill into the team.
+/// </summary>
 public sealed class UnitCombinedSkillPanel : PopupView
 {
     private static readonly Vector3 BesideChooser = new(-300, 50, 0);
 
     [Wired] public UnionChoices choices = null!;
 
-    /// <summary>Stands where the tooltip will.</summary>
+    /// <summary>The hint in the place where the tooltip of a tapped skill appears.</summary>
     [Wired] public SceneObject hint = null!;
 
     private TeamScreen screen = null!;
@@ -34,7 +36,7 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     protected override void OnOpening()
     {
-        // The team has changed beneath it: a friend's unit may have left.
+        // The team below has changed. A friend's unit may have left it, and with it the skills that are offered here.
         Listen(EngineEventType.UNIT_COMBINED_REFRESH_LIST, Close);
         UnitTeamManager.GetInstance().oldClickSkillItem = null;
         UiSound.Tap();
@@ -42,14 +44,22 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     private void OfferChoice(UnitCombinedSkillItem item)
     {
-        var (store, skill) = (UnitTeamManager.GetInstance(), item.data!);
+        var store = UnitTeamManager.GetInstance();
         if (store.oldClickSkillItem != null) store.oldClickSkillItem.arrowBorder?.SetActive(false);
         store.oldClickSkillItem = item;
+
+        // The tooltip has a button that puts the skill into the team, or removes it.
+        var skill = item.data!;
+        Action<UnionSkillData> act = item.isSel ? CancelEquipmentSkillEvent : EnterEquipmentSkillEvent;
         new TipsData
         {
-            type = TipsType.CombinedSkillShowUnit, data = skill, pos = BesideChooser, isHitHide = false, autoHide = false,
+            type = TipsType.CombinedSkillShowUnit,
+            data = skill,
+            pos = BesideChooser,
+            isHitHide = false,
+            autoHide = false,
             lableStr = LanguageManager.Get(item.isSel ? "quxia" : "xuanzhe"),
-            CallBackEvent = item.isSel ? () => CancelEquipmentSkillEvent(skill) : () => EnterEquipmentSkillEvent(skill),
+            CallBackEvent = () => act(skill),
         }.Show();
         item.arrowBorder?.SetActive(true);
     }
@@ -58,8 +68,12 @@ public sealed class UnitCombinedSkillPanel : PopupView
     {
         screen.PlugIn(skill);
         oldSelData = skill;
+
+        // The screen has noted whether there was room.
         var store = UnitTeamManager.GetInstance();
-        if (choices.itemShowType == unitComSkillItemType.self ? store.nowTeamSkillIsFull : store.nowTeamSkillIsFull_Friend)
+        var isForOwnUnits = choices.itemShowType == unitComSkillItemType.self;
+        var hadNoRoom = isForOwnUnits ? store.nowTeamSkillIsFull : store.nowTeamSkillIsFull_Friend;
+        if (hadNoRoom)
         {
             choices.CancelSelSkill(skill);
             return;

@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Which union skills a slot takes.</summary>
+/// <summary>The kinds of union skills that a slot can take.</summary>
 public enum unitComSkillItemType
 {
+    /// <summary>Only union skills of the player's own units.</summary>
     self,
 
-    /// <summary>Those that a friend's unit takes part in.</summary>
+    /// <summary>Only union skills in which a friend's unit takes part.</summary>
     friend,
 
     all,

@@ -1,23 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a union skill's item stands, which decides what a tap on it does.</summary>
+/// <summary>The places where a union skill can be shown. They decide what a tap on it does.</summary>
 public enum unitComSkillType
 {
     NoOperation,
 
-    /// <summary>In the list beside a team: a tap ticks or unticks it.</summary>
+    /// <summary>The list beside a team. A tap puts the skill into the team or removes it.</summary>
     Ordinary,
 
-    /// <summary>A tap fires the skill.</summary>
+    /// <summary>The battle. A tap fires the skill.</summary>
     Battle,
 
-    /// <summary>A slot that a tap empties.</summary>
+    /// <summary>A slot of a small team page. A tap empties it.</summary>
     ClearSelf,
 
-    /// <summary>A slot that a tap empties or, when it is empty, opens the chooser for.</summary>
+    /// <summary>A slot of a team page. A tap empties it, or opens the chooser if it is empty.</summary>
     TeamPanel,
 
-    /// <summary>In the chooser: a tap opens a tooltip with the button that decides.</summary>
+    /// <summary>The chooser. A tap shows a tooltip with a button that puts the skill into the team or removes it.</summary>
     Panel,
 
     Tips,

@@ -3,20 +3,23 @@ namespace Yorunami.Client;
 // The sale mode: the discs stand in their sleeves on the shelves of a shop, and up to ten of the stock are picked and sold.
 public sealed partial class DiskPackControl
 {
+    // The fewest stars for which the player is asked before a sale.
     private const int RarityThatAsks = 3;
 
     [Wired] public SaleBar DiskSaleArea = null!;
     [Wired] public Image shelves = null!;
 
-    /// <summary>What has another place in the shop.</summary>
+    /// <summary>The objects that have another place in the shop.</summary>
     [Wired] public List<SecondPlace> movers = [];
 
+    /// <summary>The size of a disc's cell in the shop, and the space between the cells.</summary>
     public Vector2 shopCell, shopSpacing;
     public Margins shopPadding;
 
+    // The same values outside the shop.
     private (Vector2 Cell, Vector2 Spacing, Margins Padding) plainGrid;
 
-    /// <summary>In the order of picking.</summary>
+    /// <summary>The discs that are picked for sale, in the order of picking.</summary>
     public List<DiscData> listSale { get; } = [];
 
     public string saleDiscIDs => string.Join(',', getSaleIds(listSale));
@@ -27,7 +30,7 @@ public sealed partial class DiskPackControl
 
     public static List<int> getSaleIds(List<DiscData> discs) => discs.ConvertAll(disc => disc.discId);
 
-    /// <summary>Either way nothing is picked afterwards.</summary>
+    /// <summary>Enters or leaves the shop. Afterwards no disc is picked for sale.</summary>
     public void setSaleState(bool state)
     {
         listSale.Clear();
@@ -42,7 +45,8 @@ public sealed partial class DiskPackControl
     private void Reshape(bool inShop)
     {
         var scrolled = Math.Clamp(ItemsList.Value.Y, 0, 1);
-        DiskSaleArea.Owner.SetActive(shelves.Enabled = inShop);
+        DiskSaleArea.Owner.SetActive(inShop);
+        shelves.Enabled = inShop;
         movers.ForEach(mover => mover.IsTaken = inShop);
         (vGroup.CellSize, vGroup.Spacing, vGroup.Padding) = inShop ? (shopCell, shopSpacing, shopPadding) : plainGrid;
         vGroup.Owner.Get<LayoutHint>()!.MinHeight = ItemsList.Transform.Height;
@@ -50,11 +54,15 @@ public sealed partial class DiskPackControl
         Icons.Refresh();
     }
 
+    // Picks the same discs again from the new list, if they are still there and no unit wears them.
     private void getNewListSale(List<DiscData> picked)
     {
         listSale.Clear();
-        listSale.AddRange(getSaleIds(picked)
-            .Select(id => Icons.Entries.FirstOrDefault(disc => disc.discId == id)).OfType<DiscData>().Where(disc => !disc.IsWorn));
+        foreach (var id in getSaleIds(picked))
+        {
+            var disc = Icons.Entries.FirstOrDefault(entry => entry.discId == id);
+            if (disc is { IsWorn: false }) listSale.Add(disc);
+        }
     }
 
     private void OnDiscClick(DiskPackItemsControl icon)
@@ -83,8 +91,16 @@ public sealed partial class DiskPackControl
     {
         if (listSale.Count == 0) return;
         var ids = saleDiscIDs;
-        if (!hasRarityDisc()) sendSaleApi();
-        else DiscSale.Question("yousanxingdiscshifouyaochushou", Picked.Sum(disc => disc.sellPrice), sendSaleApi).Show();
+        if (hasRarityDisc())
+        {
+            var price = Picked.Sum(disc => disc.sellPrice);
+            DiscSale.Question("yousanxingdiscshifouyaochushou", price, sendSaleApi).Show();
+        }
+        else
+        {
+            sendSaleApi();
+        }
+
         DiscSale.Ring();
 
         void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>(request => request.Request(ids));

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>All discs that the player owns.</summary>
+/// <summary>The list of all discs that the player owns.</summary>
 public sealed partial class DiskPackControl : Component
 {
     [Wired] public Text TextItemNumber = null!;
@@ -9,23 +9,24 @@ public sealed partial class DiskPackControl : Component
     [Wired] public ToggleGroup togGroup = null!;
     [Wired] public SceneObject emptyNote = null!;
 
+    /// <summary>Preloads the picture of the sleeves in which the shop shows the discs.</summary>
     [Wired] public SheetAhead sleevesAhead = null!;
 
     private DiskSortType order;
 
-    /// <summary>Tells of the selected disc, or that none is so any more.</summary>
+    /// <summary>Reports the disc that was selected, or null when none is selected any more.</summary>
     public Signal<DiscData?> Selected { get; } = new();
 
     public RowList<DiscData, DiskPackItemsControl> Icons => field ??= new(vGroup.Owner, MakeIcon, disc => disc.discId, Fill);
 
-    /// <summary>The icons in sight.</summary>
+    /// <summary>The icons of the discs that are in sight.</summary>
     public List<DiskPackItemsControl> listDiskItem => [.. Icons.Shown];
 
     public int maxNum { get; private set; } = 100;
 
     private static List<DiscData> Discs => DataManage.GetInstance().discList;
 
-    /// <summary>Whether the pack shows just these discs, each in its place on a unit or in the stock.</summary>
+    /// <summary>Whether the pack shows exactly these discs, each worn by the same unit in the same slot, or by none.</summary>
     public bool Shows(List<DiscData> discs) =>
         Icons.Entries.Select(PlaceOf).ToHashSet().SetEquals(discs.Select(PlaceOf));
 
@@ -37,7 +38,7 @@ public sealed partial class DiskPackControl : Component
         if (Discs is [{ mDisc: { } disc }, ..]) UIIconFactory.GetDiscSleeve(disc, sleevesAhead);
     }
 
-    /// <summary>The picks stay as they are.</summary>
+    /// <summary>Sorts the list. The discs that are picked for sale stay picked.</summary>
     public void sortDisc(DiskSortType newOrder)
     {
         order = newOrder;
@@ -95,7 +96,7 @@ public sealed partial class DiskPackControl : Component
 
     private void Fill(DiskPackItemsControl icon, DiscData disc)
     {
-        // The sleeve takes its look when the icon's face is shown.
+        // The sleeve takes its look when the icon's face appears. So the face is hidden first where the look has to change.
         if (icon.diskData?.discId != disc.discId || icon.sleeve!.IsOn != IsInShop) icon.face.SetActive(false);
         icon.sleeve!.IsOn = IsInShop;
         icon.Transform.Size = vGroup.CellSize;

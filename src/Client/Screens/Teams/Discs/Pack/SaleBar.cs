@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The shop's counter: the picked records in a row, how many they are, and what they would bring.</summary>
+/// <summary>
+/// The bar at the shop's lower edge. It shows the discs that are picked for sale, their number and their price.
+/// </summary>
 public sealed class SaleBar : Component
 {
     private const float WidestGap = 6;
@@ -19,7 +21,7 @@ public sealed class SaleBar : Component
         foreach (var (index, record) in tray.Owner.Children.Index())
             record.Get<DiscRecord>()!.Show(picked.ElementAtOrDefault(index));
 
-        // Many overlap, like a hand of cards.
+        // If there is not enough room, the records overlap like a hand of cards.
         var free = tray.Transform.Width - picked.Count * tray.Owner.Children[0].Transform.Width;
         tray.Spacing = Math.Min(free / Math.Max(picked.Count - 1, 1), WidestGap);
     }

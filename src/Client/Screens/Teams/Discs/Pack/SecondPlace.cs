@@ -3,9 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Gives an object a second place and size, for a screen that has two arrangements.</summary>
 public sealed class SecondPlace : Component
 {
-    /// <summary>From the first to the second; y is down, as in a template.</summary>
+    /// <summary>
+    /// The way from the first place to the second, and how much larger the second is. Y is down, as in a template.
+    /// </summary>
     public Vector2 move, growth;
 
+    /// <summary>Whether the object is in its second place.</summary>
     public bool IsTaken
     {
         get;

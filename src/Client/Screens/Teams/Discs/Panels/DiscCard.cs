@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a panel tells of a disc. Its parts can lie anywhere, and those that aren't wired can be left out.</summary>
+/// <summary>Describes a disc on a panel: its name, its effect, and whatever else the template has a part for.</summary>
 public sealed class DiscCard : Component
 {
     [Wired] public DiskPackItemsControl diskItem = null!;
@@ -9,7 +9,7 @@ public sealed class DiscCard : Component
     public SceneObject? stars;
     public PowerSign? power;
 
-    /// <param name="wearer">Who is to wear it, where that is known.</param>
+    /// <param name="wearer">The unit that is to wear the disc, or null if that isn't known.</param>
     public void Show(DiscData disc, UserUnitData? wearer = null)
     {
         diskItem.setInfo(disc, isShowEquip: false);
@@ -20,7 +20,9 @@ public sealed class DiscCard : Component
             textDiskExplain?.Value = "empty!";
             return;
         }
-        (textDiskName.Value, textDiskProprety.Value) = (master.name, master.Effect);
+
+        textDiskName.Value = master.name;
+        textDiskProprety.Value = master.Effect;
         textDiskExplain?.Value = master.Story;
         textDiskPrice?.Value = GlobalManager.GetThousandNum(master.sellPrice);
         textKind?.Value = $"{KindOf(master)}・{master.discSystem?.memo}";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Describes a disc that nobody need own, such as one that a chat message names.</summary>
+/// <summary>A popup that describes a disc which the player needn't own, such as one that a chat message names.</summary>
 public sealed class DiskCommonInfoControl : PopupView
 {
     [Wired] public DiscCard card = null!;
@@ -13,7 +13,7 @@ public sealed class DiskCommonInfoControl : PopupView
         UiSound.Dialog();
     }
 
-    /// <summary>Whether the unit's pattern opens this slot of the ring.</summary>
+    /// <summary>Whether the unit's board has this slot of the ring.</summary>
     public static bool isSlotOpened(int unitId, int slot) => slot <= DiscRules.RingSlots
         && DiskControl.getSlotIndexValue(slot, DataManage.GetInstance().GetUserUnitData(unitId)?.mUnitData?.SlotPattern) > 0;
 

@@ -1,24 +1,24 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The disc in the selected slot, or the one selected in the pack, with the buttons that the disc, the slot and the mode allow.
-/// A panel has only those buttons that it can come to offer.
+/// Describes the disc in the selected slot, or the disc that is selected in the pack, and offers to equip it, take it off or sell
+/// it. Each of these panels has only the buttons that it needs.
 /// </summary>
 public sealed class DiskInfoControl : Component
 {
     [Wired] public DiscCard card = null!;
     public Button? btnSale, btnTakeDown, btnEquipt;
 
-    /// <summary>Stands in for the button that isn't offered, and says why when tapped.</summary>
+    /// <summary>A grey button in the place of one that isn't offered. When it is tapped, it says why.</summary>
     public Button? btnEmquipGray;
 
-    /// <summary>The coin with the price.</summary>
+    /// <summary>The disc's price, with a gold coin.</summary>
     public SceneObject? imgGold;
 
     public SceneObject? imgLocked;
     public Counter? slotNumber;
 
-    /// <summary>What stands in the card's place for an empty or a closed slot.</summary>
+    /// <summary>The text in place of the card when the slot is empty or closed.</summary>
     public Text? textEmpty;
 
     public Text? textWarning;
@@ -37,7 +37,8 @@ public sealed class DiskInfoControl : Component
 
     public void setInfo(DiscData? data, bool isPackDisk)
     {
-        (diskData, _isPackDisk) = (data, isPackDisk);
+        diskData = data;
+        _isPackDisk = isPackDisk;
         if (data is not null) card.Show(data, Panel.Unit);
         updateBtn();
     }
@@ -58,9 +59,21 @@ public sealed class DiskInfoControl : Component
         }
         card.Owner.SetActive(true);
         textEmpty?.Owner.SetActive(false);
-        if (Panel.IsSaleState) OfferSale(_isPackDisk && !disc.IsWorn);
-        else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown);
-        else if (_isPackDisk && Panel.checkEquipEnable(disc.discId, textWarning)) Offer(btnEquipt);
+        if (Panel.IsSaleState)
+        {
+            OfferSale(_isPackDisk && !disc.IsWorn);
+        }
+        else if (disc.equipedUnitId == Panel._unitID)
+        {
+            Offer(btnTakeDown);
+        }
+        else if (_isPackDisk)
+        {
+            // This also shows the warning, from which the grey button takes its reason.
+            var fits = Panel.checkEquipEnable(disc.discId, textWarning);
+            if (fits) Offer(btnEquipt);
+        }
+
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
     }
 
