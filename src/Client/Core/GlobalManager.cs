@@ -110,7 +110,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     /// <summary>
     /// If a new login day has come, tells the player so, and restarts the game after that. This does nothing yet while a
-    /// restart would break something off, so it is called again at other places.
+    /// restart would break something off or the news would be covered, so it is called again at other places.
     /// </summary>
     /// <param name="isLeavingFight">
     /// Whether the player has read the result of a fight and is leaving it. Until then, the fight goes on.
@@ -125,6 +125,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         if (IsFightOpen && !isLeavingFight) return false;
         if (PvpMatching.IsUnderWay || GachaManager.GetInstance().IsSummoning) return false;
         if (NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy) return false;
+        if (TutorialViewController.Inst.IsShowingPages) return false;
 
         if (TutorialViewController.Inst.curLogic != null)
         {

@@ -193,6 +193,20 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void WhatThePlayerHasReadIsNotedOnANewDayToo()
+    {
+        DataManage.GetInstance().systemInfoData = new SystemInfoData();
+        DataManage.Player.tutorialEndTime = DataManage.Player.lastLogin = DateTimeExtension.CurrentTimeMillis() - 86_400_000;
+        New<GreetingSeenApi>().Request(Greeting.CampsResult);
+        New<DeleteDynamicMessageApi>().DeleteMessage();
+        New<SetTutorialInfoValueApi>().SetTutorialInfoValue();
+        New<ChatPrivateReadApi>().Request(1);
+        Settle();
+
+        Assert.Equal((4, 0), (Main.Requests.Count, Boxes.Count));
+    }
+
+    [Fact]
     public void A_refusal_still_updates_the_player_but_calls_nobody()
     {
         AskForScript(_ => Diary.Add("called"));

@@ -48,8 +48,7 @@ public sealed class QuestJourneys
     {
         game.StartAs(Prepared.MidGame);
         game.StartQuest("5-4");
-        game.Server.Now += TimeSpan.FromDays(1);
-        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.SkipAhead(TimeSpan.FromDays(1));
         Battle.LoseFinishBattle();
         Assert.False(game.FightToResult().isWin);
 

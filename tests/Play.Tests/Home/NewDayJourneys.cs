@@ -1,3 +1,5 @@
+using Yorunami.Server;
+
 namespace Yorunami.Play.Tests;
 
 /// <summary>The news of a new day restarts the game, so it waits for the end of whatever the player is at.</summary>
@@ -41,6 +43,11 @@ public sealed class NewDayJourneys
             game.Wait(5);
             game.Tap("buyBtn");
             game.Answer("shopBuySccuess");
+        },
+        ["guide-first-opening"] = game =>
+        {
+            game.Wait(5);
+            SceneConstant.networkController.Ask<InfoNumApi>(request => request.Request());
         },
     };
 
@@ -140,6 +147,46 @@ public sealed class NewDayJourneys
             Assert.Equal(1, told);
         });
     }
+
+    [Fact]
+    public void ItComesBeforeAnArenaFight() => Journey.Play(game =>
+    {
+        game.StartAt("arena-ranking");
+        game.SkipAhead(TimeSpan.FromDays(1));
+        game.Tap("StartBtn");
+        game.Answer(News);
+        game.StartAsReturningPlayer();
+        Assert.Empty(game.Line.RequestsTo(ApiPaths.ARENA_START_BATTLE));
+    });
+
+    [Fact]
+    public void NothingIsSoldOrRefusedByLastMonthsAllowance() => Journey.Play(game =>
+    {
+        var may = new DateTimeOffset(2026, 5, 1, 0, 0, 0, TimeSpan.FromHours(9));
+        game.StartAt("shop-crystal", stop => stop.Before(early => early.Server.Now = may.AddMinutes(-5)).Arranged(draft =>
+        {
+            draft.Player.State<Spending>().Birthday = new DateOnly(2015, 4, 12);
+            draft.Player.State<MonthsSpending>().Yen = 5_000;
+        }));
+        game.SkipAhead(TimeSpan.FromHours(5));
+        game.Tap("item_1");
+        game.Answer("shopBuySure");
+        game.Answer(News);
+        game.StartAsReturningPlayer();
+    });
+
+    [Fact]
+    public void WhatIsReadAtHomeMeanwhileIsNotToldAgain() => Journey.Play(game =>
+    {
+        game.StartAt("home-last-draw");
+        game.SkipAhead(TimeSpan.FromDays(1));
+        game.Answer("lastDraw");
+        game.Wait(1);
+        GameInitialization.Restart();
+        game.LogIn();
+        game.WaitForControl("CommonWebView/btnClose");
+        Assert.False(game.IsAsked("lastDraw"));
+    });
 
     [Fact]
     public void ALineThatItHasStoppedComesBackAfterTheRestart()

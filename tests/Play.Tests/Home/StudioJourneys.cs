@@ -219,8 +219,7 @@ public sealed class StudioJourneys
         game.Tap("StoryBtn");
         game.WaitUntil(() => !home.Owner.IsActive);
         game.Wait(2);
-        game.Server.Now += TimeSpan.FromHours(10);
-        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.SkipAhead(TimeSpan.FromHours(10));
         game.PressBack();
         game.Answer("jintiandedenglujianglikelingqu");
         game.StartAsReturningPlayer();
@@ -234,8 +233,7 @@ public sealed class StudioJourneys
         game.Tap("StoryBtn");
         game.WaitUntil(() => !home.Owner.IsActive);
         game.Wait(2);
-        game.Server.Now -= TimeSpan.FromHours(24);
-        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.SkipAhead(-TimeSpan.FromHours(24));
         game.PressBack();
         game.WaitForControl("StoryBtn");
         Assert.False(game.IsAsked("jintiandedenglujianglikelingqu"));

@@ -148,8 +148,7 @@ public sealed class TeamJourneys
         var (kind, band) = ((TeamKind)type, game.Stored((TeamKind)type));
         var screen = InstantiateController.Open(path)!;
         game.Tap("place3");
-        game.Server.Now += TimeSpan.FromHours(10);
-        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.SkipAhead(TimeSpan.FromHours(10));
         screen.Close();
         game.Answer("jintiandedenglujianglikelingqu");
         Assert.Equal(band[..band.LastIndexOf(',')], game.Stored(kind));

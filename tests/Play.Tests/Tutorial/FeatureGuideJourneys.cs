@@ -206,7 +206,7 @@ public sealed class FeatureGuideJourneys
     private static void ReadThePages(Journey game, string titleKey)
     {
         game.WaitForText(LanguageManager.Get(titleKey));
-        Assert.Null(Inst.curLogic);
+        Assert.True(Inst.curLogic is null && MessageBoxManage.IsIdle);
         game.Wait(1.2);
         game.Tap("TutorialGuide/ok");
         game.WaitUntil(() => Inst.view is null);

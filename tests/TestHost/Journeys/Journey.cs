@@ -58,6 +58,13 @@ public sealed partial class Journey : IDisposable
         Host.Sleep(seconds);
     }
 
+    /// <summary>It is later at once, here and at the server.</summary>
+    public void SkipAhead(TimeSpan time)
+    {
+        Server.Now += time;
+        GlobalManager.GetInstance().SynchronousTime(Server.Now.ToUnixTimeMilliseconds());
+    }
+
     /// <summary>This program alone stands still. The server and the other players go on.</summary>
     public void StandStill(double seconds)
     {

@@ -30,7 +30,7 @@ public abstract class ShopView : GameView
         else if (IsAllowed(ware))
             Buy();
         else
-            this.Ask<InfoNumApi>(AskInSight).Ended(BuyIfAllowedByNow);
+            this.Ask<InfoNumApi>(AskInSight).Then(BuyIfAllowedByNow);
 
         // The last reply may have told last month's allowance. Any new one tells the present.
         static void AskInSight(InfoNumApi request)

@@ -93,7 +93,7 @@ public sealed partial class TutorialViewController
     public void DoTutorial(TriggerItem item)
     {
         Log.LogInfo("DoTutorial", item.type, curLogic);
-        if (curLogic is not null || guideView is { Owner.ActiveSelf: true } || !MessageBoxManage.IsIdle) return;
+        if (curLogic is not null || IsShowingPages || !MessageBoxManage.IsIdle) return;
         var logic = item.createLogic();
         (curFriendlyPreStep, curLogic) = (item.type, logic);
         logic.SetEndAction(() =>

@@ -31,6 +31,9 @@ public sealed partial class TutorialViewController
     /// <summary>The window of the pages. It comes and goes with the overlay.</summary>
     public TutorialGuideView? guideView => view?.tutorialGuideView;
 
+    /// <summary>The window is open, or on its way.</summary>
+    public bool IsShowingPages => guideView is { Owner.ActiveSelf: true };
+
     public bool IsGuide(GuidePageType pageType) =>
         (guideStep & (1 << (int)pageType)) != 0 || OldNews.Has((int)pageType * PagesPerGuide);
 

@@ -5,7 +5,7 @@ public sealed class ChatPrivateReadApi : NoReturnSendServiceAPI
 {
     public void Request(int lineId)
     {
-        needLoadingView = false;
+        needLoadingView = checkNewDay = false;
         Launch(ApiPaths.CHAT_PRIVATE_READ, ("playerId", DataManage.Player.playerId), ("id", lineId));
     }
 }

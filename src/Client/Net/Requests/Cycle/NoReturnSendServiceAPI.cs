@@ -37,6 +37,10 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         }
     }
 
+    /// <summary>
+    /// On a new day the request isn't sent, and the player is told of the day instead. What only reports something that has happened,
+    /// such as a fight's result or a notice that was read, must set it to false: otherwise the server would never hear of it.
+    /// </summary>
     public bool checkNewDay { get; set; } = true;
     public bool needLoadingView { get; set; } = true;
 
@@ -60,6 +64,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     /// <summary>Its reply has come, or can't come any more.</summary>
     public bool IsDone => IsGone;
+
+    /// <summary>It hasn't been sent yet, and on a new day it won't be.</summary>
+    internal bool AwaitsNewDayCheck => checkNewDay && !Sent.Value.Contains(this);
 
     /// <summary>Some reply is still to come.</summary>
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });

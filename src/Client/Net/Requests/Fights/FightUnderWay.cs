@@ -14,7 +14,7 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     public string? Number { get; private set; }
 
     /// <summary>It can still be won.</summary>
-    public bool IsOpen => start is { IsDone: false } || (Number is not null && isWon is null);
+    public bool IsOpen => start is { IsDone: false, AwaitsNewDayCheck: false } || (Number is not null && isWon is null);
 
     /// <summary>Only the answer to its result is missing.</summary>
     public bool IsDecided => Number is not null && isWon is not null;

@@ -19,7 +19,7 @@ public sealed class GreetingSeenApi : ServiceAPI
 
     public void Request(string greeting)
     {
-        needLoadingView = false;
+        needLoadingView = checkNewDay = false;
         Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.BegunSince(greeting)));
     }
 }

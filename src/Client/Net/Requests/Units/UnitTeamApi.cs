@@ -44,11 +44,9 @@ public sealed class UnitTeamApi : ServiceAPI
         Launch(ApiPaths.UNITY_TEAM_UPDATE, Me, ("teams", teamsStr));
     }
 
-    // A new day restarts the game. It is told only now, or the edits would wait for the next login.
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         Draft.Settle(sent);
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE);
-        if (!isMerge) GlobalManager.GetInstance().CheckedIsNewDay();
     }
 }

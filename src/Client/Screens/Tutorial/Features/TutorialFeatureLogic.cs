@@ -94,6 +94,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <summary>The end disposes controller and overlay; the pages get new ones.</summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {
+        // The news of a new day has waited for the guide. It would lie beneath the pages, whose end asks for it again.
+        TutorialViewController.Inst.endCall = null;
         End();
         TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), 0.1f, isRunTime: true);
     }

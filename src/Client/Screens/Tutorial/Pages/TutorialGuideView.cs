@@ -82,6 +82,7 @@ public sealed partial class TutorialGuideView : Component
         if (closeHandle is null)
         {
             TutorialViewController.Inst.CloseTutorialView();
+            GlobalManager.GetInstance().CheckedIsNewDay();
             return;
         }
 

@@ -6,6 +6,7 @@ public sealed class DeleteDynamicMessageApi : ServiceAPI
     public void DeleteMessage()
     {
         Log.Warning("请求删除公会动态！");
+        checkNewDay = false;
         Launch(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE, Me);
     }
 }
