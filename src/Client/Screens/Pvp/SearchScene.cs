@@ -1,26 +1,41 @@
 namespace Yorunami.Client;
 
-/// <summary>The city at night while somebody is sought: rings leave the tower, and a face lights up when one passes.</summary>
+/// <summary>
+/// The picture of the city at night that is shown while an opponent or a partner is sought. Rings spread from a tower, and each
+/// face lights up when a ring passes it.
+/// </summary>
 public sealed class SearchScene : Component
 {
-    private const float RingInterval = 0.7f, Reach = 480, GlowWidth = 70, Unlit = 0.45f;
+    /// <summary>The seconds between two rings.</summary>
+    private const float RingInterval = 0.7f;
+
+    /// <summary>The radius at which a ring has faded.</summary>
+    private const float Reach = 480;
+
+    /// <summary>The distance between a ring and a face over which the face darkens again.</summary>
+    private const float GlowWidth = 70;
+
+    private const float UnlitAlpha = 0.45f;
 
     [Wired] public FigureStand caller = null!;
     [Wired] public Text clock = null!, call = null!;
 
-    /// <summary>The origin of rings and faces is the tower's tip.</summary>
+    /// <summary>The rings. Their centre is the tip of the tower, from which the places of the faces are measured, too.</summary>
     [Wired] public List<Image> rings = [];
 
     [Wired] public List<AlphaGroup> faces = [];
 
+    /// <summary>The seconds since the search began.</summary>
     private float time;
     private int shownSeconds;
 
-    /// <param name="invited">Is called by name; without one, the call goes to anybody.</param>
+    /// <param name="leader">The player's leader, who calls.</param>
+    /// <param name="invited">The player who is called by name, or null if anybody is called.</param>
     public void Begin(UserUnitData? leader, PVPUserData? invited = null)
     {
         call.Value = invited is null ? LanguageManager.Get("pvpCall") : LanguageManager.Get("pvpCallByName", invited.name);
-        (time, shownSeconds) = (0, -1);
+        time = 0;
+        shownSeconds = -1;
         caller.Show(leader?.structureData);
         var heroes = DataManage.Parameters.showUnitIds.Split(',');
         foreach (var (place, face) in faces.Index())
@@ -30,9 +45,15 @@ public sealed class SearchScene : Component
     protected override void OnFrame()
     {
         time += Clock.Delta;
-        if (shownSeconds != (int)time) GameTimeManager.WriteMinutes(clock, "", shownSeconds = (int)time);
+        if (shownSeconds != (int)time)
+        {
+            shownSeconds = (int)time;
+            GameTimeManager.WriteMinutes(clock, "", shownSeconds);
+        }
+
         for (var i = 0; i < rings.Count; i++)
         {
+            // How far the ring has come, from 0 at the tower to 1 where it has faded.
             var share = (time / RingInterval + i) % rings.Count / rings.Count;
             rings[i].Transform.Size = new Vector2(2 * Reach * share);
             rings[i].Alpha = 1 - share * share;
@@ -41,8 +62,10 @@ public sealed class SearchScene : Component
         var spacing = Reach / rings.Count;
         foreach (var face in faces)
         {
+            // The distance between the face and the ring that has passed it last.
             var sinceRing = (time / RingInterval * spacing + Reach - face.Transform.LocalPosition.Length()) % spacing;
-            face.Alpha = float.Lerp(1, Unlit, Math.Clamp(sinceRing / GlowWidth - 0.5f, 0, 1));
+            var darkening = Math.Clamp(sinceRing / GlowWidth - 0.5f, 0, 1);
+            face.Alpha = float.Lerp(1, UnlitAlpha, darkening);
         }
     }
 }

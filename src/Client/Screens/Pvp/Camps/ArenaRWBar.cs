@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The shares of the red and the white camp, with a mark on the player's side.</summary>
+/// <summary>A bar that shows the shares of the red and the white camp, with a mark on the player's own side.</summary>
 public sealed class ArenaRWBar : Component
 {
     [Wired] public Text rTxt = null!, wTxt = null!;
@@ -8,12 +8,13 @@ public sealed class ArenaRWBar : Component
     public Transform? vsIcon;
     public SceneObject? leftMeIcon, rightMeIcon;
 
-    /// <summary>The totals themselves.</summary>
+    /// <summary>The total of the red and of the white camp, as numbers.</summary>
     public Counter? rCountTxt, wCountTxt;
 
     /// <summary>The bar's width.</summary>
     public float size = 434;
 
+    /// <summary>The share of the red camp, from 0 to 1. It is null until the totals are known.</summary>
     private float? redShare;
 
     public int maxMember { get; private set; }
@@ -47,16 +48,18 @@ public sealed class ArenaRWBar : Component
         return Tween.Number(this, 0.5f, redShare ?? 0.5f, seconds, ShowShare).Eased(Ease.InOutSine);
     }
 
-    // A finished season's totals must not give way to the running one's.
     protected override void OnStarted()
     {
+        // The bar may already show the totals of a finished week, which have to stay.
         if (redShare is null) Refresh();
     }
 
     private void ShowShare(float share)
     {
         var percent = (int)MathF.Round(share * 100);
-        (rBar.Fill, rTxt.Value, wTxt.Value) = (share, $"{percent}%", $"{100 - percent}%");
+        rBar.Fill = share;
+        rTxt.Value = $"{percent}%";
+        wTxt.Value = $"{100 - percent}%";
         vsIcon?.LocalPosition = vsIcon.LocalPosition with { X = (share - 0.5f) * size };
     }
 }

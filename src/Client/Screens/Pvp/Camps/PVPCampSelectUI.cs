@@ -1,11 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Red, white or neither: the step before the lobby of two against two.</summary>
+/// <summary>
+/// The screen on which the player joins the red camp, the white one or neither. The lobby of two against two follows.
+/// </summary>
 public sealed class PVPCampSelectUI : ScreenView
 {
     [Wired] public ArenaRWBar campBar = null!;
 
-    private bool isRequest, isMakingWay;
+    /// <summary>Whether the choice has been sent, and was not refused.</summary>
+    private bool isRequest;
+
+    /// <summary>Whether the lobby is opening, and will take the place of this screen.</summary>
+    private bool isMakingWay;
 
     public void OnRedBtnEvent() => Ask("campsAskRed", "campsJoinRed", EColourBattleType.RED);
 
@@ -17,19 +23,24 @@ public sealed class PVPCampSelectUI : ScreenView
         UiSound.Tap();
     }
 
-    // The lobby takes this screen's place during its own page change, so that there is only one.
     public override void Hide()
     {
         base.Hide();
         if (!isMakingWay) return;
-        isMakingWay = isHideParentPanel = cancelSound = false;
+        isMakingWay = false;
+
+        // The lobby has just covered this screen with a page change. So this one closes without another change, and silently.
+        isHideParentPanel = false;
+        cancelSound = false;
         Close();
-        isHideParentPanel = cancelSound = true;
+        isHideParentPanel = true;
+        cancelSound = true;
     }
 
     protected override void OnOpening()
     {
-        isRequest = isMakingWay = false;
+        isRequest = false;
+        isMakingWay = false;
         campBar.Refresh();
     }
 

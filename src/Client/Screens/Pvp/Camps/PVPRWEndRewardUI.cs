@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How the camps' week has ended, and the player's medals for it.</summary>
+/// <summary>The screen that tells which camp has won the week, and how many medals the player gets.</summary>
 public sealed class PVPRWEndRewardUI : ScreenView
 {
     private const float CountSeconds = 1.2f, CurtainSeconds = 0.6f;
@@ -9,7 +9,7 @@ public sealed class PVPRWEndRewardUI : ScreenView
     [Wired] public SceneObject redTitle = null!, whiteTitle = null!, tieTitle = null!;
     [Wired] public Text goldTxt = null!, rewardCaption = null!;
 
-    /// <summary>The titles with the confetti, and what the player gets: both wait until the bar has run.</summary>
+    /// <summary>The titles with the confetti, and the player's medals. Both appear only when the bar has come to rest.</summary>
     [Wired] public SceneObject verdict = null!, reward = null!;
 
     [Wired] public List<Figure> redTeam = [], whiteTeam = [];
@@ -22,8 +22,10 @@ public sealed class PVPRWEndRewardUI : ScreenView
         whiteTitle.SetActive(result.white > result.red);
         tieTitle.SetActive(result.red == result.white);
         goldTxt.Value = $"{result.rewardCount}";
-        var lead = result.redWhite == (int)EColourBattleType.RED ? result.red - result.white : result.white - result.red;
-        rewardCaption.Value = lead > 0 ? LanguageManager.Get("campsWinnersReward") : LanguageManager.Get("campsEntrantsReward");
+
+        var isRed = result.redWhite == (int)EColourBattleType.RED;
+        var hasWon = isRed ? result.red > result.white : result.white > result.red;
+        rewardCaption.Value = LanguageManager.Get(hasWon ? "campsWinnersReward" : "campsEntrantsReward");
     }
 
     public void OnEnterBtnEvent()

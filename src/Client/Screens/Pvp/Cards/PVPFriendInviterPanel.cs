@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>An invitation, in front of whatever the player is at: who asks, and with which team.</summary>
+/// <summary>
+/// The popup that invites the player to a match. It shows who asks, and with which team, and it can open over any screen.
+/// </summary>
 public sealed class PVPFriendInviterPanel : PopupView
 {
     [Wired] public PVPPlayerInfoItem playerItem = null!;
@@ -8,16 +10,22 @@ public sealed class PVPFriendInviterPanel : PopupView
 
     public Action? Accepted, Declined;
 
-    public PVPFriendInviterPanel() => (priority, isNoHideByChildPanel, cancelSound) = (ViewPriority.Visitor, true, false);
+    public PVPFriendInviterPanel()
+    {
+        priority = ViewPriority.Visitor;
+        isNoHideByChildPanel = true;
+        cancelSound = false;
+    }
 
     public void SetPVPUserData(PVPUserData inviter)
     {
         playerItem.SetData(inviter);
         foreach (var (place, item) in itemList.Index())
         {
+            var isTaken = place < inviter.userUnitDataList.Count;
             item.Clear();
-            item.Owner.SetActive(place < inviter.userUnitDataList.Count);
-            if (item.Owner.ActiveSelf) item.SetUnitData(inviter.userUnitDataList[place]);
+            item.Owner.SetActive(isTaken);
+            if (isTaken) item.SetUnitData(inviter.userUnitDataList[place]);
         }
     }
 

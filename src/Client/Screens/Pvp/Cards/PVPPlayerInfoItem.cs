@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A player's card: tile, name, rank and the week's win rate. What the template leaves out is skipped.</summary>
+/// <summary>
+/// A card that shows a player's tile, name and rank, and the week's win rate. Each template has only the parts that it needs.
+/// </summary>
 public sealed class PVPPlayerInfoItem : Component
 {
     private const string Green = "#00FF00FF", Red = "#FF0000FF";
@@ -22,8 +24,10 @@ public sealed class PVPPlayerInfoItem : Component
         data = player;
         SetName(player?.name ?? "没有Player数据");
         if (player is null) return;
+
         var rate = $"{player.pvpData.cycleRate}%";
-        rankScaleTxt?.Value = showType == PVPPlayerItemType.BattleResult ? Coloured(rate, player.isWin ? Green : Red) : rate;
+        if (showType == PVPPlayerItemType.BattleResult) rate = Coloured(rate, player.isWin ? Green : Red);
+        rankScaleTxt?.Value = rate;
         playerItem?.SetData(player);
         SetLevel(player.level);
         isMe = player.Card.IsPlayer;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A player of the lobby with their whole team.</summary>
+/// <summary>The popup that shows a player of the lobby with their whole team.</summary>
 public sealed class PVPPlayerInfoPanel : PopupView
 {
     [Wired] public PVPPlayerInfoItem playerInfoItem = null!;
@@ -41,6 +41,6 @@ public sealed class PVPPlayerInfoPanel : PopupView
         EngineEventManager.Post(EngineEventType.PVP_ON_INVITER_EVENT);
     }
 
-    // Its buttons speak of the lobby's chosen player.
+    // The buttons act on the player who is chosen in the lobby. So the popup closes when nobody is chosen any more.
     protected override void OnOpening() => Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, Close);
 }

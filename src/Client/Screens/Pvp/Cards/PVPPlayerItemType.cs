@@ -4,6 +4,6 @@ public enum PVPPlayerItemType
 {
     StageTitle,
 
-    /// <summary>The card also tells who has won.</summary>
+    /// <summary>The card is on the result screen, where it also tells whether the player has won.</summary>
     BattleResult,
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A player's tile: face, rank, camp and where they are. What the template leaves out is skipped.</summary>
+/// <summary>
+/// A tile that shows a player's face, rank and camp, and what they are doing. Each template has only the parts that it needs.
+/// </summary>
 public sealed class PlayerInfoItem : Component
 {
     [Wired] public PlayerPlate plate = null!;
@@ -8,20 +10,22 @@ public sealed class PlayerInfoItem : Component
     public SceneObject? redIcon, whiteIcon, chooseBG;
     public Counter? levelTxt, rateTxt;
 
-    /// <summary>The badge of a friend.</summary>
+    /// <summary>The badge that marks a friend.</summary>
     public Text? nameTxt;
 
-    /// <summary>Pales the tile of somebody who can't be invited.</summary>
+    /// <summary>The veil over the tile of a player who can't be invited.</summary>
     public AlphaGroup? maskCG;
 
     public Image? statusPlate;
     public Text? statusTxt;
 
-    /// <summary>Tells of a tap on somebody who can be chosen.</summary>
+    /// <summary>Raised when the tile is tapped, if its player can be invited.</summary>
     public Signal<PVPUserData> Tapped { get; } = new();
 
     public PVPUserData? data { get; private set; }
     public bool isSel { get; private set; }
+
+    /// <summary>Whether the tile's player can be invited.</summary>
     public bool isClick { get; private set; } = true;
 
     public void SetData(PVPUserData? player)
@@ -40,7 +44,8 @@ public sealed class PlayerInfoItem : Component
     {
         if (maskCG == null || data is null) return;
         var (words, colour, veil) = LookOf(data.playerState);
-        (isClick, maskCG.Alpha) = (veil == 0, veil);
+        isClick = veil == 0;
+        maskCG.Alpha = veil;
         statusTxt?.Value = words;
         statusPlate?.Color = colour;
         statusPlate?.Owner.SetActive(words != "");
@@ -62,6 +67,7 @@ public sealed class PlayerInfoItem : Component
         else Toast.Show(LanguageManager.Get("pvpOnlyWaiting"), "icon/friend");
     }
 
+    // The text about the player's status, its colour, and how much the tile is veiled. Who can be invited has no veil.
     private static (string Words, Color Colour, float Veil) LookOf(PlayerStatus status) => status switch
     {
         PlayerStatus.ONLINE_PVP_WAITING => (LanguageManager.Get("pvpdaijizhong"), Palette.AllyDeep, 0),

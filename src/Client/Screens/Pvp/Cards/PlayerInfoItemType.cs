@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public enum PlayerInfoItemType
 {
-    /// <summary>A tile of the lobby, which can be chosen.</summary>
+    /// <summary>The tile is in the lobby, where a tap chooses its player.</summary>
     Ordinary,
 
     NoOperation,

@@ -1,17 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>The lobby's tiles. They outlast a refresh, so that neither a press nor the scroll position is lost.</summary>
+/// <summary>
+/// The lobby's list of players. A refresh keeps the tiles, so that neither a press nor the scroll position is lost.
+/// </summary>
 public sealed class PlayerInfoList : Component
 {
     [Wired] public SceneObject itemCont = null!;
     public PlayerInfoItemType itemType;
 
-    /// <summary>Tells of a tap on somebody who can be chosen.</summary>
+    /// <summary>Raised when a tile is tapped whose player can be invited.</summary>
     public Signal<PVPUserData> Tapped { get; } = new();
 
     public List<PVPUserData>? dataList { get; private set; }
 
-    /// <summary>Those in and around sight, in the order shown.</summary>
+    /// <summary>The tiles that are seen or near to it, in the order of the list.</summary>
     public List<PlayerInfoItem> itemList => [.. Tiles.Shown];
 
     private RowList<PVPUserData, PlayerInfoItem> Tiles => field ??= new(
@@ -20,10 +22,11 @@ public sealed class PlayerInfoList : Component
         Mark = (tile, isChosen) => tile.SetSel(isChosen),
     };
 
-    /// <summary>No tile is selected afterwards.</summary>
+    /// <summary>Replaces the players of the list. None of them is selected then.</summary>
     public void SetPlayerList(List<PVPUserData>? players)
     {
-        (dataList, Tiles.Chosen) = (players, null);
+        dataList = players;
+        Tiles.Chosen = null;
         Tiles.Show(players ?? []);
     }
 

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The chosen player, whose leader takes the empty place on the lobby's stage.</summary>
+/// <summary>
+/// Shows the player who is chosen in the lobby. Their leader stands in the partner's place on the lobby's stage.
+/// </summary>
 public sealed class PlayerInfoPanel : Component
 {
     [Wired] public PVPPlayerInfoItem playerInfoItem = null!;

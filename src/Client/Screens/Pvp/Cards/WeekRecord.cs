@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The week's wins, defeats and draws, and their rate.</summary>
+/// <summary>Shows a player's wins, defeats and draws of this week, and their win rate.</summary>
 public sealed class WeekRecord : Component
 {
     [Wired] public Counter winTxt = null!, loseTxt = null!, drawTxt = null!;

@@ -9,10 +9,11 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     public PVPUserData? enemyPlayer02 { get; private set; }
     public PVPResultData? resultData { get; set; }
 
-    /// <summary>Neither side has won.</summary>
+    /// <summary>Whether neither side has won.</summary>
     public bool IsDraw { get; private set; }
 
-    /// <param name="isLevel">Both sides have the same share of their HP left.</param>
+    /// <summary>Keeps the players of a match of two against two, and counts the match in their records.</summary>
+    /// <param name="isLevel">Whether both sides have the same share of their HP left.</param>
     public void CreatePVP2v2PlayerDatas(
         PVPUserData self, PVPUserData partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel = false)
     {
@@ -25,7 +26,7 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
         }
     }
 
-    /// <summary>One against one counts for nothing and pays nothing.</summary>
+    /// <summary>Keeps the players of a match of one against one, which isn't counted and pays nothing.</summary>
     public void CreateDuelPlayerDatas(PVPUserData self, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
         Seat(self, null, opponents, isWin, isLevel);
@@ -34,8 +35,10 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
 
     private void Seat(PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
-        (friendPlayer01, friendPlayer02) = (self, partner);
-        (enemyPlayer01, enemyPlayer02) = (opponents.ElementAtOrDefault(0), opponents.ElementAtOrDefault(1));
+        friendPlayer01 = self;
+        friendPlayer02 = partner;
+        enemyPlayer01 = opponents.ElementAtOrDefault(0);
+        enemyPlayer02 = opponents.ElementAtOrDefault(1);
         IsDraw = isLevel && !isWin;
         self.isWin = isWin;
         partner?.isWin = isWin;

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A player's PVP results: of all time, of this week, and in the red-and-white season.</summary>
+/// <summary>
+/// A player's results in two against two: of all time (total), of this week (cycle), and of this week for a camp (redwhite).
+/// </summary>
 public sealed class PVPRecordData
 {
     public int totalWins { get; set; }
@@ -14,6 +16,8 @@ public sealed class PVPRecordData
     public int redwhiteWins { get; set; }
     public int redwhiteDefeats { get; set; }
     public int redwhiteDraw { get; set; }
+
+    /// <summary>How many medals the player has.</summary>
     public int redwhiteCoin { get; set; }
 
     public float totalRate => WinRate(totalWins, totalWins + totalDefeats + totalDraw);
@@ -34,18 +38,31 @@ public sealed class PVPRecordData
         redwhiteCoin = data.IntOrKept("redwhiteCoin", redwhiteCoin);
     }
 
-    /// <summary>Counts a two-against-two match for its result screen.</summary>
+    /// <summary>Counts a match that was won or lost, so that the result screen shows the new numbers.</summary>
+    /// <param name="forCamp">Whether the player belongs to a camp.</param>
     public void Count(bool won, bool forCamp)
     {
-        int camp = forCamp ? 1 : 0;
         if (won)
-            (totalWins, cycleWins, redwhiteWins) = (totalWins + 1, cycleWins + 1, redwhiteWins + camp);
+        {
+            totalWins++;
+            cycleWins++;
+            if (forCamp) redwhiteWins++;
+        }
         else
-            (totalDefeats, cycleDefeats, redwhiteDefeats) = (totalDefeats + 1, cycleDefeats + 1, redwhiteDefeats + camp);
+        {
+            totalDefeats++;
+            cycleDefeats++;
+            if (forCamp) redwhiteDefeats++;
+        }
     }
 
-    public void CountDraw(bool forCamp) =>
-        (totalDraw, cycleDraw, redwhiteDraw) = (totalDraw + 1, cycleDraw + 1, redwhiteDraw + (forCamp ? 1 : 0));
+    public void CountDraw(bool forCamp)
+    {
+        totalDraw++;
+        cycleDraw++;
+        if (forCamp) redwhiteDraw++;
+    }
 
+    // The share of won matches in percent.
     private static float WinRate(int wins, int matches) => matches == 0 ? 0 : MathF.Round((float)wins / matches * 100);
 }

@@ -2,12 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>How a red-and-white season ended, and what the player gets for it.</summary>
+/// <summary>The result of a finished week of the camps: the points of both, and what the player gets.</summary>
 public sealed class PVPRedWhiteRewardData : SysRedwhiteData
 {
     /// <summary>The player's camp: 0 red, 1 white.</summary>
     public int redWhite { get; set; }
 
+    /// <summary>How many medals the player gets.</summary>
     public int rewardCount { get; set; }
 
     public override void ReadData(JsonObject data)

@@ -2,11 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What the server awards for a two-against-two match.</summary>
+/// <summary>The server's award for a match of two against two.</summary>
 public sealed class PVPResultData
 {
+    /// <summary>1 after a victory, otherwise 0.</summary>
     public int winTag { get; set; }
+
+    /// <summary>How many medals the player gets.</summary>
     public int pvpCoin { get; set; }
+
+    /// <summary>How many points the player has won for their camp.</summary>
     public int redWhiteWinPT { get; set; }
 
     public void ReadData(JsonObject? data)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One row of the week's win rewards.</summary>
+/// <summary>A row in the table of rewards for this week's wins.</summary>
 public sealed class PVPShowRewardData
 {
     public int mRewardId { get; set; }
@@ -10,13 +10,22 @@ public sealed class PVPShowRewardData
     public int num { get; set; }
     public bool isRare { get; set; }
 
-    /// <summary>The wins that it takes.</summary>
+    /// <summary>How many wins in a week bring this reward.</summary>
     public int winPt { get; set; }
 
     public MReward? mRewardData => field ??= MasterDataManage.GetMasterData<MReward>(mRewardId);
 
-    public void CopyTo(MRewardDetail detail) => (mRewardId, rewardIndex, type, mId, num, isRare) =
-        (detail.mRewardId, detail.rewardIndex, detail.type, detail.mId, detail.num, detail.isRare);
+    /// <summary>Copies the reward's values into this row.</summary>
+    public void CopyTo(MRewardDetail detail)
+    {
+        mRewardId = detail.mRewardId;
+        rewardIndex = detail.rewardIndex;
+        type = detail.type;
+        mId = detail.mId;
+        num = detail.num;
+        isRare = detail.isRare;
+    }
 
+    /// <summary>Copies the number of wins into this row.</summary>
     public void CopyTo(MPVPWinsReward reward) => winPt = reward.wins;
 }

@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The player lists of the two-against-two lobby, and the presence that this client has reported.</summary>
+/// <summary>Keeps the lists of players for the lobby of two against two, and the player's own status there.</summary>
 public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
 {
     public List<PVPUserData> PVPFriendDataList { get; set; } = [];
     public List<PVPUserData> PVPGuildMemberDataList { get; set; } = [];
     public List<PVPUserData> PVPOtherPlayerDataList { get; set; } = [];
 
-    /// <summary>The team of the player looked at last.</summary>
+    /// <summary>The team of the player who was last chosen in the lobby, or null.</summary>
     public UserUnitTeamData? friendTeamData { get; set; }
 
+    /// <summary>The player's own status, as last told to the server.</summary>
     public PlayerStatus playerNowStatus { get; private set; } = PlayerStatus.OFFLINE;
 
     public void ChangePlayerStatus(PlayerStatus status)
@@ -18,7 +19,7 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
         SceneConstant.networkController.Ask<ChangePlayerStatusApi>(request => request.Request(status));
     }
 
-    /// <summary>The members of <see cref="friendTeamData"/>, as units to look at.</summary>
+    /// <summary>The positions and units of <see cref="friendTeamData"/>. The units are only for display.</summary>
     public IEnumerable<(int Position, UserUnitData? Unit)> ViewedMembers()
     {
         foreach (var member in friendTeamData?.details.OfType<TeamMemberData>() ?? [])
@@ -29,6 +30,8 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
         }
     }
 
-    /// <summary>Those who can be invited first, those who are offline last.</summary>
+    /// <summary>
+    /// Compares two players for the order of a list. Players who can be invited come first, players who are offline last.
+    /// </summary>
     public static int OnSortEvent(PVPUserData a, PVPUserData b) => a.playerState.CompareTo(b.playerState);
 }

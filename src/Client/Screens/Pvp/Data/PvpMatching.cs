@@ -1,37 +1,53 @@
 namespace Yorunami.Client;
 
-/// <summary>What one against one and two against two share on the way into a match, and on the way back from it.</summary>
+/// <summary>The steps into a live match and back from it that one against one and two against two have in common.</summary>
 public static class PvpMatching
 {
+    // The tab for PVP teams on the screen where teams are formed.
     private const int PvpPanel = 1;
 
-    /// <summary>The player waits for somebody, is on the way into a match, or fights.</summary>
+    /// <summary>Whether the player is waiting for somebody, on the way into a live match, or fighting in one.</summary>
     public static bool IsUnderWay => IsInMatch
         || GameView.TryGetView<BattleSelectOneToOneControl>() is { IsSearching: true }
         || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
 
-    // From the moment at which it is found. The stage is there only some seconds later.
-    public static bool IsInMatch => SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle }
-        && BattleData.GetInstance().isPVP
-        && BattleManage.GetInstance() is not PVPBattleManage { Queue: { isGameOver: true } or { IsASideDefeated: true } };
+    /// <summary>Whether the player has a live match that isn't decided yet. It begins when the match has been found.</summary>
+    public static bool IsInMatch
+    {
+        get
+        {
+            var isBattleScene = SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
+            if (!isBattleScene || !BattleData.GetInstance().isPVP) return false;
 
+            // The stage is there only some seconds after the match has been found. Until then nothing is decided.
+            var isDecided = BattleManage.GetInstance()
+                is PVPBattleManage { Queue: { isGameOver: true } or { IsASideDefeated: true } };
+            return !isDecided;
+        }
+    }
+
+    /// <summary>
+    /// Whether the player's match is two against two. While there is no match: whether they are in the lobby for such matches.
+    /// </summary>
     public static bool IsPairs => IsInMatch
         ? BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null }
         : GameView.TryGetView<PVPUI2v2StandbyUI>() != null;
 
-    /// <param name="page">The team to begin with; otherwise the default one.</param>
+    /// <summary>Opens the screen where teams are formed, at the PVP teams.</summary>
+    /// <param name="page">The number of the team that is shown first, or null for the default one.</param>
     public static void FormTeam(int? page = null) =>
         InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel, page);
 
-    /// <summary>Takes the player out of whatever they wait in: a search, an invitation or a pair.</summary>
+    /// <summary>Takes the player out of a search, an invitation or a pair.</summary>
     public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(
         request => request.Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN));
 
     public static void LoadBattle() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_PVP);
 
-    /// <summary>To the lobby of a match that is not over.</summary>
+    /// <summary>Leaves a match before its end, and opens the lobby from which it began.</summary>
     public static void Leave() => LeaveFor(IsPairs ? UIShowType.PVP2V2 : UIShowType.PVP1V1);
 
+    /// <summary>Leaves a match, and opens a screen at home.</summary>
     public static void LeaveFor(UIShowType screen)
     {
         MyPageManager.GetInstance().ForgetWayBack(screen);
@@ -39,23 +55,24 @@ public static class PvpMatching
     }
 
     /// <summary>
-    /// The server has let go of the player. Whatever was under way has ended, and nothing that the screens have of it holds any
-    /// more.
+    /// Leads the player back to the lobby when the server has broken off the PVP connection. Their match or search has ended
+    /// with it, whatever the screens still show.
     /// </summary>
     public static void OnLetGo()
     {
         if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack());
     }
 
-    // A scene that is on its way comes in first, and a box would go with it. If the main line has broken too, its login may have
-    // more to say.
     private static IEnumerable<Wait> LeadBack()
     {
+        // A scene that is being loaded has to arrive first: its coming would remove a box. And if the main connection has broken
+        // too, its new login comes first, since that may tell the player more.
         var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
             && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });
         yield return arrival;
         if (!IsUnderWay) yield break;
+
         var hasLost = IsInMatch && IsPairs;
         Leave();
         yield return arrival;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The sizes of the two camps while a red-and-white season runs.</summary>
+/// <summary>How many members the red and the white camp have this week.</summary>
 public class SysRedwhiteData
 {
     public int red { get; set; }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The live house's door: two light boxes, for one against one and for two against two.</summary>
+/// <summary>
+/// The screen on which the player chooses one against one or two against two. Each has a light box at the door of a live house.
+/// </summary>
 public sealed class BattleSelectMainControl : ScreenView
 {
     [Wired] public ArenaEnergyControl energy = null!;
@@ -10,16 +12,18 @@ public sealed class BattleSelectMainControl : ScreenView
     [Wired] public GameImage headIcon = null!;
     [Wired] public WeekRecord record = null!;
 
-    /// <summary>What makes each box shine, and what dims it.</summary>
+    /// <summary>The light of each box, which is seen while the box is chosen, and the shade, which is seen otherwise.</summary>
     public List<SceneObject> lights = [], shades = [];
 
+    /// <summary>The chosen box: 0 for one against one, 1 for two against two.</summary>
     private int chosen;
 
     public override void Show()
     {
         base.Show();
         var player = DataManage.Player;
-        (energy.EnergyCount, textPlayerName.Value) = (player.arenaEn, player.name);
+        energy.EnergyCount = player.arenaEn;
+        textPlayerName.Value = player.name;
         textRank.Show(player.rank);
         textWinPt.Show(player.winPt);
         record.Show(player.pvpRecordData);
@@ -39,7 +43,7 @@ public sealed class BattleSelectMainControl : ScreenView
         UiSound.Select();
     }
 
-    /// <summary>No button leads here: the server knows no tag matches.</summary>
+    /// <summary>Begins a tag match. No button calls this, because the server has no such matches.</summary>
     public void onBtn2v2Tag()
     {
         PvpWaitingPanelManager.GetInstance().ShowWaitingPanel();
@@ -50,7 +54,7 @@ public sealed class BattleSelectMainControl : ScreenView
 
     protected override void OnOpening() => Light(chosen);
 
-    // The first tap lights a box, the second goes in.
+    // The first tap chooses a box, and a second one on the same box opens its screen.
     private void Choose(int box)
     {
         if (box == chosen)

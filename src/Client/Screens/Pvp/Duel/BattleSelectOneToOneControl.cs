@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One against one: the player picks a team and a level, and the server finds the opponent.</summary>
+/// <summary>
+/// The screen of one against one. The player picks a team and a level, and then the server finds an opponent.
+/// </summary>
 public sealed class BattleSelectOneToOneControl : ScreenView
 {
     public const int EASY = 1, NORMAL = 2, HARD = 3;
@@ -10,7 +12,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     [Wired] public ArenaEnergyControl arenaEnergy = null!;
     [Wired] public UnitGroup unitGroup = null!;
 
-    // The chosen team stays while another screen is looked at, unless teams are formed there.
+    /// <summary>Whether the team that is chosen now stays chosen when the screen is shown again.</summary>
     private bool keepsPage;
 
     public bool IsSearching { get; private set; }
@@ -27,7 +29,9 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void FormTeam()
     {
-        (keepsPage, UnitTeamManager.GetInstance().DuelTeamIndex) = (false, null);
+        // The team at which the player leaves that screen will be the chosen one here.
+        keepsPage = false;
+        UnitTeamManager.GetInstance().DuelTeamIndex = null;
         PvpMatching.FormTeam(unitGroup.nowPageIndex);
     }
 
@@ -37,18 +41,20 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         base.Open();
     }
 
-    /// <summary>Also on the way back from forming a team.</summary>
     public override void Show()
     {
         base.Show();
+
+        // The player may come back from forming teams.
         ShowTeams(UnitTeamManager.GetInstance());
     }
 
+    /// <summary>Begins the search for an opponent. Despite the name, any level can be asked for.</summary>
     public void selectHardBattle(int level, string teamText)
     {
         IsSearching = true;
 
-        // The lobby opens on it again after the match.
+        // After the match, this screen opens with the same team again.
         UnitTeamManager.GetInstance().DuelTeamIndex = unitGroup.nowPageIndex;
         this.Ask<PvPFindRival>(request => request.Request(level, teamText)).Refused(StopSearching);
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
@@ -60,25 +66,27 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.UnitSlots)) slot.showType = UnitItemType.NoOperation;
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.SkillSlots)) slot.showType = unitComSkillType.NoOperation;
 
-        // The third union skill is one with a friend's unit, and a PVP team has none.
+        // The third union skill needs a friend's unit, which a PVP team doesn't have.
         unitGroup.groupItemList.ForEach(page => page.skill02.Owner.SetActive(false));
         base.OnAwake();
     }
 
     protected override void OnOpening()
     {
-        (IsSearching, arenaEnergy.EnergyCount) = (false, DataManage.Player.arenaEn);
+        IsSearching = false;
+        arenaEnergy.EnergyCount = DataManage.Player.arenaEn;
         ConnectService.CreatePVPConnection();
         Listen(EngineEventType.PVP_BATTLE_FIND, PvPFindCallback);
     }
 
     protected override void OnClosed() => ConnectService.ClosePVPConnection();
 
-    // The picker brings the quest teams' union skills, which these teams could not fire.
     private void ShowTeams(UnitTeamManager teams)
     {
         foreach (var page in unitGroup.Pages) page.ClearAll();
         unitGroup.SetTeamMemberList(teams.unitPVPTeamList);
+
+        // With the members, the pages have also got the union skills of the quest teams. These teams couldn't use them.
         foreach (var page in unitGroup.Pages) page.ClearAllSkill();
         unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
         if (!keepsPage) unitGroup.GotoPage(teams.DuelTeamIndex ?? teams.nowPVPTeamIndex);
@@ -88,8 +96,9 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     private void Search(int level)
     {
         if (IsSearching) return;
-        if (GetPVPFindJson() is { Length: > 0 } teamText) selectHardBattle(level, teamText);
-        else Toast.Show(LanguageManager.Get("meiyoubiandui"), "icon/unit");
+        var teamText = GetPVPFindJson();
+        if (teamText == "") Toast.Show(LanguageManager.Get("meiyoubiandui"), "icon/unit");
+        else selectHardBattle(level, teamText);
         UiSound.Select();
     }
 
@@ -105,15 +114,18 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         Waiting.HideWaitingPanel();
     }
 
-    // A match that crossed the player's withdrawal on the line has been called off by it.
     private void PvPFindCallback(EngineEvent e)
     {
-        if (!IsSearching || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
+        // The player may have withdrawn just before this message came. The server has then called the match off.
+        if (!IsSearching) return;
+        if (e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
+
         var keys = new PvpMatchKeys(push.RedisKey ?? "", push.onlyIdKey ?? "");
-        BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, unitGroup.GetNowPageData(), keys, unitGroup.GetNowPageSkillList());
+        BattleData.GetInstance().PVPDecode(
+            JsonNode.Parse(opponents)!, unitGroup.GetNowPageData(), keys, unitGroup.GetNowPageSkillList());
         PvpMatching.LoadBattle();
 
-        // Only now, so that it stays in sight until the loading screen covers it.
+        // The waiting panel closes only now, so that it stays in sight until the loading screen covers it.
         StopSearching();
     }
 }

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>An introduction to one against one: the two players' cards fly in from the sides.</summary>
+/// <summary>The introduction to a match of one against one, in which the two players' cards fly in from the sides.</summary>
 [NoWayIn("One against one begins without an introduction")]
 public sealed class OpenPanel1v1 : GameView
 {
-    /// <summary>How far they come, in world units.</summary>
+    /// <summary>How far the cards fly, in world units.</summary>
     public const float MOVES = 8;
 
-    private const float CanvasUnits = 100, Seconds = 1;
+    private const float PixelsPerWorldUnit = 100, Seconds = 1;
 
     [Wired] public PvpPlayerInfoControl friendInfo = null!, enemyInfo = null!;
 
@@ -20,7 +20,8 @@ public sealed class OpenPanel1v1 : GameView
     protected override void OnOpening()
     {
         UiSound.Play("44_EnterBattle");
-        (leftTween, rightTween) = (FlyIn(friendInfo.Transform, -MOVES), FlyIn(enemyInfo.Transform, MOVES));
+        leftTween = FlyIn(friendInfo.Transform, -MOVES);
+        rightTween = FlyIn(enemyInfo.Transform, MOVES);
     }
 
     protected override void OnClosed() => AutoHideEvent();
@@ -28,9 +29,9 @@ public sealed class OpenPanel1v1 : GameView
     protected override void OnBackKey() => Close();
 
     private static Tween FlyIn(Transform card, float from) =>
-        card.TweenLocalX(card.LocalPosition.X + from * CanvasUnits, Seconds).From().Eased(Ease.OutExpo);
+        card.TweenLocalX(card.LocalPosition.X + from * PixelsPerWorldUnit, Seconds).From().Eased(Ease.OutExpo);
 
-    // The cards go to their places, from which the next opening measures.
+    // Puts the cards on their final places, because the next opening starts from where they are.
     private void AutoHideEvent()
     {
         leftTween?.Complete();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps one each of the views that cover the screen while an opponent is sought.</summary>
+/// <summary>Opens and closes the views that cover the screen while an opponent is sought, at most one of each kind.</summary>
 public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManager>
 {
     public WaitingPanelControl? waitingPanel { get; private set; }
@@ -15,7 +15,11 @@ public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManage
         waitingPanel?.Cancelled = cancelled;
     }
 
-    public void HideWaitingPanel() => waitingPanel = PutAway(waitingPanel);
+    public void HideWaitingPanel()
+    {
+        waitingPanel?.Close();
+        waitingPanel = null;
+    }
 
     public void ShowOpenPanel1v1(PlayerData enemy)
     {
@@ -24,7 +28,11 @@ public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManage
         open1v1?.setEnemyInfo(enemy);
     }
 
-    public void HideOpenPanel1v1() => open1v1 = PutAway(open1v1);
+    public void HideOpenPanel1v1()
+    {
+        open1v1?.Close();
+        open1v1 = null;
+    }
 
     public void ShowWaitingCircle()
     {
@@ -32,13 +40,11 @@ public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManage
             waittingCircle = InstantiateController.Open<WaittingCircleControl>(PrefabPaths.BATTLE_SELECT_CIRCLE);
     }
 
-    public void HideWaitingCircle() => waittingCircle = PutAway(waittingCircle);
+    public void HideWaitingCircle()
+    {
+        waittingCircle?.Close();
+        waittingCircle = null;
+    }
 
     private static bool IsUp(GameView? view) => view is { IsClosed: false };
-
-    private static T? PutAway<T>(T? view) where T : GameView
-    {
-        view?.Close();
-        return null;
-    }
 }

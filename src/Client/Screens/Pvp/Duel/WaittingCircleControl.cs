@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A bare turning circle over the screen, which a tap may be allowed to dismiss.</summary>
+/// <summary>A turning circle that covers the screen.</summary>
 [NoWayIn("Every search has a panel of its own")]
 public sealed class WaittingCircleControl : GameView
 {
@@ -9,13 +9,15 @@ public sealed class WaittingCircleControl : GameView
     [Wired] public Transform imgCircle = null!;
     [Wired] public Button bgCancel = null!;
 
+    /// <summary>Whether a tap closes the circle.</summary>
     public bool cancelEnabled
     {
         get;
         set
         {
+            field = value;
             bgCancel.Clicked.Remove(onCancelClick);
-            if (field = value) bgCancel.Clicked.Add(onCancelClick);
+            if (value) bgCancel.Clicked.Add(onCancelClick);
         }
     }
 

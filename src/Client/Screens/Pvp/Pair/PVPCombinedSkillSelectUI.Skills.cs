@@ -1,26 +1,26 @@
 namespace Yorunami.Client;
 
-// The union skills to choose from, and the chosen one.
+// This part shows the union skills to choose from, and the chosen one.
 public sealed partial class PVPCombinedSkillSelectUI
 {
-    private const float Faded = 0.4f;
+    private const float FadedAlpha = 0.4f;
 
     [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
 
-    /// <summary>The place of <see cref="skillCont"/> where there is only one skill.</summary>
+    /// <summary>The place for the card of a skill that is the only one. Several skills are in <see cref="skillCont"/>.</summary>
     [Wired] public SceneObject onlySkill = null!;
 
     [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;
 
-    /// <summary>For the members of the chosen skill.</summary>
+    /// <summary>The icons of the units that the chosen skill needs.</summary>
     [Wired] public List<UnitItem> skillUnitList = [];
 
-    // The own team, and the partner's leader.
+    /// <summary>The units of the player's own team, and the partner's leader.</summary>
     private List<UserUnitData> unitDataList = [];
 
     public List<UnitCombinedSkillItem> itemList { get; } = [];
 
-    /// <summary>The chosen skill.</summary>
+    /// <summary>The chosen skill, or null.</summary>
     public UnionSkillData? oldData { get; private set; }
 
     public void SetDataList(List<UserUnitData>? units)
@@ -28,14 +28,16 @@ public sealed partial class PVPCombinedSkillSelectUI
         ClearAll();
         unitDataList = units ?? [];
         ownStand.Show(unitDataList.FirstOrDefault()?.structureData);
+
         var skills = MasterDataManage.GetUnionSkillBreakDownList(unitDataList).OrderBy(skill => skill.isFriend).ToList();
-        var (card, place) = skills.Count == 1
-            ? (PrefabPaths.PVP_UNION_POSTER_PATH, onlySkill)
-            : (PrefabPaths.PVP_UNION_CHOICE_PATH, skillCont);
+        var isOnlyOne = skills.Count == 1;
+        var card = isOnlyOne ? PrefabPaths.PVP_UNION_POSTER_PATH : PrefabPaths.PVP_UNION_CHOICE_PATH;
+        var place = isOnlyOne ? onlySkill : skillCont;
         foreach (var skill in skills)
         {
             var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(card, place)!;
-            (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", unitComSkillType.Ordinary);
+            item.Owner.Name = $"UnitCombinedSkillItem{itemList.Count}";
+            item.showType = unitComSkillType.Ordinary;
             item.SetData(skill);
             item.Tapped.Add(OnUnionTapped);
             itemList.Add(item);
@@ -52,14 +54,15 @@ public sealed partial class PVPCombinedSkillSelectUI
         itemList.Clear();
     }
 
-    // What has been chosen for good stays bright, and the others fade.
+    // Once the choice is final, the chosen skill gets a border and the others fade.
     private void MarkChoice(bool isFinal)
     {
         foreach (var item in itemList)
         {
             var isChosen = item.IsThisData(oldData);
+            var isFaded = isFinal && !isChosen;
             item.arrowBorder?.SetActive(isFinal && isChosen);
-            item.Owner.GetOrAdd<AlphaGroup>().Alpha = isFinal && !isChosen ? Faded : 1;
+            item.Owner.GetOrAdd<AlphaGroup>().Alpha = isFaded ? FadedAlpha : 1;
         }
     }
 
@@ -78,16 +81,20 @@ public sealed partial class PVPCombinedSkillSelectUI
 
     private void OnCombinedSkillCancelSelEvent(UnionSkillData skill) => SetUnionSkillData(null);
 
-    // With nothing to choose there is nothing to wait for.
     private void SetUnionSkillData(UnionSkillData? skill)
     {
         oldData = skill;
         itemList.ForEach(item => item.SetSel(item.IsThisData(skill)));
-        selBtn.AllowIf(skill is not null || itemList.Count == 0, LanguageManager.Get("pvpChooseUnion"));
+
+        // Where there is no skill to choose, the player can go on without one.
+        var isMissing = skill is null && itemList.Count > 0;
+        selBtn.AllowIf(!isMissing, LanguageManager.Get("pvpChooseUnion"));
+        hint.SetActive(isMissing);
+
         skillMsgCont.SetActive(skill is not null);
-        hint.SetActive(skill is null && itemList.Count > 0);
         var record = skill?.skillData?.unitSkill;
-        (skillNameTxt.Value, skillDescTxt.Value) = (record?.name ?? "", record?.description ?? "");
+        skillNameTxt.Value = record?.name ?? "";
+        skillDescTxt.Value = record?.description ?? "";
         foreach (var (place, icon) in skillUnitList.Index())
         {
             var member = skill?.userUnitList.ElementAtOrDefault(place);

@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A pair's half minute before the match: each picks a union skill that their team and the partner's leader can fire.
+/// The screen before a match of two against two. Each partner has half a minute to choose a union skill, for which their own
+/// team and the partner's leader can be combined.
 /// </summary>
 public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 {
@@ -18,24 +19,28 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     [Wired] public FigureStand ownStand = null!, partnerStand = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>The seconds left to choose, and what happens then.</summary>
+    /// <summary>The parts that show how many seconds are left to choose, and what happens after them.</summary>
     [Wired] public List<SceneObject> clock = [];
 
-    /// <summary>The pair has come of an invitation.</summary>
+    /// <summary>Whether the partners have met by an invitation, and not by chance.</summary>
     public bool isInvite;
 
     private PVPUserData friendPVPData = new();
 
-    // The pair has parted, or has its match.
+    /// <summary>Whether the pair has been dissolved, or has found its opponents.</summary>
     private bool isOver;
 
-    // In real time: the server waits no longer for a slow machine, whose game falls behind.
+    /// <summary>
+    /// The end of the time to choose, in seconds of real time. Game time falls behind on a slow machine, but the server doesn't
+    /// wait longer for it.
+    /// </summary>
     private double choosesUntil;
 
+    /// <summary>The seconds that are left to choose.</summary>
     public int TimerNum { get; private set; } = ChoosingSeconds;
     public bool isReady { get; private set; }
 
-    /// <summary>The own team's union skills.</summary>
+    /// <summary>The union skills for the match: those of the player's own team, and later the chosen one.</summary>
     public List<UnionSkillData?> comSkillList { get; private set; } = [];
 
     public void SetMainUnitData(PVPUserData partner)
@@ -48,14 +53,17 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
     public void SetCombinedSkillList(List<UnionSkillData?> skills) => comSkillList = skills.FindAll(skill => skill is not null);
 
-    // The partner may leave during the page change, so listening can't wait for its end.
     public override void Open()
     {
         base.Open();
-        (TimerNum, isOver, uiTimer.StepEvent) = (ChoosingSeconds, false, OnStepEvent);
+        isOver = false;
+        TimerNum = ChoosingSeconds;
         choosesUntil = Clock.RealTime + ChoosingSeconds;
+        uiTimer.StepEvent = OnStepEvent;
         uiTimer.RePlay();
         ShowReady(false);
+
+        // Not in OnOpening, which comes only after the page change: the partner may leave before.
         Listen(EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM, OnFindRivalTeamCompleteEvent);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, OnDissolutionTeamEvent);
     }
@@ -89,7 +97,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
     private void OnStepEvent()
     {
-        timeTxt.Show(TimerNum = Math.Max((int)Math.Round(choosesUntil - Clock.RealTime), 0));
+        TimerNum = Math.Max((int)Math.Round(choosesUntil - Clock.RealTime), 0);
+        timeTxt.Show(TimerNum);
         if (TimerNum == 0) OnSelectedSkillEvent();
     }
 
@@ -114,8 +123,10 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     private void OnFindRivalTeamCompleteEvent(EngineEvent e)
     {
         if (isOver || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
+
         End();
-        (friendPVPData.redisKey, friendPVPData.onlyIdKey) = (push.RedisKey ?? "", push.onlyIdKey ?? "");
+        friendPVPData.redisKey = push.RedisKey ?? "";
+        friendPVPData.onlyIdKey = push.onlyIdKey ?? "";
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
         FightUnderWay.GetInstance().Begin(

@@ -1,18 +1,26 @@
 namespace Yorunami.Client;
 
-/// <summary>The title of two against two: the four players fly in round the versus mark, and stay until all are ready.</summary>
+/// <summary>
+/// The title before a match of two against two. The cards of the four players fly in around the mark "VS", and stay until all
+/// players are ready.
+/// </summary>
 public sealed class PVPStageTitle : Component
 {
     private const float DimAlpha = 0.7f;
 
     [Wired] public AlphaGroup cont = null!, bgImg = null!, rotationImg = null!, vsImg = null!;
 
-    /// <summary>The player, the partner and the two opponents.</summary>
+    /// <summary>The cards of the player, the partner and the two opponents, in this order.</summary>
     [Wired] public List<PVPPlayerInfoItem> cards = [];
 
     [Wired] public List<FigureStand> stands = [];
     public float leftStartPoint = -200, rightStartPoint = 200, upPoint = 100, downPoint = -100;
-    public float speed = 0.4f, playerShowDelay = 0.1f;
+
+    /// <summary>How many seconds the title takes to appear or disappear.</summary>
+    public float speed = 0.4f;
+
+    /// <summary>How many seconds the second player of each side moves later than the first.</summary>
+    public float playerShowDelay = 0.1f;
     public Vector3 rotationMaxScale = new(3);
     public bool isRotation;
 
@@ -68,7 +76,8 @@ public sealed class PVPStageTitle : Component
 
     private void Drop(AlphaGroup mark, float seconds)
     {
-        (mark.Transform.LocalScale, mark.Alpha) = (rotationMaxScale, 0);
+        mark.Transform.LocalScale = rotationMaxScale;
+        mark.Alpha = 0;
         mark.Transform.TweenScale(1, seconds).Eased(Ease.InBack);
         mark.TweenAlpha(1, speed);
     }

@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-// The three ways to a partner: inviting, being invited, and leaving it to chance.
-// A push that doesn't fit the phase has crossed the player's withdrawal on the line, and is ignored.
+// This part finds a partner: by inviting somebody, by being invited, or by chance.
+// A message that doesn't fit the phase is ignored: the server sent it before it knew that the player had withdrawn.
 public sealed partial class PVPUI2v2StandbyUI
 {
     private Phase phase;
     private PVPWaitingPanel? waitingPanel;
     private PVPFriendInviterPanel? friendInviterDlg;
 
-    // The last invitation.
+    /// <summary>The server's message about the last invitation.</summary>
     private MessageEntity apiData = new();
 
     private enum Phase
@@ -21,14 +21,22 @@ public sealed partial class PVPUI2v2StandbyUI
         Paired,
     }
 
-    /// <summary>Something is under way with others.</summary>
+    /// <summary>
+    /// Whether the player is looking for a partner or has one. An invitation that they haven't accepted doesn't count.
+    /// </summary>
     public bool IsEngaged => phase is not (Phase.Free or Phase.Invited);
 
     private string TeamText => BattlePVPQuestData.PVPpbm(teamItem.GetDataList());
 
     public void OnInviteEvent()
     {
-        if (phase != Phase.Free || oldData is null || !HasTeam()) return;
+        if (phase != Phase.Free || oldData is null) return;
+        if (TeamText == "")
+        {
+            TellNoTeam();
+            return;
+        }
+
         this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, oldData.playerId, TeamText))
             .Then(InviterFriendShowWaitPanel).Refused(OnPVPInviterTeamFailEvent);
         this.Ask<PVPInviterFriendToPVPServiceApi>(request => request.Request(Player.playerId, TeamText));
@@ -37,13 +45,19 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Select();
     }
 
-    // The player may be at the chat, or forming a team, which is then the one to enter with.
     public void OnEnterInviterEvent()
     {
         if (phase != Phase.Invited) return;
+
+        // The player may be on another screen. If they are forming a team there, the match begins with that team.
         ViewController.GetInstance().CloseAbove(this);
         ShowUnitTeamData();
-        if (!HasTeam(otherwise: OnCancelInviterEvent)) return;
+        if (TeamText == "")
+        {
+            TellNoTeam(closed: OnCancelInviterEvent);
+            return;
+        }
+
         Enter(Phase.Accepted);
         this.Ask<PVPResponseInviteToPVPServiceApi>(request => request.Request(apiData.SenderID, Player.playerId, TeamText))
             .Refused(() => GiveUp(Phase.Accepted));
@@ -60,7 +74,13 @@ public sealed partial class PVPUI2v2StandbyUI
 
     public void OnStartRandomBattleEvent()
     {
-        if (phase != Phase.Free || !HasTeam()) return;
+        if (phase != Phase.Free) return;
+        if (TeamText == "")
+        {
+            TellNoTeam();
+            return;
+        }
+
         this.Ask<PVPFindFriend>(
             request => request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN))
             .Then(OnShowWaitingPanelEvent).Refused(() => GiveUp(Phase.Searching));
@@ -82,21 +102,19 @@ public sealed partial class PVPUI2v2StandbyUI
     private static void Decline(int inviterId) =>
         SceneConstant.networkController.Ask<PVPCancelInviterApi>(request => request.Request(inviterId, Player.playerId));
 
-    private bool HasTeam(Action? otherwise = null)
-    {
-        if (TeamText != "") return true;
-        Offers.Notice(LanguageManager.Get("meiyoubiandui"), otherwise).Show();
-        return false;
-    }
+    private static void TellNoTeam(Action? closed = null) =>
+        Offers.Notice(LanguageManager.Get("meiyoubiandui"), closed).Show();
 
     private void Enter(Phase next)
     {
         phase = next;
         RunOrRestTimer();
-        GameView?[] over = [waitingPanel, friendInviterDlg];
-        (waitingPanel, friendInviterDlg) = (null, null);
-        foreach (var panel in over)
-            if (panel != null) panel.Close();
+
+        // Both panels belong to the phase that has ended.
+        if (waitingPanel != null) waitingPanel.Close();
+        if (friendInviterDlg != null) friendInviterDlg.Close();
+        waitingPanel = null;
+        friendInviterDlg = null;
     }
 
     private void BecomeFree()
@@ -105,6 +123,7 @@ public sealed partial class PVPUI2v2StandbyUI
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_WAITING);
     }
 
+    // Ends an attempt that has failed, unless the player has begun another one.
     private void GiveUp(Phase attempt)
     {
         if (!IsClosed && phase == attempt) BecomeFree();
@@ -116,10 +135,11 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void OnShowWaitingPanelEvent() => ShowWaitingPanel(Phase.Searching, OnCancelFindPartner);
 
-    // The partner may have come before the reply.
     private void ShowWaitingPanel(Phase attempt, Action cancel)
     {
+        // The partner may have come before the reply to the request.
         if (phase != attempt) return;
+
         waitingPanel = InstantiateController.Open<PVPWaitingPanel>(PrefabPaths.PVP_WAITING_UI_PATH, panel =>
         {
             panel.SetStyle(PVPWaitingPanel.Waiting);
@@ -128,7 +148,7 @@ public sealed partial class PVPUI2v2StandbyUI
         });
     }
 
-    // The server has one word for taking back a search and an invitation.
+    // The same request takes back an invitation and ends a search.
     private void OnCancelInviterFriend() => OnCancelFindPartner();
 
     private void OnCancelFindPartner()
@@ -154,12 +174,15 @@ public sealed partial class PVPUI2v2StandbyUI
     private void OnOpenEnterInviterEvent(EngineEvent e)
     {
         if (e.eventParams is not MessageEntity push) return;
-        if (push.ReceiveMessage is not { } inviter) OnInvitationOver(push.SenderID);
+
+        // A message without the inviter's data takes the invitation back.
+        var inviter = push.ReceiveMessage;
+        if (inviter is null) OnInvitationOver(push.SenderID);
         else if (phase is Phase.Free or Phase.Invited or Phase.Accepted) ShowInvitation(push, PVPUserData.Parse(inviter));
         else Decline(push.SenderID);
     }
 
-    // A new invitation takes the place of the last, even if that one has been accepted: then it was too late.
+    // A new invitation replaces the last one, even if the player has accepted that. They were too late then.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);
@@ -167,7 +190,8 @@ public sealed partial class PVPUI2v2StandbyUI
         friendInviterDlg = InstantiateController.Open<PVPFriendInviterPanel>(PrefabPaths.PVP_INVITATION_PATH, dialog =>
         {
             dialog.SetPVPUserData(inviter);
-            (dialog.Accepted, dialog.Declined) = (OnEnterInviterEvent, OnCancelInviterEvent);
+            dialog.Accepted = OnEnterInviterEvent;
+            dialog.Declined = OnCancelInviterEvent;
         });
         UiSound.Play("_12_Notification");
     }
@@ -192,13 +216,16 @@ public sealed partial class PVPUI2v2StandbyUI
     private void OpenPVPCombinedSkillSelectUI(EngineEvent e, bool isInvite)
     {
         if (e.eventParams is not MessageEntity { ReceiveMessage: { } friendDataStr }) return;
+
         var partner = PVPUserData.Parse(friendDataStr);
+        var units = teamItem.GetDataList();
+        if (partner.leader is not null) units = [.. units, partner.leader];
         Enter(Phase.Paired);
         InstantiateController.Open<PVPCombinedSkillSelectUI>(PrefabPaths.PVP_COMBINED_SKILL_SELECT_UI_PATH, screen =>
         {
             screen.isInvite = isInvite;
             screen.SetMainUnitData(partner);
-            screen.SetDataList(partner.leader is { } leader ? [.. teamItem.GetDataList(), leader] : teamItem.GetDataList());
+            screen.SetDataList(units);
             screen.SetCombinedSkillList(teamItem.GetSkillList());
         });
     }

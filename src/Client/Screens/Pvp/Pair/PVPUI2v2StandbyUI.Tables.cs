@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The three tables of players, and the one who is chosen among them.
+// This part shows the three tables of players, and the player who is chosen in them.
 public sealed partial class PVPUI2v2StandbyUI
 {
     [Wired] public TabBar tabs = null!;
@@ -11,12 +11,13 @@ public sealed partial class PVPUI2v2StandbyUI
     [Wired] public Button startBattleBtn = null!, startRandomBattleBtn = null!;
     [Wired] public UITimer uiTimer = null!;
 
+    /// <summary>Whether the refresh button works. After each use it waits for the server's answer.</summary>
     private bool isRequestRefresh = true;
 
-    /// <summary>One of <see cref="LobbyTable"/>.</summary>
+    /// <summary>The open table, as a number of <see cref="LobbyTable"/>.</summary>
     public int tableIndex { get; private set; } = -1;
 
-    /// <summary>The chosen player.</summary>
+    /// <summary>The chosen player, or null.</summary>
     public PVPUserData? oldData { get; private set; }
 
     private List<PVPUserData> Table => tableIndex switch
@@ -26,6 +27,7 @@ public sealed partial class PVPUI2v2StandbyUI
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
+    /// <summary>The chosen player as the open table has them, or null if they aren't in it.</summary>
     private PVPUserData? ChosenInTable => Table.Find(player => player.playerId == oldData?.playerId);
 
     public void OnClickRefreshBtn()
@@ -36,7 +38,7 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Tap();
     }
 
-    /// <summary>Nobody is chosen any more, and the view with the chosen player's team closes.</summary>
+    /// <summary>Takes back the choice of a player. The popup with their team closes, too.</summary>
     public void HidePlayerInfoPanel()
     {
         if (oldData is not null) playerList.CancelSel(oldData);
@@ -67,13 +69,16 @@ public sealed partial class PVPUI2v2StandbyUI
         RequestPVPUserDataList();
     }
 
-    // Nobody waits for the timer's refresh, so it must not take the screen from under the finger. Townspeople invite whoever
-    // keeps looking at the tables: in the chat only persons may cut in.
     private void OnTimeStepEvent()
     {
+        // By these requests the server sees that the player is looking at the tables, and then townspeople may invite them. While
+        // the player is chatting, only real players may interrupt them.
         if (ChatControl.instance is null) RequestPVPUserDataList(isAwaited: false);
     }
 
+    /// <param name="isAwaited">
+    /// Whether the player has asked for the players. Otherwise no loading view covers the screen, on which they may be tapping.
+    /// </param>
     private void RequestPVPUserDataList(bool isAwaited = true)
     {
         uiTimer.Pause();
@@ -84,7 +89,7 @@ public sealed partial class PVPUI2v2StandbyUI
         }).Then(OnFindPlayerDataComplete).Ended(AwaitNextRefresh);
     }
 
-    // Also after a refusal, or the tables would stand still from then on.
+    // This also runs after a refusal. Otherwise the tables would never be refreshed again.
     private void AwaitNextRefresh()
     {
         isRequestRefresh = true;
@@ -92,17 +97,23 @@ public sealed partial class PVPUI2v2StandbyUI
         RunOrRestTimer();
     }
 
-    // The last match may be booked only while the player is here, since its other persons fight on for a while. The camps' week
-    // may end meanwhile, too.
     private void OnFindPlayerDataComplete()
     {
         SetPVPPlayerDataList();
+
+        // The server may have counted the last match only now, because its other players were still finishing it.
         ShowPVPData();
+
+        // The camps' week may have ended.
         ShowCamps();
     }
 
-    // Somebody who was picked in the chat may stand in no table, and the next refresh would send them away.
-    private void RunOrRestTimer() => uiTimer.isPause = phase != Phase.Free || (oldData is not null && ChosenInTable is null);
+    private void RunOrRestTimer()
+    {
+        // A player who was chosen in the chat may be in none of the tables. The next refresh would take back that choice.
+        var isFromElsewhere = oldData is not null && ChosenInTable is null;
+        uiTimer.isPause = phase != Phase.Free || isFromElsewhere;
+    }
 
     private void SetPVPPlayerDataList()
     {
@@ -149,6 +160,8 @@ public sealed partial class PVPUI2v2StandbyUI
     private void ShowChosen(PVPUserData? player)
     {
         oldData = player;
+
+        // Switching the panel off and on lets the new player's figure walk in.
         playerInfoPanel.Owner.SetActive(false);
         playerInfoPanel.SetData(player);
         playerInfoPanel.Owner.SetActive(player is not null);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The lobby of two against two. This file holds its life, the player's own side, and the camps' bar.</summary>
+/// <summary>The lobby of two against two. This part shows the player's own team and record, and the camps.</summary>
 public sealed partial class PVPUI2v2StandbyUI : ScreenView
 {
     public const string Music = "07_FULL-BATTLE_TOP";
@@ -14,22 +14,25 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     [Wired] public ArenaRWBar rwBar = null!;
     [Wired] public Button changeTableBtn = null!, joinCampBtn = null!;
 
-    /// <summary>The camps' totals, and their shares.</summary>
+    /// <summary>The camps' members as numbers, and as shares in percent. Only one of the two is seen at a time.</summary>
     [Wired] public SceneObject countBar = null!, scaleBar = null!;
 
     [Wired] public SceneObject chat = null!;
 
+    /// <summary>Whether the camps' members are shown as numbers, and not in percent.</summary>
     private bool countOrscale = true;
 
     private static PVPUIManager Lobby => PVPUIManager.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
-    // Whoever comes back from the pre-battle screen has no partner any more; on the way from any other, an invitation may come.
     public override void Show()
     {
         base.Show();
         ShowUnitTeamData();
         ShowCamps();
+
+        // A player who comes back from choosing a union skill has no partner any more. But an invitation that has arrived on the
+        // way back from another screen stays.
         if (phase is Phase.Free or Phase.Paired) BecomeFree();
         UiSound.Play(Music);
     }
@@ -88,7 +91,11 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     private void ShowPVPData() => record.Show(Player.pvpRecordData);
 
-    private void ShowRankData() => (AEPanel.EnergyCount, ownNameTxt.Value) = (Player.arenaEn, Player.name);
+    private void ShowRankData()
+    {
+        AEPanel.EnergyCount = Player.arenaEn;
+        ownNameTxt.Value = Player.name;
+    }
 
     private void ShowCamps()
     {

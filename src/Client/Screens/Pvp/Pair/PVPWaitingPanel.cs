@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Covers the lobby while a partner is sought, or an invitation waits for its answer.</summary>
+/// <summary>Covers the lobby while a partner is sought, or the player's invitation is still unanswered.</summary>
 public sealed class PVPWaitingPanel : GameView
 {
     public const int Waiting = 1, Warning = 2;
@@ -15,9 +15,8 @@ public sealed class PVPWaitingPanel : GameView
         if (style is not (Waiting or Warning)) return;
         waitIcon.SetActive(style == Waiting);
         warningIcon.SetActive(style == Warning);
-        (msgTxt.Value, btnTxt.Value) = style == Waiting
-            ? (LanguageManager.Get("pvppipeizhong"), LanguageManager.Get("quxiao"))
-            : (LanguageManager.Get("pvpjingao"), "OK");
+        msgTxt.Value = LanguageManager.Get(style == Waiting ? "pvppipeizhong" : "pvpjingao");
+        btnTxt.Value = style == Waiting ? LanguageManager.Get("quxiao") : "OK";
     }
 
     public override void Open()

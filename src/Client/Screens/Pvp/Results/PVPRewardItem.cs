@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the win rewards: so many wins, and one thing that they bring.</summary>
+/// <summary>A row in the lobby's table of rewards, with a number of wins and one thing that the player gets for them.</summary>
 public sealed class PVPRewardItem : Component
 {
     [Wired] public Text winPtTxt = null!, numTxt = null!, nameTxt = null!;
@@ -14,7 +14,8 @@ public sealed class PVPRewardItem : Component
     {
         ClearAll();
         if (reward is null) return;
-        (winPtTxt.Value, nameTxt.Value) = ($"{reward.winPt}", reward.mRewardData?.name ?? "");
+        winPtTxt.Value = $"{reward.winPt}";
+        nameTxt.Value = reward.mRewardData?.name ?? "";
         SetItem(reward.mId, reward.type, reward.num);
     }
 

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The end of a live match: who has won, what it brought, and half a minute to make friends.</summary>
+/// <summary>
+/// The result screen of a live match. It shows who has won and what the player gets, and leaves them half a minute to ask the
+/// others to be friends.
+/// </summary>
 public sealed class PVPUI2v2BattleResultUI : GameView
 {
     private const int StaySeconds = 30;
@@ -16,17 +19,19 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public SceneObject points = null!, campWeekOver = null!;
     [Wired] public Room room = null!;
 
-    /// <summary>The lights behind the figures and the lettering before them.</summary>
+    /// <summary>The parts that are seen only after a victory, and those that are seen only without one.</summary>
     public List<SceneObject> winPanel = [], losePanel = [];
 
-    /// <summary>Those of the <see cref="losePanel"/>, which shine on the opponents.</summary>
+    /// <summary>The lights on the opponents. They belong to the <see cref="losePanel"/>, but stay off after a draw.</summary>
     [Wired] public SceneObject loseLights = null!;
 
-    /// <summary>The player, the partner and the two opponents.</summary>
+    /// <summary>The places of the player, the partner and the two opponents, in this order.</summary>
     [Wired] public List<ResultSeat> seats = [];
 
+    /// <summary>The seconds until the screen closes by itself.</summary>
     private int timeNum;
 
+    /// <summary>Shows the screen of a victory or a defeat, and starts its music.</summary>
     public bool isWin
     {
         set
@@ -44,7 +49,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     public static void OpenFor(bool hasWon) =>
         InstantiateController.Open<PVPUI2v2BattleResultUI>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.isWin = hasWon;
 
-    /// <summary>Has the screen worked out while the match goes on, and names the pictures that it will need at once.</summary>
+    /// <summary>Prepares the screen's template while the match goes on.</summary>
+    /// <returns>The pictures that the screen needs as soon as it opens.</returns>
     public static IEnumerable<Sprite> Prepare(bool isDuel)
     {
         Resources.Find<Template>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.PrepareGradually();
@@ -62,14 +68,17 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     public void SetWinPoint()
     {
-        var (campPoints, coins) = (Match.resultData?.redWhiteWinPT ?? 0, Match.resultData?.pvpCoin ?? 0);
-        (countNumTxt.Value, medalsTxt.Value) = ($"{campPoints}", $"{coins}");
+        var coins = Match.resultData?.pvpCoin ?? 0;
+        medalsTxt.Value = $"{coins}";
         medals.SetActive(coins > 0);
         noMoreMedals.SetActive(coins == 0);
 
-        // A win for a camp brings nothing only when the camps' week ended before the match did.
-        var isTooLate = campPoints == 0
-            && Match is { resultData.winTag: 1, friendPlayer01.colour: not EColourBattleType.UNKNOWN };
+        var campPoints = Match.resultData?.redWhiteWinPT ?? 0;
+        countNumTxt.Value = $"{campPoints}";
+
+        // A victory for a camp always brings points, unless the camps' week has ended during the match.
+        var hasWonForCamp = Match is { resultData.winTag: 1, friendPlayer01.colour: not EColourBattleType.UNKNOWN };
+        var isTooLate = hasWonForCamp && campPoints == 0;
         points.SetActive(!isTooLate);
         campWeekOver.SetActive(isTooLate);
     }
@@ -84,7 +93,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     protected override void OnOpening()
     {
-        timeNumTxt.Show(timeNum = StaySeconds);
+        timeNum = StaySeconds;
+        timeNumTxt.Show(timeNum);
         timer.StepEvent = nextStepEvent;
         timer.RePlay();
         SetWinPoint();
@@ -101,6 +111,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         foreach (var cue in BattleMusic) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
     }
 
+    // Called by the opening clip when the screen hides the stage, which needs not be drawn any more.
     private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void ShowVenue()
@@ -127,7 +138,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     private void nextStepEvent()
     {
-        timeNumTxt.Show(--timeNum);
+        timeNum--;
+        timeNumTxt.Show(timeNum);
         if (timeNum <= 0) EndEvent();
     }
 
@@ -135,7 +147,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     {
         if (IsClosed) return;
         timer.Pause();
-        SkillManager.GetInstance().isWaitUse = SkillManager.GetInstance().isChangeMove = false;
+        SkillManager.GetInstance().isWaitUse = false;
+        SkillManager.GetInstance().isChangeMove = false;
         PvpMatching.LeaveFor(next);
         Close();
     }

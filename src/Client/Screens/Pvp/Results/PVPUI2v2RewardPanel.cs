@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The lobby's table of what this week's wins bring.</summary>
+/// <summary>The lobby's table of rewards for this week's wins.</summary>
 public sealed class PVPUI2v2RewardPanel : Component
 {
     [Wired] public Text winPtTxt = null!;

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A participant on the result screen: their leader on their card, and the way to become friends.</summary>
+/// <summary>The place of one player on the result screen: their card, their leader, and a button to become friends.</summary>
 public sealed class ResultSeat : Component
 {
     [Wired] public PVPPlayerInfoItem card = null!;
     [Wired] public FigureStand stand = null!;
     [Wired] public Button questBtn = null!;
 
-    /// <summary>Stands in the button's place for a friend.</summary>
+    /// <summary>The text that takes the button's place if the player is a friend already.</summary>
     [Wired] public SceneObject addFriendTxt = null!;
 
     public void Show(PVPUserData? player)
@@ -15,7 +15,9 @@ public sealed class ResultSeat : Component
         Owner.SetActive(player is not null);
         card.SetData(player);
         if (player is null) return;
-        var (isMe, isFriend) = (player.Card.IsPlayer, player.Card.IsFriend);
+
+        var isMe = player.Card.IsPlayer;
+        var isFriend = player.Card.IsFriend;
         questBtn.Owner.SetActive(!isMe && !isFriend);
         addFriendTxt.SetActive(!isMe && isFriend);
         stand.Show(player.leader?.structureData);
