@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What the server says an arena fight has brought.</summary>
+/// <summary>The rewards of an arena fight, as the server has told them.</summary>
 public sealed class ArenaBattleResultData
 {
     public List<RewardData>? rewards { get; private set; }
@@ -19,7 +19,7 @@ public sealed class ArenaBattleResultData
 
     public bool isLevelUp { get; private set; }
 
-    /// <summary>Shows the mark of a new record. No key of the reply sets it.</summary>
+    /// <summary>Whether the fight has set a new record. The server's reply doesn't tell this, so it stays false.</summary>
     public bool maxPtIsChange { get; set; }
 
     public void ReadData(JsonObject data)

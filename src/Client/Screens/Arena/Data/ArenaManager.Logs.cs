@@ -25,7 +25,7 @@ public sealed partial class ArenaManager
         ["point"] = point,
     });
 
-    /// <summary>The fights, the oldest first; an entry that can't be read is left out.</summary>
+    /// <summary>The fights of the combat log, the oldest first. Entries that can't be read are left out.</summary>
     public List<ArenaBattleLogData> GetLocalCombatLog() =>
         new JsonArray([.. Entries(CombatLogKey, '|')]).FromTexts<ArenaBattleLogData>(
             (fight, text) => fight.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
@@ -33,6 +33,9 @@ public sealed partial class ArenaManager
     private static string[] Entries(string key, char separator) =>
         Preferences.GetText(key).Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
-    private static void Append(string key, char separator, string entry, int limit) =>
-        Preferences.SetText(key, string.Join(separator, Entries(key, separator).Append(entry).TakeLast(limit)));
+    private static void Append(string key, char separator, string entry, int limit)
+    {
+        var newest = Entries(key, separator).Append(entry).TakeLast(limit);
+        Preferences.SetText(key, string.Join(separator, newest));
+    }
 }

@@ -1,29 +1,36 @@
 namespace Yorunami.Client;
 
-/// <summary>What the arena's lobby, battle and result screens share.</summary>
+/// <summary>The state that the arena's lobby, battle and result screens share.</summary>
 public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 {
     public const int ArenaEnergyExpend = 1;
 
+    /// <summary>
+    /// The time of the latest ticket when the server was last asked for the next one, so that it is asked only once for each.
+    /// </summary>
     private long ticketAskedFor;
 
-    /// <summary>The opponents of the current fight, one a wave.</summary>
+    /// <summary>The opponents of the current fight, one for each wave.</summary>
     public List<ArenaPlayerData> EnemyArenaDataList { get; set; } = [];
 
-    /// <summary>The class of the running bonus wave; none in any other wave.</summary>
+    /// <summary>The arena class whose bonus wave is running, or null in any other wave.</summary>
     public MArenaClass? nowWaveMData { get; set; }
 
+    /// <summary>The seconds that are left for the fight.</summary>
     public int nowTimer { get; set; }
+
+    /// <summary>The seconds that are left for the bonus wave.</summary>
     public int nowBonusTimer { get; set; }
+
     public bool waveIsTimeOut { get; set; }
     public bool isWin { get; set; }
 
-    /// <summary>1 won, 2 lost, 3 out of time.</summary>
+    /// <summary>How the last fight has ended, as a number of <see cref="ArenaVerdict"/>.</summary>
     public int resultType { get; set; }
 
     public ArenaBattleResultData? resultData { get; set; }
 
-    /// <summary>What the last fight has brought, which only its answer tells.</summary>
+    /// <summary>The rewards of the last fight. They are empty until the server has told them.</summary>
     public ArenaBattleResultData Result => resultData ?? new();
 
     public ArenaBattleClearData battleClearData { get; set; } = new();
@@ -31,33 +38,49 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public List<ArenaRankPlayerData> ArenaRankPlayerList { get; set; } = [];
     public List<ArenaRankPlayerData> ArenaSelfRankList { get; set; } = [];
 
-    /// <summary>The index of the ranking's last row, as of the last page that came.</summary>
+    /// <summary>The index of the last row in the whole ranking, as the server told it with the last page.</summary>
     public int RankPlayerTotal { get; set; } = 1000;
 
+    /// <summary>The number of rows on a page of the ranking.</summary>
     public int singlePageNum { get; set; } = 50;
+
+    /// <summary>The player's place in the ranking, from 1. It is 0 while they have none.</summary>
     public int selfRankNum { get; set; }
+
+    /// <summary>The player's points in the ranking.</summary>
     public int selfTotalPt { get; set; }
+
+    /// <summary>The index of the player's own row in <see cref="ArenaSelfRankList"/>.</summary>
     public int selfIndex { get; set; } = -1;
+
+    /// <summary>
+    /// The <see cref="rankStartIndex"/> of the page that is shown, or −1 until the player has first changed the page.
+    /// </summary>
     public int upStartIndex { get; set; } = -1;
 
-    /// <summary>The last row that the page has room for: how many there are by now is for the server to say.</summary>
+    /// <summary>The index of the last row for which the ranking's page has room. The ranking may end before it.</summary>
     public int rankEndIndex => rankStartIndex + singlePageNum - 1;
 
-    /// <summary>The first row of the ranking's page. A start beyond the ranking is refused.</summary>
+    /// <summary>The index of the first row on the ranking's page. Setting it beyond the ranking's end does nothing.</summary>
     public int rankStartIndex
     {
         get;
-        set => field = Math.Max(0, value <= RankPlayerTotal ? value : field);
+        set
+        {
+            if (value <= RankPlayerTotal) field = Math.Max(0, value);
+        }
     }
 
     /// <summary>
-    /// Only the server counts tickets up, and tells them with the own place. Whoever shows them calls this in every frame.
+    /// Asks the server for the next ticket, if it is due. Screens that show the tickets call this in every frame.
     /// </summary>
     public void AskForDueTicket(Component asker)
     {
-        var countedSince = DataManage.Player.arenaEnLastRecoveryTime;
-        if (!GameTimeManager.GetInstance().IsTicketDue || ticketAskedFor == countedSince) return;
-        ticketAskedFor = countedSince;
+        var latestTicket = DataManage.Player.arenaEnLastRecoveryTime;
+        if (!GameTimeManager.GetInstance().IsTicketDue || ticketAskedFor == latestTicket) return;
+
+        // Only the server adds tickets. It tells them together with the player's place in the ranking.
+        ticketAskedFor = latestTicket;
         asker.Ask<ArenaCheckRankApi>(request => request.RequestQuietly());
     }
 
@@ -67,18 +90,23 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
         return EnemyArenaDataList[wave];
     }
 
-    /// <summary>A team by places, for the ranking: "101^2001^30^4500^1#3001^^3005^^^|…".</summary>
+    /// <summary>
+    /// The text with which the ranking stores a team, such as "101^2001^30^4500^1#3001^^3005^^^|…". Each place has an entry.
+    /// </summary>
     public static string CreateArenaUnitDiscStr(IEnumerable<UserUnitData?>? places) =>
         string.Join('|', (places ?? []).Select(unit => unit is null ? "" : ArenaTexts.RankingEntry(unit)));
 
+    /// <summary>Reads a team from a text of <see cref="CreateArenaUnitDiscStr"/>. An empty place is null.</summary>
     public static List<UserUnitData?> AnalysisArenaRankUnitDiscList(string? text)
     {
         Log.Warning(text);
-        return [.. (text?.Split('|') ?? []).Select(entry => entry.Length == 0 ? null : UserUnitData.CreateOfArenaStr(entry))];
+        var entries = text?.Split('|') ?? [];
+        return [.. entries.Select(entry => entry == "" ? null : UserUnitData.CreateOfArenaStr(entry))];
     }
 
     /// <summary>
-    /// The player and their team as opponents will meet them. It numbers the units' places and marks the leader.
+    /// The text with which the server stores the player's team, as an opponent for others. Writing it also numbers the places of
+    /// the units and marks the leader.
     /// </summary>
     public static string CreateArenaPbm(IReadOnlyList<UserUnitData?>? places)
     {

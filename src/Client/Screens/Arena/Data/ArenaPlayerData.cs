@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Somebody in the arena: the player, an opponent, or an opponent remembered in the combat log.</summary>
+/// <summary>A participant of the arena: the player, an opponent, or a past opponent from the combat log.</summary>
 public sealed class ArenaPlayerData : KnownPlayer
 {
     public ArenaPlayerData() => Card = new() { Rank = 1 };
@@ -15,12 +15,12 @@ public sealed class ArenaPlayerData : KnownPlayer
     public int fightVal { get; private set; }
     public int maxGainPoint { get; private set; }
 
-    /// <summary>The leader of the player's arena team.</summary>
+    /// <summary>The leader of the player's own arena team. Opponents have none here.</summary>
     public UserUnitData? mainUnit => Card.MainUnit;
 
     public List<UserUnitData> userUnitDataList { get; private set; } = [];
 
-    /// <summary>The experience that fills the class.</summary>
+    /// <summary>How much experience the present class takes until the next one.</summary>
     public int maxExp => ClassData?.maxExp ?? 1;
 
     public string ClassName => ClassData?.description ?? "";
@@ -51,7 +51,10 @@ public sealed class ArenaPlayerData : KnownPlayer
     public void ReadDataOfCombatLog(JsonObject dicData)
     {
         dicData.Require("name");
-        Card = (Card with { Gender = UIIconFactory.Woman }).With(dicData);
+
+        // A record without a gender counts as a woman's.
+        var card = Card with { Gender = UIIconFactory.Woman };
+        Card = card.With(dicData);
     }
 
     public string GetCombatLogStr() => ArenaTexts.Write(ToCombatLog());

@@ -15,7 +15,11 @@ public sealed class ArenaRankPlayerData
     public string snsIconUrl { get; set; } = "";
     public string name { get; set; } = "";
     public int point { get; set; }
+
+    /// <summary>When the player reached these points, in milliseconds of the server's clock.</summary>
     public long getTime { get; set; }
+
+    /// <summary>The player's team by places. An empty place is null.</summary>
     public List<UserUnitData?> unitList { get; set; } = [];
 
     public void ReadData(JsonObject data)

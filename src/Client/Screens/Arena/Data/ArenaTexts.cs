@@ -4,18 +4,19 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The texts in which arena teams and fights are sent and stored.</summary>
+/// <summary>Writes the texts with which arena teams and fights are sent and stored.</summary>
 internal static class ArenaTexts
 {
     private const int DiscSlots = 5;
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>JSON without a bare '|', which separates the entries of the combat log.</summary>
+    /// <summary>Writes JSON text in which each '|' is escaped, because that separates the entries of the combat log.</summary>
     public static string Write(JsonObject json) => json.ToJsonString(Readable).Replace("|", @"\u007c");
 
     public static string Date(DateTime day) => $"{day.Year} {day.Month}/{day.Day}";
 
+    /// <summary>Writes a unit for the ranking: its ids, level, experience and evolution, and the discs in its slots.</summary>
     public static string RankingEntry(UserUnitData unit)
     {
         var worn = DataManage.GetInstance().GetUnitDisc(unit.unitId);

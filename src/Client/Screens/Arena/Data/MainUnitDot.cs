@@ -7,9 +7,10 @@ public sealed record MainUnitDot(int beforeLv, int beforeExp, UserUnitData? unit
 {
     private const int NoUnit = -2;
 
-    public int getExp => unit?.exp - beforeExp ?? NoUnit;
+    /// <summary>The experience that the unit has gained, or −2 if there is no unit.</summary>
+    public int getExp => unit is null ? NoUnit : unit.exp - beforeExp;
 
-    /// <summary>The unit after the fight also replaces the owned one.</summary>
+    /// <summary>Reads the unit. It also takes the place of the player's own unit.</summary>
     public static MainUnitDot Read(JsonObject data)
     {
         UserUnitData? unit = null;
@@ -17,7 +18,7 @@ public sealed record MainUnitDot(int beforeLv, int beforeExp, UserUnitData? unit
         {
             unit = new UserUnitData();
             unit.DecodeByPlayerUnit(after);
-            DataManage.GetInstance().UpDataUnitData(unit, true);
+            DataManage.GetInstance().UpDataUnitData(unit, isRefreshShow: true);
         }
 
         return new MainUnitDot(data.Int("beforeLv", 0), data.Int("beforeExp", 0), unit);

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The arena team on the stage, each member in a spot of light.</summary>
+/// <summary>Shows the units of the arena team on a stage, each in a spotlight.</summary>
 public sealed class ArenaBand : Component
 {
-    /// <summary>By places; the parent of each is its light.</summary>
+    /// <summary>The figures in the order of the team's places. The parent of each is its spotlight.</summary>
     [Wired] public List<FigureStand> stands = [];
 
     private IReadOnlyList<UserUnitData?> places = [];
@@ -14,7 +14,7 @@ public sealed class ArenaBand : Component
         if (Owner.IsActive) Stand();
     }
 
-    // Figures are painted only when somebody looks.
+    // The figures are painted only once the stage is seen.
     protected override void OnEnabled() => Stand();
 
     private void Stand()

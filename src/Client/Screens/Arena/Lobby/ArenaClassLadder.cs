@@ -1,21 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>All classes as a way of light, lit up to the player's own.</summary>
+/// <summary>Shows all arena classes as the rungs of a ladder, which is lit up to the player's own class.</summary>
 public sealed class ArenaClassLadder : Component
 {
     private const float OwnScale = 1.25f;
 
-    /// <summary>From the lowest class; each has "emblem", "label" and "halo".</summary>
+    /// <summary>The rungs, beginning with the lowest class. Each has the children "emblem", "label" and "halo".</summary>
     [Wired] public List<SceneObject> rungs = [];
 
-    /// <summary>Each leads from a rung to the next.</summary>
+    /// <summary>The lines from each rung to the next.</summary>
     [Wired] public List<Image> ways = [];
 
     protected override void OnEnabled()
     {
         var own = DataManage.Player.arenaData.arenaClass;
         foreach (var (index, rung) in rungs.Index()) Show(rung, index + 1, isOwn: index + 1 == own);
-        foreach (var (index, way) in ways.Index()) way.Color = index + 1 < own ? Palette.Gold : Palette.Lilac.WithAlpha(0.5f);
+        foreach (var (index, way) in ways.Index())
+        {
+            var isLit = index + 1 < own;
+            way.Color = isLit ? Palette.Gold : Palette.Lilac.WithAlpha(0.5f);
+        }
     }
 
     private static void Show(SceneObject rung, int arenaClass, bool isOwn)

@@ -1,18 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>The points within the class. After a fight it runs once from what they were to what they are.</summary>
+/// <summary>
+/// The bar of the player's points within their arena class. After a fight it runs once from the old points to the new ones.
+/// </summary>
 public sealed class ArenaExpBar : Component
 {
     private const float DelaySeconds = 1.5f, FillSeconds = 0.5f;
+
+    // The label counts up by one point in so many frames.
     private const int FramesAPoint = 4;
 
     [Wired] public Image expBar = null!;
 
     private Text? ptNumTxt;
     private UITimer? timer;
-    private int step, oldNowExp, oldMaxExp, newNowExp;
+    private int frames;
 
-    /// <summary>The label is counting.</summary>
+    // The points that the label shows now, those of a full bar, and those at which the label stops counting.
+    private int shownExp, fullExp, finalExp;
+
+    /// <summary>Whether the label is counting up.</summary>
     public bool isPlayerNumAm { get; set; }
 
     private static DataManage Store => DataManage.GetInstance();
@@ -26,7 +33,8 @@ public sealed class ArenaExpBar : Component
         ptNumTxt = label;
         if (timer != null) return;
         timer = Owner.Add<UITimer>();
-        (timer.step, timer.StepEvent) = (DelaySeconds, StartAnimation);
+        timer.step = DelaySeconds;
+        timer.StepEvent = StartAnimation;
     }
 
     public void StartAnimation()
@@ -40,6 +48,7 @@ public sealed class ArenaExpBar : Component
         }
         else if (before.arenaClass < now.arenaClass)
         {
+            // First the bar of the old class fills, and then that of the new one begins.
             Run(before.classExp, before.maxExp, before.maxExp, () => Run(0, now.classExp, now.maxExp, AnimationStep2));
         }
         else
@@ -54,20 +63,27 @@ public sealed class ArenaExpBar : Component
         AnimationStep2();
     }
 
-    /// <summary>The fight has been shown: the next visit starts from here.</summary>
+    /// <summary>Keeps the present points as seen. After the next fight the bar starts from them.</summary>
     public void AnimationStep2() => Store.StartAPD = DataManage.Player.arenaData;
 
     protected override void OnFrame()
     {
-        if (!isPlayerNumAm || ++step % FramesAPoint != 0) return;
-        oldNowExp = Math.Min(oldNowExp + 1, newNowExp);
-        isPlayerNumAm = oldNowExp < newNowExp;
-        ptNumTxt?.Value = Label(oldNowExp, oldMaxExp);
+        if (!isPlayerNumAm) return;
+
+        frames++;
+        if (frames % FramesAPoint != 0) return;
+
+        shownExp = Math.Min(shownExp + 1, finalExp);
+        isPlayerNumAm = shownExp < finalExp;
+        ptNumTxt?.Value = Label(shownExp, fullExp);
     }
 
     private void Run(int from, int to, int max, Action then)
     {
-        (oldNowExp, newNowExp, oldMaxExp, isPlayerNumAm) = (from, to, max, true);
+        shownExp = from;
+        finalExp = to;
+        fullExp = max;
+        isPlayerNumAm = true;
         SetValue(from, max);
         expBar.TweenFill((float)to / max, FillSeconds).OnComplete(then);
     }

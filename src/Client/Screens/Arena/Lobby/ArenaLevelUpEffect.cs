@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A new class is celebrated: the old emblem breaks into the next. Its clip ends it, or a tap.</summary>
+/// <summary>Celebrates the player's rise to a new arena class: the old emblem breaks, and the new one appears.</summary>
 public sealed class ArenaLevelUpEffect : Component
 {
+    /// <summary>The two halves of the old emblem.</summary>
     [Wired] public List<GameImage> halves = [];
     [Wired] public GameImage emblem = null!;
     [Wired] public Text classTxt = null!;
@@ -16,5 +17,6 @@ public sealed class ArenaLevelUpEffect : Component
         UiSound.Play("54_ClassUp");
     }
 
+    // Called by a tap, and by the clip when it is over.
     private void End() => Owner.SetActive(false);
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The week's first three teams, each by its leader, or by the next of its units who doesn't stand there yet.</summary>
+/// <summary>
+/// Shows the first three players of the week's ranking, each with the leader of their team. If that figure already stands there
+/// for a better player, another unit of the team takes its place.
+/// </summary>
 public sealed class ArenaPodium : Component
 {
     [Wired] public List<FigureStand> stands = [];
@@ -11,9 +14,9 @@ public sealed class ArenaPodium : Component
         foreach (var (index, stand) in stands.Index())
         {
             var row = ranking.ElementAtOrDefault(index);
-            var (team, others) = (row?.unitList.FindAll(unit => unit is not null) ?? [], stands.Take(index).ToList());
-            var face = team.Find(unit => !others.Exists(other => other.Shown == unit!.structureData)) ?? team.FirstOrDefault();
-            stand.Show(face?.structureData);
+            var figures = row?.unitList.OfType<UserUnitData>().Select(unit => unit.structureData).ToList() ?? [];
+            var taken = stands.Take(index).Select(better => better.Shown).ToList();
+            stand.Show(figures.Find(figure => !taken.Contains(figure)) ?? figures.FirstOrDefault());
             stand.Keep(index == 1 ? FigureStates.Win : FigureStates.Win2);
             names[index].Value = row?.name ?? "";
             points[index].Value = row is null ? "" : LanguageManager.Get("arenaPoints", row.point);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The player's class, and how it has grown since the last fight began.
+// This part shows the player's class and points, and what the last fight has added to them.
 public sealed partial class ArenaStandbyUI
 {
     private const float ClassUpDelay = 1.5f, ShrinkSeconds = 0.8f, FadeSeconds = 1, StampScale = 2;
@@ -11,7 +11,7 @@ public sealed partial class ArenaStandbyUI
     [Wired] public SceneObject levelUpAm = null!;
     [Wired] public ArenaLevelUpEffect levelUpEffect = null!;
 
-    /// <summary>The rise has been shown, or is about to be.</summary>
+    /// <summary>Whether the player's rise to a new class has been shown, or is about to be.</summary>
     public bool isLevelUp { get; private set; }
 
     private static ArenaPlayerData Standing => DataManage.Player.arenaData;
@@ -65,7 +65,7 @@ public sealed partial class ArenaStandbyUI
 
     private void ResetPram()
     {
-        AmUpLevelImg.Transform.LocalScale = AmNowLevelImg.Transform.LocalScale = Vector3.One;
-        AmUpLevelImg.Color = AmNowLevelImg.Color = nowClassIcon.Color = nextClassIcon.Color = Color.White;
+        foreach (var stamp in (Image[])[AmUpLevelImg, AmNowLevelImg]) stamp.Transform.LocalScale = Vector3.One;
+        foreach (var image in (Image[])[AmUpLevelImg, AmNowLevelImg, nowClassIcon, nextClassIcon]) image.Color = Color.White;
     }
 }

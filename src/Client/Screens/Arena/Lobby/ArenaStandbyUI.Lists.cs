@@ -1,17 +1,20 @@
 namespace Yorunami.Client;
 
-// The four tabs: ranking, own place, rewards and log.
+// This part shows the four tabs: the ranking, the player's own place in it, the rewards, and the log of past fights.
 public sealed partial class ArenaStandbyUI
 {
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
     private const int RowsAboveOwn = 3;
 
-    // A page that fits into the window could not be pulled back to the one before it.
+    // The least height of a page in a ranking with several pages. A shorter one would fit into the window, and a list that fits
+    // can't be pulled. So the player couldn't go back to the page before.
     private const float LeastHeightToPull = 616;
 
+    // How many seconds the old rows stay at most while a new page is fetched.
     private const float LongestStay = 0.4f;
 
-    // In thousandths of the way from the list's foot to its top.
+    // The scroll position at the list's top and at its foot, and how far the player has to pull the list beyond them to change
+    // the page. All are in thousandths of the list's way.
     private const int Top = 1000, Foot = 0, Pull = 20;
 
     [Wired] public TabBar tabs = null!;
@@ -22,10 +25,12 @@ public sealed partial class ArenaStandbyUI
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
 
-    // The last day of the week that the lists are about.
+    /// <summary>The last day of the week whose ranking is shown.</summary>
     private DateTime shownWeek;
 
-    /// <summary>Another page is asked for as soon as the pulled list has come to rest.</summary>
+    /// <summary>
+    /// Whether the player has pulled the list to change the page. The new page is asked for when the list has come to rest.
+    /// </summary>
     public bool isChangePage { get; private set; }
 
     public RowList<ArenaRankPlayerData, ArenaRankListItem> Ranking => field ??= new(
@@ -40,10 +45,11 @@ public sealed partial class ArenaStandbyUI
         battleLogScrollPanel.Content!.Owner, MakerOf<ArenaBattleLogListItem>(CloneLogItem), entry => entry.Place,
         (row, entry) => row.SetData(entry.Fight));
 
-    // A new week may begin while the lobby is open.
     protected override void OnUpdate()
     {
         Arena.AskForDueTicket(this);
+
+        // A new week may begin while the lobby is open.
         if (shownWeek != season.endDateTime.Date) FirstRequestRankList();
     }
 
@@ -82,12 +88,14 @@ public sealed partial class ArenaStandbyUI
     private void ShowTab()
     {
         var tab = tabs.Current;
-        (isChangePage, listNoteTxt.Value) = (false, "");
-        if (tab is RankingTab or OwnPlaceTab && rankScrollPanel.Owner.ActiveSelf) LetGoOfRanking();
+        var isRanking = tab is RankingTab or OwnPlaceTab;
+        isChangePage = false;
+        listNoteTxt.Value = "";
+        if (isRanking && rankScrollPanel.Owner.ActiveSelf) EmptyRankingSoon();
         else EmptyRanking();
         Rewards.Show([]);
         Fights.Show([]);
-        rankScrollPanel.Owner.SetActive(tab is RankingTab or OwnPlaceTab);
+        rankScrollPanel.Owner.SetActive(isRanking);
         rewardScrollPanel.Owner.SetActive(tab == RewardsTab);
         battleLogScrollPanel.Owner.SetActive(tab == LogTab);
         foreach (var note in (SceneObject[])[noRanking, noOwnPlace, noLog]) note.SetActive(false);
@@ -98,7 +106,7 @@ public sealed partial class ArenaStandbyUI
 
     private void RequestRankList()
     {
-        LetGoOfRanking();
+        EmptyRankingSoon();
         AskForRanking(Arena.rankStartIndex, Arena.rankEndIndex);
     }
 
@@ -108,8 +116,8 @@ public sealed partial class ArenaStandbyUI
     private void RequestSelfRankList() =>
         this.Ask<ArenaQueryRankApi>(request => request.QuerySelfRank()).Then(OnRefreshRankListSelf);
 
-    // What was shown stays for a moment, until the new page is there.
-    private void LetGoOfRanking()
+    // The old rows stay for a moment, since the new ones usually come soon.
+    private void EmptyRankingSoon()
     {
         CancelDelayed(EmptyRanking);
         Delay(EmptyRanking, LongestStay);
@@ -130,11 +138,14 @@ public sealed partial class ArenaStandbyUI
         ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
         : LanguageManager.Get("arenaNoPlace");
 
-    // Others may have overtaken the player since their place was asked for.
-    private void FollowOwnPlace(List<ArenaRankPlayerData> rows)
+    // Takes the player's place from the rows, if they are among them. Others may have overtaken them since it was asked for.
+    private void UpdateOwnPlace(List<ArenaRankPlayerData> rows)
     {
-        if (rows.Find(row => row.playerId == DataManage.Player.playerId) is not { } own) return;
-        (Arena.selfRankNum, Arena.selfTotalPt) = (own.rank, own.point);
+        var own = rows.Find(row => row.playerId == DataManage.Player.playerId);
+        if (own is null) return;
+
+        Arena.selfRankNum = own.rank;
+        Arena.selfTotalPt = own.point;
         ShowOwnPlace();
     }
 
@@ -149,12 +160,16 @@ public sealed partial class ArenaStandbyUI
     private void ShowRanking(List<ArenaRankPlayerData> rows, SceneObject whenEmpty, int firstInView)
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
-        var hasPages = Arena.RankPlayerTotal >= Arena.singlePageNum && rows.Count > 0;
         if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
-        if (rows is [{ rank: 1 }, ..] || Arena.RankPlayerTotal < 0) podium.Show(rows);
+
+        // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium.
+        var isFirstPage = rows.Count > 0 && rows[0].rank == 1;
+        if (isFirstPage || Arena.RankPlayerTotal < 0) podium.Show(rows);
+
+        var hasPages = Arena.RankPlayerTotal >= Arena.singlePageNum && rows.Count > 0;
         rankScrollPanel.Content!.Owner.GetOrAdd<LayoutHint>().MinHeight = hasPages ? LeastHeightToPull : 0;
         ShowRows(rows, firstInView);
-        FollowOwnPlace(rows);
+        UpdateOwnPlace(rows);
         noRanking.SetActive(false);
         noOwnPlace.SetActive(false);
         whenEmpty.SetActive(rows.Count == 0);
@@ -183,21 +198,26 @@ public sealed partial class ArenaStandbyUI
         var height = position.Y * Top;
         if (isChangePage)
         {
-            if ((int)height is Top or Foot) ChangePage();
+            var isAtRest = (int)height is Top or Foot;
+            if (isAtRest) ChangePage();
+            return;
         }
-        else if (height is < Foot - Pull or > Top + Pull && Ranking.Entries.Count > 0)
-        {
-            Arena.rankStartIndex += height < Foot ? Arena.singlePageNum : -Arena.singlePageNum;
 
-            // After a full last page another may have begun meanwhile: it is asked for anew, and tells.
-            var mayHaveGrown = height < Foot && Ranking.Entries.Count == Arena.singlePageNum;
-            isChangePage = Arena.rankStartIndex != Arena.upStartIndex || mayHaveGrown;
-        }
+        var wantsNext = height < Foot - Pull;
+        var wantsPrevious = height > Top + Pull;
+        if (Ranking.Entries.Count == 0 || (!wantsNext && !wantsPrevious)) return;
+
+        Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
+
+        // There may be a new page after a full last one by now. So that one is asked for again: the reply tells it.
+        var mayHaveGrown = wantsNext && Ranking.Entries.Count == Arena.singlePageNum;
+        isChangePage = Arena.rankStartIndex != Arena.upStartIndex || mayHaveGrown;
     }
 
     private void ChangePage()
     {
-        (isChangePage, Arena.upStartIndex) = (false, Arena.rankStartIndex);
+        isChangePage = false;
+        Arena.upStartIndex = Arena.rankStartIndex;
         RequestRankList();
     }
 }

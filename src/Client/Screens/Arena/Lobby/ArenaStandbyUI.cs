@@ -2,7 +2,9 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>The arena's lobby: class, tickets, team and four lists, and the way into a fight.</summary>
+/// <summary>
+/// The lobby of the arena, where the player starts a fight. It shows their class, tickets and team, and four lists.
+/// </summary>
 public sealed partial class ArenaStandbyUI : ScreenView
 {
     private const float SpentTicketAlpha = 0.28f;
@@ -14,13 +16,14 @@ public sealed partial class ArenaStandbyUI : ScreenView
     [Wired] public ArenaBand band = null!;
     [Wired] public BattleModelArenaPanel season = null!;
 
+    /// <summary>The request that has last started a fight, or null.</summary>
     private ArenaStartBattleApi? start;
 
     private static DataManage Store => DataManage.GetInstance();
     private static ArenaManager Arena => ArenaManager.GetInstance();
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
-    // The ticket is as good as spent: only this screen leads on to the fight.
+    // While a fight is being started, the lobby has to stay: the ticket may be spent, and only the lobby leads to the fight.
     protected override bool MayClose => base.MayClose && start is not { IsDone: false };
 
     public override void Show()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The screen on which the arena team is formed. Closing it saves.</summary>
+/// <summary>The screen on which the arena team is formed. Closing it saves the team.</summary>
 public sealed class ArenaTeamUI : TeamScreen
 {
     private const float MusicFadeSeconds = 0.5f;

@@ -1,12 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Each class of the arena has its place in the city, from the street up to the tower's roof, in the light in which
-/// bands play there.</summary>
+/// <summary>
+/// Shows the stage on which the bands of the player's arena class play. Each class has its own place in the city, and its own
+/// light.
+/// </summary>
 public sealed class ArenaVenue : Component
 {
     private static readonly Color Dusk = Color.FromRgb(0xC79AD0);
 
-    /// <summary>By class: the street, the park's stage, the live house, the hall, the open air, arena, stadium and dome.</summary>
+    /// <summary>
+    /// The stage and the light of each class: the street, the park, the live house, the hall, the open air, the arena, the
+    /// stadium and the dome.
+    /// </summary>
     private static readonly (string Stage, Color Light)[] Venues =
     [
         ("B04", Color.White), ("B01", Dusk), ("A01", Color.FromRgb(0xFFA8C0)), ("A01", Color.FromRgb(0xFFDCA8)),

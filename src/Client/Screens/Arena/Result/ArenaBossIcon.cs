@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A beaten bonus boss, shown by its element.</summary>
+/// <summary>An icon for a beaten bonus boss, which shows the boss's element.</summary>
 public sealed class ArenaBossIcon : Component
 {
     [Wired] public AlphaGroup CG = null!;
+
+    /// <summary>The images of the elements, in the order of their numbers.</summary>
     [Wired] public List<Image> iconList = [];
 
     public void SetData(MEnemy enemy)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The way from an arena battle back to the lobby.</summary>
+/// <summary>Ends an arena fight, and leads back to the lobby.</summary>
 internal static class ArenaExit
 {
     public static void EndFight()

@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The end of an arena fight: victory, defeat or time-out, then what it has brought. Only its button leads on.</summary>
+/// <summary>
+/// The result screen of an arena fight. First it tells whether the player has won, and then what they get. Only its button closes
+/// it.
+/// </summary>
 public sealed class ArenaResultUI : GameView
 {
     private const float FadeSeconds = 0.5f, Shade = 0.7f, StampScale = 0.7f;
 
     [Wired] public EndingBanner banner = null!;
 
-    /// <summary>Where the banner's letters come to rest.</summary>
+    /// <summary>The place to which the banner's letters move.</summary>
     [Wired] public Transform stamp = null!;
 
     [Wired] public AlphaGroup bgImage = null!, panelCG = null!, leaderCG = null!;
@@ -38,7 +41,10 @@ public sealed class ArenaResultUI : GameView
     {
         if (IsClosed) return;
         ArenaExit.EndFight();
-        if (!GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true)) base.Close();
+
+        // On a new day the game starts again, so nothing else may follow here.
+        var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
+        if (!isRestarting) base.Close();
     }
 
     protected override void OnStart() => ShowPanel(Arena.isWin);
@@ -47,11 +53,13 @@ public sealed class ArenaResultUI : GameView
 
     private void ResetUIParam()
     {
-        bgImage.Alpha = panelCG.Alpha = leaderCG.Alpha = 0;
+        bgImage.Alpha = 0;
+        panelCG.Alpha = 0;
+        leaderCG.Alpha = 0;
         panelCG.Owner.SetActive(false);
         cheers.SetActive(false);
 
-        // Painting the figure takes longer than a frame, and the banner gives it the time.
+        // Painting the figure takes several frames. So it begins now, while the banner is shown.
         leader.Show(UnitTeamManager.GetInstance().GetArenaUnitDataList().FirstOrDefault()?.structureData);
     }
 
@@ -65,7 +73,7 @@ public sealed class ArenaResultUI : GameView
     {
         banner.StepAside(stamp, StampScale);
 
-        // No piece of its own has ended the fight's.
+        // The fight's music is still playing, because there is no music for a time-out.
         if (IsTimeOut) BattleSounds.Play(BattleSounds.NextTryMusic);
         cheers.SetActive(isWin);
         panelCG.Owner.SetActive(true);
@@ -77,9 +85,9 @@ public sealed class ArenaResultUI : GameView
         bgImage.TweenAlpha(Shade, FadeSeconds).Eased(Ease.Linear);
     }
 
-    // The class is that of the fight: a rise is the lobby's to tell.
     private void ShowFight()
     {
+        // This is the class in which the player has fought. If they have risen since, the lobby will tell them.
         var standing = DataManage.GetInstance().StartAPD ?? DataManage.Player.arenaData;
         classTxt.Value = standing.ClassName;
         UIIconFactory.GetArenaClassIcon(standing.arenaClass, classIcon);
@@ -100,10 +108,14 @@ public sealed class ArenaResultUI : GameView
 
         var reward = result.rewards?.FirstOrDefault();
         rewardItem.Owner.SetActive(reward is not null);
-        if (reward is not null) rewardItem.SetItem(reward.mId, reward.mResourceTypeId, reward.amount);
-        rewardTxt.Value = reward is null
-            ? LanguageManager.Get("arenaNoReward")
-            : RewardFacts.Of(reward.mResourceTypeId, reward.mId)?.Name ?? "";
+        if (reward is null)
+        {
+            rewardTxt.Value = LanguageManager.Get("arenaNoReward");
+            return;
+        }
+
+        rewardItem.SetItem(reward.mId, reward.mResourceTypeId, reward.amount);
+        rewardTxt.Value = RewardFacts.Of(reward.mResourceTypeId, reward.mId)?.Name ?? "";
     }
 
     private void OpenDetail()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The parts come in one after another; a tap skips to the end.
+// Here the parts of the panel appear one after another. A tap skips to the end.
 public sealed partial class ArenaResultWinPanel
 {
     private const float StampScale = 3;
@@ -10,9 +10,10 @@ public sealed partial class ArenaResultWinPanel
 
     private readonly List<Tween> tweens = [];
 
-    /// <summary>Puts back what the tweens have taken away.</summary>
+    /// <summary>Gives all parts their final look. It is called when their animations are skipped.</summary>
     private Action? settle;
 
+    /// <summary>Whether the parts are still appearing.</summary>
     public bool isPlayAction { get; private set; }
 
     private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
@@ -36,9 +37,10 @@ public sealed partial class ArenaResultWinPanel
 
     public void OnSkip()
     {
-        // A count that is broken off would stop at a figure that means nothing.
+        // The numbers may be counting down just now. Then they are set back, as a half-way number would mean nothing.
         if (isPlayHpAction || isPlayTimeAction) ShowHpTimer();
-        isPlayHpAction = isPlayTimeAction = false;
+        isPlayHpAction = false;
+        isPlayTimeAction = false;
         tweens.ForEach(tween => tween.Kill());
         tweens.Clear();
         settle?.Invoke();
@@ -50,7 +52,7 @@ public sealed partial class ArenaResultWinPanel
     {
         isPlayAction = true;
         CloseBtn.SetActive(false);
-        FadeIn(waveTitle, 0, 0.5f);
+        FadeIn(waveTitle, delay: 0, seconds: 0.5f);
         FadeIn(waveContPanel, 0.5f, 0.5f);
         Grow(waveContPanel, new Vector3(StampScale), 0.5f, 0.5f);
         FadeIn(bgImg, 1, 0.3f);
@@ -61,7 +63,7 @@ public sealed partial class ArenaResultWinPanel
         FadeIn(dropPanel, scores + 0.8f, 0.4f).OnComplete(then);
     }
 
-    /// <returns>When the next part may come.</returns>
+    /// <returns>After how many seconds the next part appears.</returns>
     private float PresentOpponents()
     {
         FadeIn(headTitleTxt, 1.3f, 0.2f);
@@ -86,7 +88,8 @@ public sealed partial class ArenaResultWinPanel
 
     private void OnActionCompleteEvent()
     {
-        (isPlayAction, isPlayHpAction) = (false, true);
+        isPlayAction = false;
+        isPlayHpAction = true;
         foreach (var number in (Text[])[hpValueTxt, timeValueTxt, ptNumTxt])
         {
             settle += () => number.Transform.LocalScale = Vector3.One;

@@ -1,21 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>An arena fight in detail: waves, opponents, what was left of HP and time, and the points.</summary>
+/// <summary>
+/// The details of an arena fight: the waves, the opponents, the HP and the time that were left, and the points.
+/// </summary>
 public sealed partial class ArenaResultWinPanel : Component
 {
-    /// <summary>One for each number of waves passed, from none.</summary>
+    /// <summary>The pictures for the number of passed waves. The first one means that none was passed.</summary>
     [Wired] public List<SceneObject> waveImgList = [];
 
-    /// <summary>The opponents of the waves passed, and that of the last.</summary>
+    /// <summary>The opponents of the passed waves.</summary>
     [Wired] public List<ArenaBattleResultUserHeadItem> userList = [];
 
-    /// <inheritdoc cref="userList"/>
+    /// <summary>The opponent of the last wave.</summary>
     [Wired] public ArenaBattleResultUserHeadItem lastOpponent = null!;
 
     [Wired] public List<ArenaBossIcon> bossIconList = [];
     [Wired] public Text hpValueTxt = null!, timeValueTxt = null!, goldNumTxt = null!, ptNumTxt = null!;
 
-    /// <summary>What was left of HP and time at a victory, which the count uses up.</summary>
+    /// <summary>
+    /// Tells how much HP and time were left at a victory. This text stays when the two numbers have been counted down.
+    /// </summary>
     [Wired] public Text wonWith = null!;
 
     [Wired] public GameImage rewardIcon = null!;
@@ -24,10 +28,19 @@ public sealed partial class ArenaResultWinPanel : Component
 
     private ArenaBattleClearData localResultData = new();
 
-    // The HP award no points, a second that is left one; the server's points replace the sum.
-    private int hpScale, nowTimerNum, timePointStep, maxPoint;
+    // The HP in percent and the seconds, which are counted down after a victory.
+    private int shownHp, shownSeconds;
 
+    // The points, which are counted up together with the seconds. In the end the server's points replace them.
+    private int shownPoints;
+
+    // How many points are counted for each second: 0 or 1.
+    private int pointsASecond;
+
+    /// <summary>Whether the HP are being counted down.</summary>
     public bool isPlayHpAction { get; private set; }
+
+    /// <summary>Whether the seconds are being counted down.</summary>
     public bool isPlayTimeAction { get; private set; }
 
     private static ArenaManager Arena => ArenaManager.GetInstance();
@@ -66,12 +79,17 @@ public sealed partial class ArenaResultWinPanel : Component
     {
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
-        hpScale = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
-        (timePointStep, nowTimerNum, maxPoint) = (Math.Sign(timePoint), Arena.nowTimer, 0);
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");
-        (hpValueTxt.Value, timeValueTxt.Value) = ($"{hpScale}%", $"{nowTimerNum}");
-        wonWith.Value = Arena.isWin ? LanguageManager.Get("arenaWonWith", hpScale, nowTimerNum) : "";
-        ptNumTxt.Value = $"{(Arena.isWin ? maxPoint : Arena.Result.gainArenaExp)}";
+        shownHp = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
+        shownSeconds = Arena.nowTimer;
+        shownPoints = 0;
+        pointsASecond = Math.Sign(timePoint);
+
+        hpValueTxt.Value = $"{shownHp}%";
+        timeValueTxt.Value = $"{shownSeconds}";
+        wonWith.Value = Arena.isWin ? LanguageManager.Get("arenaWonWith", shownHp, shownSeconds) : "";
+        var points = Arena.isWin ? shownPoints : Arena.Result.gainArenaExp;
+        ptNumTxt.Value = $"{points}";
     }
 
     public void ShowReward()
@@ -94,16 +112,25 @@ public sealed partial class ArenaResultWinPanel : Component
 
     private void CountHp()
     {
-        if (--hpScale >= 0) hpValueTxt.Value = $"{hpScale}%";
-        else (isPlayHpAction, isPlayTimeAction) = (false, true);
+        shownHp--;
+        if (shownHp >= 0)
+        {
+            hpValueTxt.Value = $"{shownHp}%";
+            return;
+        }
+
+        isPlayHpAction = false;
+        isPlayTimeAction = true;
     }
 
     private void CountTime()
     {
-        maxPoint += timePointStep;
-        if (--nowTimerNum >= 0)
+        shownPoints += pointsASecond;
+        shownSeconds--;
+        if (shownSeconds >= 0)
         {
-            (timeValueTxt.Value, ptNumTxt.Value) = ($"{nowTimerNum}", $"{maxPoint}");
+            timeValueTxt.Value = $"{shownSeconds}";
+            ptNumTxt.Value = $"{shownPoints}";
             return;
         }
 

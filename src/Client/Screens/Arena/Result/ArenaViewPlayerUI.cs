@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>An arena opponent's profile. A stranger can be asked to be a friend; a friend can be written to or blocked.</summary>
+/// <summary>
+/// The profile of an arena opponent. The player can ask a stranger to be friends, and can write to a friend or block them.
+/// </summary>
 public sealed class ArenaViewPlayerUI : ProfileView
 {
     [Wired] public PlayerPlate plate = null!;
@@ -43,10 +45,11 @@ public sealed class ArenaViewPlayerUI : ProfileView
 
     private void RefreshBlockBtnLabel() => blockBtn.Text = BlockLabel;
 
-    // The computer, whose id is below 1, has no account to apply to.
     private void OnApplyFriendBtnEvent()
     {
         UiSound.Tap();
+
+        // An id below 1 belongs to the computer. It has no account that could be a friend.
         if (data.playerID < 1) MessageBoxManage.Tell("209");
         else ShowCommonMegBoxAddFriend();
     }

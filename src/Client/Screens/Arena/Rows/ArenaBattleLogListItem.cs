@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A past fight: its day, the opponents on record and its points.</summary>
+/// <summary>A row of the combat log, with the day of a fight, the beaten opponents and the points.</summary>
 public sealed class ArenaBattleLogListItem : Component
 {
     [Wired] public List<ArenaBattleResultUserHeadItem> userList = [];
     [Wired] public Text ptTxt = null!, yearTxt = null!, timeTxt = null!;
 
-    /// <summary>Stands in the place of the opponents where there are none.</summary>
+    /// <summary>Tells whether the player has won. It takes the place of the opponents if the log has none.</summary>
     [Wired] public SceneObject verdict = null!;
     [Wired] public SceneObject won = null!, lost = null!;
 
@@ -16,8 +16,13 @@ public sealed class ArenaBattleLogListItem : Component
     {
         data = fight;
         ptTxt.Value = $"{fight.point}";
-        (yearTxt.Value, timeTxt.Value) =
-            fight.dateTimeStr.Split(' ') is [var year, var day] ? (year, day) : ("", fight.dateTimeStr);
+
+        // The date is written like "2026 12/24".
+        var date = fight.dateTimeStr.Split(' ');
+        var hasYear = date.Length == 2;
+        yearTxt.Value = hasYear ? date[0] : "";
+        timeTxt.Value = hasYear ? date[1] : fight.dateTimeStr;
+
         ArenaBattleResultUserHeadItem.ShowAll(userList, fight.playerList);
         verdict.SetActive(fight.playerList.Count == 0);
         won.SetActive(fight.point > ArenaPoints.OfADefeat);

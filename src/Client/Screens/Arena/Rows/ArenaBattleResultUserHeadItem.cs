@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An opponent's face and name. A tap asks for their profile.</summary>
+/// <summary>Shows the face and name of an arena opponent. A tap opens their profile.</summary>
 public sealed class ArenaBattleResultUserHeadItem : Component
 {
     private const int LongestName = 6;
@@ -11,7 +11,7 @@ public sealed class ArenaBattleResultUserHeadItem : Component
 
     public ArenaPlayerData? data { get; private set; }
 
-    /// <summary>The heads that are left over are hidden.</summary>
+    /// <summary>Shows each opponent on one of the heads, and hides the heads that are left over.</summary>
     public static void ShowAll(List<ArenaBattleResultUserHeadItem> heads, List<ArenaPlayerData> opponents)
     {
         foreach (var (index, head) in heads.Index())
@@ -34,6 +34,8 @@ public sealed class ArenaBattleResultUserHeadItem : Component
     {
         if (data is null) return;
         UiSound.Tap();
+
+        // An id below 1 belongs to the computer, about which the server can't be asked.
         if (data.playerId < 1)
         {
             var computer = new ChatPlayerInfo();

@@ -7,14 +7,14 @@ public sealed class ArenaRankListItem : Component
 
     [Wired] public GameImage headIcon = null!, classIcon = null!;
 
-    /// <summary>Of the first three places.</summary>
+    /// <summary>The medals of the first three places.</summary>
     [Wired] public List<SceneObject> medals = [];
 
     [Wired] public Text nameTxt = null!, pointTxt = null!, timeTxt = null!, rankTxt = null!;
     [Wired] public List<UnitItem> itemList = [];
     [Wired] public SceneObject selfBg = null!, selfTxt = null!;
 
-    /// <summary>0 shows the date, 2 the class, 3 neither, any other both.</summary>
+    /// <summary>What the row shows: 0 is the date, 2 the class, 3 neither of them, and any other number both.</summary>
     public int type = ClassOnly;
 
     public ArenaRankPlayerData? data { get; private set; }
@@ -34,13 +34,15 @@ public sealed class ArenaRankListItem : Component
         ShowClass(row);
         ShowRank(row.rank, isOwn: row.playerId == DataManage.Player.playerId);
         ShowRankGetTime(row);
-        (nameTxt.Value, pointTxt.Value) = (row.name, LanguageManager.Get("arenaPoints", row.point));
+        nameTxt.Value = row.name;
+        pointTxt.Value = LanguageManager.Get("arenaPoints", row.point);
         ShowUnit(row);
     }
 
     public void ClearAll()
     {
-        (rankTxt.Value, data) = ("", null);
+        data = null;
+        rankTxt.Value = "";
         foreach (var icon in itemList) icon.Clear();
     }
 
@@ -64,7 +66,8 @@ public sealed class ArenaRankListItem : Component
     private void ShowRank(int place, bool isOwn)
     {
         foreach (var (index, medal) in medals.Index()) medal.SetActive(place == index + 1);
-        (rankTxt.Value, rankTxt.Color) = (place > medals.Count ? $"{place}" : "", isOwn ? Palette.Danger : Palette.Ink);
+        rankTxt.Value = place > medals.Count ? $"{place}" : "";
+        rankTxt.Color = isOwn ? Palette.Danger : Palette.Ink;
         selfBg.SetActive(isOwn);
         selfTxt.SetActive(isOwn);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A tier of the week's rewards. The best that the player has reached is marked.</summary>
+/// <summary>A row with one tier of the week's rewards. The best tier that the player has reached is marked.</summary>
 public sealed class ArenaRewardListItem : Component
 {
     [Wired] public Text rankTxt = null!, ptTxt = null!;
@@ -12,16 +12,25 @@ public sealed class ArenaRewardListItem : Component
     public void SetData(MArenaAccumulationReward tier)
     {
         data = tier;
-        (rankTxt.Value, ptTxt.Value) = (LanguageManager.Get("{0}位以上", tier.needRank), $"条件:{tier.needPt:N0}pt以上");
+        rankTxt.Value = LanguageManager.Get("{0}位以上", tier.needRank);
+        ptTxt.Value = $"条件:{tier.needPt:N0}pt以上";
         ShowItem(tier.rewards);
         isSelfTxt.SetActive(IsSelf(tier));
     }
 
-    private static bool IsSelf(MArenaAccumulationReward tier) =>
-        IsReached(tier) && !(tier.NextClassRewardData is { } better && IsReached(better));
+    // Whether this is the best tier that the player has reached.
+    private static bool IsSelf(MArenaAccumulationReward tier)
+    {
+        var better = tier.NextClassRewardData;
+        var hasReachedBetter = better is not null && IsReached(better);
+        return IsReached(tier) && !hasReachedBetter;
+    }
 
-    private static bool IsReached(MArenaAccumulationReward tier) =>
-        ArenaManager.GetInstance() is var arena && arena.selfTotalPt >= tier.needPt && arena.selfRankNum <= tier.needRank;
+    private static bool IsReached(MArenaAccumulationReward tier)
+    {
+        var arena = ArenaManager.GetInstance();
+        return arena.selfTotalPt >= tier.needPt && arena.selfRankNum <= tier.needRank;
+    }
 
     private void ShowItem(string rewards)
     {
