@@ -1,18 +1,26 @@
 namespace Yorunami.Client;
 
-/// <summary>What the awakening screen has chosen, and the locks from a request to the end of its presentation.</summary>
+/// <summary>
+/// Keeps the units that are chosen on the awakening screen, and whether the screens for awakening and evolution may close. They
+/// may not from their request to the end of its presentation.
+/// </summary>
 public sealed class UnitAwakeManager : AbsSingleBase<UnitAwakeManager>
 {
     public UserUnitData? unitAwakeData_Main { get; set; }
     public UserUnitData? unitAwakeData_Material { get; set; }
 
-    /// <summary>The awakening screen may close.</summary>
+    /// <summary>Whether the awakening screen may close.</summary>
     public bool isCloseAwakeUI { get; set; } = true;
 
-    /// <summary>The evolution screen may close.</summary>
+    /// <summary>Whether the evolution screen may close.</summary>
     public bool isCloseEvolutionUI { get; set; } = true;
 
+    /// <summary>Whether a unit is being awakened or evolved, from the request to the end of the presentation.</summary>
     public bool IsPresenting => !isCloseAwakeUI || !isCloseEvolutionUI;
 
-    public void ClearAll() => unitAwakeData_Main = unitAwakeData_Material = null;
+    public void ClearAll()
+    {
+        unitAwakeData_Main = null;
+        unitAwakeData_Material = null;
+    }
 }

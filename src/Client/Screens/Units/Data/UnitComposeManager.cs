@@ -1,18 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>What the enhancement screen has chosen, for its icons, its list and its request.</summary>
+/// <summary>Keeps what is chosen on the enhancement screen. The screen's icons, its list and its request read it here.</summary>
 public sealed class UnitComposeManager : AbsSingleBase<UnitComposeManager>
 {
-    /// <summary>The main unit's record as it was before the reply replaced it.</summary>
+    /// <summary>The enhanced unit as it was before the enhancement.</summary>
     public UserUnitData? oldComposeData { get; set; }
 
+    /// <summary>The unit to enhance, or null if none is chosen.</summary>
     public UserUnitData? unitComposeData_Main { get; set; }
 
-    /// <summary>The ids of the materials in the order of choosing, joined by commas.</summary>
+    /// <summary>The ids of the units that are used up, in the order of choosing and joined by commas.</summary>
     public string materialId { get; set; } = "";
 
-    /// <summary>The last enhancement was a great success.</summary>
+    /// <summary>Whether the last enhancement was a great success.</summary>
     public bool isLucky { get; set; }
 
+    /// <summary>Whether no further material can be chosen.</summary>
     public bool materialIsFull { get; set; }
 }

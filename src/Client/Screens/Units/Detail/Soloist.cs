@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The foot of the round stage beside the shelves: who stands on it, and the ways to make that unit grow.</summary>
+/// <summary>
+/// The panel below the figure that stands beside the list of units. It shows the unit's name and level, and has the buttons to
+/// enhance, evolve and awaken it.
+/// </summary>
 public sealed class Soloist : Component
 {
     [Wired] public UnitNameplate nameplate = null!;
@@ -19,6 +22,7 @@ public sealed class Soloist : Component
         Offer(awakenBtn, UnitBars.FromAwakening(unit));
     }
 
+    /// <param name="bar">The language key of the reason why the button can't be used, or null if it can.</param>
     private static void Offer(Button button, string? bar) =>
         button.AllowIf(bar is null, bar is null ? "" : LanguageManager.Get(bar));
 
@@ -36,7 +40,7 @@ public sealed class Soloist : Component
         else (InstantiateController.Open(path) as IUnitView)?.SetData(unit);
     }
 
-    // A screen exists only once. If the player has come from it, the way leads back.
+    // A screen exists only once. If the player has come here from it, the button leads back to it.
     private void GoBackTo(GrowthScreen screen, UserUnitData chosen)
     {
         var shelves = Owner.GetInParents<UnitAttributeUI>()!;

@@ -7,21 +7,27 @@ public sealed partial class UnitAttributeUI
 
     [Wired] public AlphaGroup alphaChangePanel = null!;
     [Wired] public Transform posChangePanel = null!, ModelPanel = null!;
-    
-    /// <summary>All that the disc panel covers.</summary>
+
+    /// <summary>The object with everything that the disc panel covers.</summary>
     [Wired] public SceneObject frame = null!;
 
-    /// <summary>The unit's page, which leaves to the right.</summary>
+    /// <summary>The parts of the unit's page. They move out to the right when the disc panel comes.</summary>
     [Wired] public List<Transform> sheet = [];
 
     public DiskControl? discPanel;
+
+    /// <summary>The seconds that the change between the unit's page and the disc panel takes.</summary>
     public float changeSpeed = 0.5f;
+
+    /// <summary>The x positions of the list and of the figure, without the disc panel and with it.</summary>
     public float unitListStartPos, unitListEndPos = 360, modelStartPos, modelEndPos = -150;
 
     private Tween? switching;
+
+    // How far the parts of the unit's page have moved to the right.
     private float sheetShift;
 
-    /// <summary>From the start of the change to the panel until the end of the change back.</summary>
+    /// <summary>Whether the disc panel is shown, also while it comes or leaves.</summary>
     public bool IsEditingDiscs { get; private set; }
 
     private Button? backBtn => discPanel?.btnClose;
@@ -75,14 +81,14 @@ public sealed partial class UnitAttributeUI
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this);
     }
 
-    // From the shop, back leads to the record player first.
+    // In the record shop, the button leads back to the record player first.
     private void OnDiscBackEvent()
     {
         if (discPanel!.IsSaleState) discPanel.backDisk();
         else PlayChangeUIAnimation_Disc();
     }
 
-    // Both sides are up while they change places, and neither takes a touch.
+    // Changes between the unit's page and the disc panel. Meanwhile both are shown, and neither takes a touch.
     private void Switch(float from, float to, Action then)
     {
         backBtn?.Interactable = false;
@@ -113,7 +119,8 @@ public sealed partial class UnitAttributeUI
         frame.SetActive(shown);
     }
 
-    /// <param name="share">0 is the unit's page, 1 the disc panel.</param>
+    /// <summary>Shows a moment of the change between the unit's page and the disc panel.</summary>
+    /// <param name="share">0 is the unit's page, 1 is the disc panel.</param>
     private void ShowSwitch(float share)
     {
         var smooth = share * share * (3 - 2 * share);

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The shelves and the close look share one list and one figure: the list shrinks to a strip while the figure comes forward.
+// Two looks of the screen: the shelves with all units, and the close look at one of them. They share the list and the figure.
+// In the close look the list is a narrow strip, and the figure is large.
 public sealed partial class UnitAttributeUI
 {
     private const float LookSeconds = 0.3f;
@@ -10,22 +11,28 @@ public sealed partial class UnitAttributeUI
     private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 84, new Vector2(10, 8));
     private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
 
-    // Any larger, and the figure would need the next painting, of twice the pixels.
+    // A larger figure would be painted with twice the pixels.
     private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f), WholeCreature = new(new Vector2(330, 456), 0.92f);
 
-    /// <summary>What only one of the two looks has.</summary>
+    /// <summary>The objects that are shown only on the shelves, and those that are shown only in the close look.</summary>
     [Wired] public List<SceneObject> onShelves = [], upClose = [];
 
     [Wired] public SceneObject attributeTabPanel = null!, descTabPanel = null!;
+
+    /// <summary>The background of the close look: the place where the unit is at home.</summary>
     [Wired] public Image place = null!;
 
-    /// <summary>The picture of the place where each race is at home, from the first race on.</summary>
+    /// <summary>The paths of the backgrounds, one for each race of units, from the first race on.</summary>
     public List<string> places = [];
 
+    // Whether the screen has opened with the close look. Then the back button closes it, and doesn't lead to the shelves.
     private bool beginsClosely;
+
+    // The tab with which the close look begins.
     private int firstTab;
     private Tween? stepping;
 
+    /// <summary>Whether the screen shows the close look at a unit, and not the shelves.</summary>
     public bool IsClose { get; private set; }
 
     public void ShowClosely(UserUnitData unit)
@@ -37,11 +44,16 @@ public sealed partial class UnitAttributeUI
 
     public void ShowDiscs(UserUnitData unit)
     {
-        tabs.Select(firstTab = DiscTab);
+        firstTab = DiscTab;
+        tabs.Select(DiscTab);
         ShowClosely(unit);
     }
 
-    private static Spot SpotOf(UserUnitData unit, bool close) => !close ? OnStage : unit.IsOnlyMaterial ? WholeCreature : CloseUp;
+    private static Spot SpotOf(UserUnitData unit, bool close)
+    {
+        if (!close) return OnStage;
+        return unit.IsOnlyMaterial ? WholeCreature : CloseUp;
+    }
 
     private void GoCloser()
     {
@@ -49,7 +61,7 @@ public sealed partial class UnitAttributeUI
         if (oldData is not null) StartRoutine(ComeForward(oldData));
     }
 
-    // The large figure is painted while it walks.
+    // Changes to the close look. The figure is painted in its large size from the start, so that it is ready when it gets there.
     private IEnumerable<Wait> ComeForward(UserUnitData unit)
     {
         stage.ModelCont.Magnification = SpotOf(unit, close: true).Scale;
@@ -64,7 +76,7 @@ public sealed partial class UnitAttributeUI
         SetLook(close: false, LookSeconds);
     }
 
-    // Back is the way that the player came.
+    // Leads back to where the player has come from: the shelves or another screen.
     private void GoBack()
     {
         if (IsClose && !beginsClosely) GoToShelves();
@@ -92,9 +104,10 @@ public sealed partial class UnitAttributeUI
     private void Shape(ListShape shape)
     {
         var list = unitList.Transform;
-        (list.Size, list.AnchoredPosition) = (shape.Area.Size, shape.Area.Min * new Vector2(1, -1));
+        list.Size = shape.Area.Size;
+        list.AnchoredPosition = shape.Area.Min * new Vector2(1, -1);
 
-        // Shown anew, it slides in, and its icons take their new size.
+        // When the list is shown anew, it slides in, and its icons take their new size.
         unitList.Owner.SetActive(false);
         unitList.Reshape(shape.Columns, new Vector2(shape.Cell), shape.Gap);
         unitList.Owner.SetActive(true);
@@ -103,17 +116,22 @@ public sealed partial class UnitAttributeUI
 
     private void ShowModel(UserUnitData unit)
     {
+        // Otherwise the last unit's figure would be painted again for the new scale.
         if (stage.ModelCont.Shown != unit.structureData) stage.ModelCont.Show(null);
+
         stage.ModelCont.Magnification = SpotOf(unit, IsClose).Scale;
         stage.Show(unit);
         PlaceFigure(unit, seconds: 0);
     }
 
+    // Moves the figure to its spot, and fades the background in meanwhile.
     private void PlaceFigure(UserUnitData unit, float seconds)
     {
         if (IsClose) ShowPlace(unit);
-        var (figure, spot) = (stage.Transform, SpotOf(unit, IsClose));
-        var (from, fromScale) = (figure.AnchoredPosition, figure.LocalScale.X);
+        var spot = SpotOf(unit, IsClose);
+        var figure = stage.Transform;
+        var from = figure.AnchoredPosition;
+        var fromScale = figure.LocalScale.X;
         stepping?.Kill();
         Step(seconds > 0 ? 0 : 1);
         if (seconds > 0) stepping = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.OutQuad);
@@ -130,11 +148,16 @@ public sealed partial class UnitAttributeUI
 
     private bool IsPlaceReady(UserUnitData unit) => PlaceOf(unit)?.Texture.Prepare() ?? true;
 
-    private Sprite? PlaceOf(UserUnitData unit) =>
-        Resources.Find<Sprite>(places.ElementAtOrDefault((unit.mUnitData?.mUnitAttributeId ?? 0) - 1) ?? places[^1]);
+    private Sprite? PlaceOf(UserUnitData unit)
+    {
+        var race = unit.mUnitData?.mUnitAttributeId ?? 0;
+        return Resources.Find<Sprite>(places.ElementAtOrDefault(race - 1) ?? places[^1]);
+    }
 
-    /// <param name="Area">From the upper left of the page.</param>
+    /// <summary>The place and the grid of the list.</summary>
+    /// <param name="Area">The place on the page, from its upper left corner.</param>
     private sealed record ListShape(Rect Area, int Columns, float Cell, Vector2 Gap);
 
+    /// <summary>The place and the scale of the figure.</summary>
     private sealed record Spot(Vector2 Feet, float Scale);
 }

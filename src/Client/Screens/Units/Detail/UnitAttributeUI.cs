@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The player's units. It has three looks: all of them on their shelves, one from close by with its page, and that unit's discs.
+/// The screen with the player's units. It has three looks: all units on shelves, a close look at one of them with its details,
+/// and that unit's discs.
 /// </summary>
 public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 {
@@ -18,19 +19,26 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     [Wired] public List<UnitTurntable> turntables = [];
     [Wired] public WornDiscs wornDiscs = null!;
 
-    /// <summary>Takes the touches while the list is built.</summary>
+    /// <summary>Covers the screen while the list is built, so that nothing can be touched.</summary>
     [Wired] public SceneObject UIMask = null!;
 
-    /// <summary>Coins that fly to the purse after a sale.</summary>
+    /// <summary>The coins that fly to the purse after a sale.</summary>
     [Wired] public SceneObject takings = null!;
 
-    private UserUnitData? initUnitData, besideSold;
+    // The unit to show first, or null for the main unit.
+    private UserUnitData? initUnitData;
+
+    // The unit beside the one that was sold last, where the list stays. Null once another unit has been chosen.
+    private UserUnitData? besideSold;
     private Routine? showing;
+
+    // Whether the list has still to be scrolled to the unit that is shown, as soon as it has been built.
     private bool owesReveal;
 
     /// <summary>The unit that is shown.</summary>
     public UserUnitData? oldData { get; private set; }
 
+    /// <summary>Whether the list has been built. Until then the screen can't be closed.</summary>
     public bool listIsInitComplete { get; private set; }
 
     protected override bool MayClose => listIsInitComplete;
@@ -43,10 +51,11 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         set => UnitTeamManager.GetInstance().sortIndex_attrubuteList = value;
     }
 
-    // A growth screen lies over this one without hiding it. Behind the disc panel a list's build would never end.
+    // Whether the player sees the list. A growth screen can lie over this one without hiding it. Behind the disc panel the list
+    // is switched off, so that building it would never end.
     private bool IsInFront => Owner.IsActive && !IsEditingDiscs && childViewStack.Peek() == null;
 
-    /// <summary>The unit to begin with; openers call it right after <see cref="Open"/>.</summary>
+    /// <summary>Shows a unit. If this is called right after <see cref="Open"/>, the screen begins with the unit.</summary>
     public void SetData(UserUnitData unit)
     {
         initUnitData = unit;
@@ -55,7 +64,12 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     public override void Open()
     {
-        (initUnitData, beginsClosely, firstTab) = (null, TutorialViewController.Inst.curLogic is not null, 0);
+        initUnitData = null;
+        firstTab = 0;
+
+        // The tutorial shows parts of the close look.
+        beginsClosely = TutorialViewController.Inst.curLogic is not null;
+
         base.Open();
         NewIconManager.GetInstance().UnitIsNew = false;
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.disc, fonce: false);
@@ -84,7 +98,10 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         filters.Select(0);
         tabs.Select(firstTab);
         takings.SetActive(false);
-        (unitList.OnlyElement, oldData, besideSold, owesReveal) = (null, null, null, true);
+        unitList.OnlyElement = null;
+        oldData = null;
+        besideSold = null;
+        owesReveal = true;
         OnChangeAttributePanelEnd();
         SetLook(beginsClosely, seconds: 0);
         InitDataShow();
@@ -97,7 +114,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         InitDataShow();
     }
 
-    /// <summary>The current record of that unit; of the main unit if it is gone.</summary>
+    /// <summary>The player's present record of a unit, or that of the main unit if the player no longer has the unit.</summary>
     private static UserUnitData? Owned(UserUnitData? unit) =>
         Store.GetUserUnitData(unit?.unitId ?? -1) ?? Store.GetUserUnitData(DataManage.Player.mainUnitId);
 
@@ -136,7 +153,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         showing = StartRoutine(ShowData(unit));
     }
 
-    // The page, the place and the figure each come in a frame of their own, and none is waited for.
+    // The details, the background and the figure come in different frames, and no frame waits until a picture has been read.
     private IEnumerable<Wait> ShowData(UserUnitData unit)
     {
         unitList.SetSingleItemSel(unit);
@@ -170,8 +187,14 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     private void OnSortBtnEvent(int index)
     {
-        if (listIsInitComplete) unitList.OnSortEvent(sortIndex = index);
-        else sortBtn.Select(sortIndex);
+        if (!listIsInitComplete)
+        {
+            sortBtn.Select(sortIndex);
+            return;
+        }
+
+        sortIndex = index;
+        unitList.OnSortEvent(index);
     }
 
     private void OnFilterChosen(int element)
@@ -200,10 +223,12 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void DeleteUnitEvent()
     {
         if (!IsInFront) return;
+
+        // Switching the coins off and on lets them fly again.
         takings.SetActive(false);
         takings.SetActive(true);
 
-        // The main unit is shown, but the list stays where the player was.
+        // The main unit is shown now, but the list stays where the player was.
         besideSold = unitList.NeighbourOf(oldData);
         initUnitData = null;
         InitDataShow();

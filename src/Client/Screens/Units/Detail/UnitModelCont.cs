@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What lies over the figure on the detail screen: who it is, and the keys to lock, feature and sell it.</summary>
+/// <summary>
+/// The unit's name over its figure on the detail screen, and the buttons to lock the unit, to make it the main unit and to sell
+/// it.
+/// </summary>
 public sealed class UnitModelCont : Component
 {
     private const int LongestEpithet = 12;
@@ -9,14 +12,17 @@ public sealed class UnitModelCont : Component
     [Wired] public Text epithet = null!;
     [Wired] public GameImage phyleIcon = null!, typeIcon = null!;
 
-    /// <summary>Named after the state shown: the first of each pair is up on a locked unit, or on the main one.</summary>
-    [Wired] public Button lockBtn = null!, unLockBtn = null!, topBtn = null!, noTopBtn = null!;
+    /// <summary>The buttons that are shown on a locked unit, and on one that isn't locked.</summary>
+    [Wired] public Button lockBtn = null!, unLockBtn = null!;
+
+    /// <summary>The buttons that are shown on the main unit, and on any other unit.</summary>
+    [Wired] public Button topBtn = null!, noTopBtn = null!;
 
     [Wired] public Button sellBtn = null!;
 
     public UserUnitData? data { get; private set; }
 
-    /// <summary>The unit may not be sold.</summary>
+    /// <summary>Whether the unit may not be sold.</summary>
     public bool isSell => data is null || data.IsMainUnit || data.isLocked;
 
     public void SetData(UserUnitData? unit)
@@ -44,19 +50,22 @@ public sealed class UnitModelCont : Component
 
     public void OnSetTopUnitEvent() => Change<UnitSetTopApi>(UnitAttributelManager.MainUnit);
 
-    /// <summary>The main unit changes only by the choice of another.</summary>
+    /// <summary>Only plays a sound. The main unit changes when the player chooses another one.</summary>
     public void OnCancelTopUnitEvent() => UiSound.Select();
 
     public void OnSellEvent()
     {
         UiSound.Select();
         if (data is not { } unit) return;
-        if (UnitTeamManager.GetInstance().NamesOfKindsWith(unit.unitId) is { Length: > 0 } teams)
+
+        var teams = UnitTeamManager.GetInstance().NamesOfKindsWith(unit.unitId);
+        if (teams != "")
         {
-            MessageBoxManage.ShowOneBtnPopup(
-                $"<color=#FF0000FF>{LanguageManager.Get("unitzaibianduizhong")}</color>\n{LanguageManager.Get("unitTeams", teams)}");
+            var headline = $"<color=#FF0000FF>{LanguageManager.Get("unitzaibianduizhong")}</color>";
+            MessageBoxManage.ShowOneBtnPopup($"{headline}\n{LanguageManager.Get("unitTeams", teams)}");
             return;
         }
+
         sellBtn.AllowIf(false, "");
         UnitSale.Question(unit, () => EnterSell(unit), CancelSell).Show();
     }
@@ -67,17 +76,21 @@ public sealed class UnitModelCont : Component
         whenOff.Owner.SetActive(!isOn);
     }
 
-    // Written downwards, as on a record's paper band.
-    private void ShowEpithet(string words) =>
-        epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', words.Replace('ー', '｜').AsEnumerable());
+    // Writes the words downwards, as on a record's paper band. If they are too many, the band is empty.
+    private void ShowEpithet(string words)
+    {
+        var letters = words.Replace('ー', '｜').AsEnumerable();
+        epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', letters);
+    }
 
-    private void Change<TRequest>(int deed) where TRequest : UnitChangeApi, new()
+    /// <param name="change">What the request changes, as in <see cref="UnitAttributelManager.showMsgBoxType"/>.</param>
+    private void Change<TRequest>(int change) where TRequest : UnitChangeApi, new()
     {
         UiSound.Select();
         if (data is null) return;
         this.Ask<TRequest>(request => request.Request(data.unitId))
             .Refused(() => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None);
-        UnitAttributelManager.GetInstance().showMsgBoxType = deed;
+        UnitAttributelManager.GetInstance().showMsgBoxType = change;
     }
 
     private void EnterSell(UserUnitData unit)

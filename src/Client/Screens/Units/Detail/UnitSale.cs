@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The offer in the question before a sale: who goes, for how much, and the purse-frog who loves it.</summary>
+/// <summary>Shows the unit and its price in the question before a sale.</summary>
 public sealed class UnitSale : Component
 {
     [Wired] public UnitItem unitItem = null!;
@@ -10,7 +10,8 @@ public sealed class UnitSale : Component
     {
         var box = Offers.Question("shifouchushougaimoling", sell, keep);
         box.msg += "\n" + LanguageManager.Get("unitSaleIsFinal");
-        box.isDanger = box.hasHeadline = true;
+        box.isDanger = true;
+        box.hasHeadline = true;
         box.inset = parent => ResoucesManage.LoadPrefab<UnitSale>(PrefabPaths.UNIT_SALE_PATH, parent)?.Show(unit);
         return box;
     }

@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The five slots of a unit's turntable as a list: its children, each with an icon, a title and a summary.</summary>
+/// <summary>
+/// Lists the five disc slots of a unit. Each child of this object shows a slot, with an icon, a title and a summary.
+/// </summary>
 public sealed class WornDiscs : Component
 {
-    /// <summary>Says how many pairs of discs work together.</summary>
+    /// <summary>The texts that say how many pairs of discs are linked.</summary>
     [Wired] public List<Counter> links = [];
 
     public void Show(UserUnitData unit)
@@ -16,13 +18,16 @@ public sealed class WornDiscs : Component
 
     private static void ShowSlot(SceneObject row, int number, MDisc? disc, UserUnitData unit)
     {
-        var (icon, title) = (row.Find("icon")!.Get<DiscRecord>()!, row.Find("title")!.Get<Text>()!);
-        icon.Show(disc);
-        row.Find("lock")!.SetActive(disc is null && number > unit.starLevel);
+        var isClosed = number > unit.starLevel;
+        row.Find("icon")!.Get<DiscRecord>()!.Show(disc);
+        row.Find("lock")!.SetActive(disc is null && isClosed);
         row.Find("power")!.Get<PowerSign>()!.Show(unit, disc);
+
+        var title = row.Find("title")!.Get<Text>()!;
         title.Value = disc?.name ?? LanguageManager.Get("unitSlotNumber", number);
         title.Color = disc is null ? Palette.InkFaint : Palette.Ink;
-        row.Find("summary")!.Get<Text>()!.Value = disc?.Effect
-            ?? (number > unit.starLevel ? $"★{number}{LanguageManager.Get("kaifang")}" : LanguageManager.Get("unitSlotFree"));
+
+        var whenEmpty = isClosed ? $"★{number}{LanguageManager.Get("kaifang")}" : LanguageManager.Get("unitSlotFree");
+        row.Find("summary")!.Get<Text>()!.Value = disc?.Effect ?? whenEmpty;
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One value of a unit, before and after.</summary>
+/// <summary>A row that shows one value of a unit before and after it grows.</summary>
 public sealed class ContrastRow : Component
 {
     [Wired] public Text before = null!, after = null!;
@@ -28,14 +28,17 @@ public sealed class ContrastRow : Component
 
     public void ShowBefore(UserUnitData? unit, Color color)
     {
-        (before.Value, before.Color) = (TextOf(unit), color);
+        before.Value = TextOf(unit);
+        before.Color = color;
         power.Show(unit);
     }
 
-    /// <param name="change">Above zero the arrow points up, below it down.</param>
+    /// <param name="change">The arrow points up if this is above 0, and down if it is below 0.</param>
     public void ShowAfter(UserUnitData? unit, Color color, int change = 0)
     {
-        (after.Value, after.Color, arrow.Color) = (TextOf(unit), color, color);
+        after.Value = TextOf(unit);
+        after.Color = color;
+        arrow.Color = color;
         arrow.Transform.LocalAngles = new Vector3(0, 0, 90 * Math.Sign(change));
     }
 

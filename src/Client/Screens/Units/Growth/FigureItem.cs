@@ -1,24 +1,30 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's icon in the shape of its whole figure: it is tapped and held like any other.</summary>
+/// <summary>An icon that shows a unit's whole figure. It can be tapped and held like any other icon.</summary>
 public sealed class FigureItem : UnitItem
 {
     [Wired] public FigureStand stand = null!;
 
-    /// <summary>If there is one, creatures stand here: they have no chest to be cut at.</summary>
+    /// <summary>
+    /// The place for the figures of creatures, or null if they stand where the other figures do. It is needed where those are
+    /// cut off at the chest, which creatures don't have.
+    /// </summary>
     public FigureStand? creatureStand;
 
-    /// <summary>Restarted whenever another unit comes.</summary>
+    /// <summary>The animation that starts again whenever another unit comes, or null.</summary>
     public Animator? entrance;
 
     private int shownId = -1;
 
+    /// <summary>The place where the figure of the present unit stands.</summary>
     public FigureStand Stand => data is { IsOnlyMaterial: true } ? creatureStand ?? stand : stand;
 
     protected override void OnLateFrame()
     {
-        stand.Show(Stand == stand ? data?.structureData : null);
-        creatureStand?.Show(Stand == stand ? null : data?.structureData);
+        var figure = data?.structureData;
+        var isOnStand = Stand == stand;
+        stand.Show(isOnStand ? figure : null);
+        creatureStand?.Show(isOnStand ? null : figure);
         if (shownId != unitId && data is not null) entrance?.Restart();
         shownId = unitId;
     }

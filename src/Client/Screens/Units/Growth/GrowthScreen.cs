@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What enhancement, evolution and awakening share. Each lies inside the view that opened it, has the player's units at its
-/// foot, and can't be left from its request to the end of the presentation.
+/// The base of the screens for enhancement, evolution and awakening. Each of them lies inside the view that has opened it, and
+/// lists the player's units at its lower edge. It can't be left from its request to the end of the presentation.
 /// </summary>
 public abstract class GrowthScreen : GameView, IUnitView
 {
@@ -16,21 +16,25 @@ public abstract class GrowthScreen : GameView, IUnitView
     [Wired] public Button enterBtn = null!;
     [Wired] public Transform vTarget = null!, hTarget = null!;
 
-    /// <summary>The cost, and what the player is short of.</summary>
+    /// <summary>The text with the cost, and the one that says what the player is short of.</summary>
     [Wired] public Text nowGoldTxt = null!, msgTxt = null!;
 
-    /// <summary>Where the unit will be: asks for one, or says that none can be chosen yet.</summary>
+    /// <summary>The text in the place of the unit. It asks for one, or says that none can be chosen yet.</summary>
     [Wired] public Text choiceTxt = null!;
 
-    /// <summary>Takes the touches while the list is built, while the unit grows and while the screen leaves.</summary>
+    /// <summary>
+    /// Covers the screen while the list is built, while the unit grows and while the screen leaves, so that nothing can be
+    /// touched.
+    /// </summary>
     [Wired] public SceneObject uiMask = null!;
 
-    /// <summary>What shows only with a unit, and only without one.</summary>
+    /// <summary>The objects that are shown only while a unit is chosen, and those that are shown only while none is.</summary>
     [Wired] public List<SceneObject> withUnit = [], withoutUnit = [];
 
+    // Whether the list has still to be scrolled to the first unit that can be chosen, as soon as it has been built.
     private bool owesReveal;
 
-    /// <summary>The chosen unit.</summary>
+    /// <summary>The chosen unit, or null.</summary>
     public UserUnitData? data
     {
         get;
@@ -42,35 +46,39 @@ public abstract class GrowthScreen : GameView, IUnitView
         }
     }
 
+    /// <summary>Whether the list has been built. Until then the screen can't be closed.</summary>
     public bool listIsInitComplete { get; private set; }
 
     protected static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>The language key of why nothing can be done before a choice.</summary>
+    /// <summary>The language key of the text that asks for a unit, or says that none can be chosen yet.</summary>
     protected string NoUnitChosen => CanChoose ? "growthChooseFirst" : "growthNobodyYet";
 
-    /// <summary>Kept for the run, for each of the screens.</summary>
+    /// <summary>The order of the list. Each screen has its own, which it keeps until the program ends.</summary>
     protected abstract int sortIndex { get; set; }
 
-    /// <summary>From the request to the end of the presentation.</summary>
+    /// <summary>Whether the unit is growing, from the request to the end of the presentation.</summary>
     protected abstract bool IsGrowing { get; set; }
 
     protected override bool MayClose => !IsGrowing && listIsInitComplete;
 
     private bool CanChoose => Store.unitList.Exists(unit => BarFrom(unit) is null);
 
-    /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
+    /// <summary>Chooses a unit. If this is called right after <see cref="GameView.Open"/>, the screen begins with it.</summary>
     public void SetData(UserUnitData unit)
     {
         if (Store.GetUserUnitData(unit.unitId) is { } owned) Choose(owned);
     }
 
-    /// <summary>The growth screen of that template, if it waits beneath the screen on top.</summary>
-    public static GrowthScreen? Waiting(string path) => ViewStackController.GetInstance().pushStack.TopDown()
-        .SelectMany(screen => screen.childViewStack.TopDown()).OfType<GrowthScreen>()
-        .FirstOrDefault(view => view.Owner.Name == Path.GetFileName(path));
+    /// <summary>The growth screen with this template, if it is already open inside one of the screens, or null.</summary>
+    public static GrowthScreen? Waiting(string path)
+    {
+        var screens = ViewStackController.GetInstance().pushStack.TopDown();
+        var growthScreens = screens.SelectMany(screen => screen.childViewStack.TopDown()).OfType<GrowthScreen>();
+        return growthScreens.FirstOrDefault(view => view.Owner.Name == Path.GetFileName(path));
+    }
 
-    /// <summary>Comes back from under a screen that a unit's popup led to, with this unit chosen.</summary>
+    /// <summary>Chooses a unit when the player comes back from a screen that was opened from this one.</summary>
     public void Resume(UserUnitData unit)
     {
         Owner.Parent!.GetInTree<UnitAttributeMiniUI>(includeInactive: true)?.Close();
@@ -78,7 +86,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         SetData(unit);
     }
 
-    // Items may have been bought meanwhile.
+    // The player may have bought items meanwhile.
     public override void ShowAndRefresh()
     {
         base.ShowAndRefresh();
@@ -89,7 +97,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Slide(fromOutside: false));
 
-    /// <summary>Back to no unit chosen.</summary>
+    /// <summary>Lets go of everything that is chosen.</summary>
     public virtual void ClearAll()
     {
         data = null;
@@ -114,7 +122,8 @@ public abstract class GrowthScreen : GameView, IUnitView
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, OnDelUnitForListEvent);
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, RefreshOffer);
-        (IsGrowing, owesReveal) = (false, true);
+        IsGrowing = false;
+        owesReveal = true;
         sortBtn.Select(sortIndex);
         ClearAll();
         BuildList();
@@ -135,29 +144,33 @@ public abstract class GrowthScreen : GameView, IUnitView
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT);
     }
 
-    // Emptied only now, or the unit would vanish before the screen moves.
+    // The unit is let go only now. Otherwise it would vanish while the screen still moves out.
     protected override void OnMoveOutComplete()
     {
         if (IsClosed) ClearAll();
     }
 
+    /// <summary>Chooses the unit that is to grow.</summary>
     protected abstract void Choose(UserUnitData unit);
 
-    /// <summary>What bars a unit from being chosen first: see <see cref="UnitBars"/>.</summary>
+    /// <summary>
+    /// The language key of the reason why a unit can't grow here, or null if it can. See <see cref="UnitBars"/>.
+    /// </summary>
     protected abstract string? BarFrom(UserUnitData unit);
 
-    /// <summary>Shows the cost of what is chosen, and whether it can be done: see <see cref="Offer"/>.</summary>
+    /// <summary>Shows the cost of what is chosen, and whether it can be done. See <see cref="Offer"/>.</summary>
     protected abstract void ShowGold();
 
-    /// <summary>Gives a list that was built anew the masks and marks of what is chosen.</summary>
+    /// <summary>Marks what is chosen in the list, and dims the units that can't be chosen.</summary>
     protected abstract void MarkList();
 
     /// <summary>
-    /// <see cref="data"/> is still the unit as it was. Whatever is begun here must end <see cref="IsGrowing"/>.
+    /// Starts the presentation of the unit that has grown. <see cref="data"/> is still the unit as it was. The presentation
+    /// must set <see cref="IsGrowing"/> to false at its end.
     /// </summary>
     protected abstract void Present(UserUnitData grown);
 
-    /// <summary>Lets go of the materials that this says have left the box.</summary>
+    /// <summary>Lets go of the chosen materials that the player no longer has, or can't use up any more.</summary>
     protected virtual void DropMaterials(Predicate<UserUnitData> isGone) { }
 
     protected virtual void OnRequestFailed()
@@ -166,43 +179,48 @@ public abstract class GrowthScreen : GameView, IUnitView
         ShowGold();
     }
 
-    /// <param name="lack">The language key of what else the player is short of, if anything.</param>
+    /// <summary>Shows the cost, and allows the growth if the player has everything that it needs.</summary>
+    /// <param name="lack">The language key of the text about what is missing besides gold, or null if nothing is.</param>
     protected void Offer(int cost, string? lack = null)
     {
-        var goldIsNeed = DataManage.Player.gold >= cost;
-        ShowCost(cost, goldIsNeed ? lack : TooLittleGold);
+        var hasGold = DataManage.Player.gold >= cost;
+        ShowCost(cost, hasGold ? lack : TooLittleGold);
     }
 
-    /// <param name="missing">The language key of what must be chosen first.</param>
+    /// <summary>Shows that nothing can be done until something has been chosen.</summary>
+    /// <param name="missing">The language key of the text that says what must be chosen.</param>
     protected void OfferNothing(string missing)
     {
         ShowCost(0, missing);
         msgTxt.Owner.SetActive(false);
     }
 
-    /// <summary>A question that shows the player's gold before and after.</summary>
+    /// <summary>Asks the player before the growth. The question shows their gold before and after it.</summary>
     protected void Ask(string key, int cost, bool usesUpUnits, Action send)
     {
         var box = Offers.Question(key, () =>
         {
             if (!IsClosed && enterBtn.Interactable) send();
         });
-        (box.changes, box.isDanger) = ([Change.Paying(Money.Gold, cost)], usesUpUnits);
+        box.changes = [Change.Paying(Money.Gold, cost)];
+        box.isDanger = usesUpUnits;
         box.Show();
     }
 
-    /// <summary>Locks the screen until the grown unit has been presented.</summary>
+    /// <summary>Sends the request, and locks the screen until the grown unit has been presented.</summary>
     protected void Grow<T>(Action<T> fill) where T : UnitGrowthApi, new()
     {
-        (IsGrowing, enterBtn.Interactable) = (true, false);
+        IsGrowing = true;
+        enterBtn.Interactable = false;
         uiMask.SetActive(true);
         this.Ask(fill).Ended(onRefreshUnitListEvent);
     }
 
-    // While the unit grows, the price has just been paid and is not to be judged again.
     private void RefreshOffer()
     {
         unitList.ShowUnitNum();
+
+        // While the unit grows, the cost has already been paid.
         if (!IsGrowing) ShowGold();
     }
 
@@ -211,6 +229,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
 
+    /// <param name="bar">The language key of the reason why the unit can't grow now, or null if it can.</param>
     private void ShowCost(int cost, string? bar)
     {
         nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, MoneyChip.LargestShown);
@@ -222,8 +241,10 @@ public abstract class GrowthScreen : GameView, IUnitView
     private UnitStrengthenUIAnimation Slide(bool fromOutside)
     {
         var slide = Owner.Add<UnitStrengthenUIAnimation>();
-        (slide.VTarget, slide.vStartPos) = (vTarget, new Vector3(0, 600, 0));
-        (slide.HTarget, slide.hStartPos) = (hTarget, new Vector3(350, 0, 0));
+        slide.VTarget = vTarget;
+        slide.vStartPos = new Vector3(0, 600, 0);
+        slide.HTarget = hTarget;
+        slide.hStartPos = new Vector3(350, 0, 0);
         if (fromOutside) slide.Place(1);
         return slide;
     }
@@ -248,13 +269,15 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void OnSortBtnEvent(int index)
     {
-        if (listIsInitComplete)
+        if (!listIsInitComplete)
         {
-            unitList.OnSortEvent(sortIndex = index);
+            EngineLog.QuietWarning("列表未刷新完成,请等待..");
+            sortBtn.Select(sortIndex);
             return;
         }
-        EngineLog.QuietWarning("列表未刷新完成,请等待..");
-        sortBtn.Select(sortIndex);
+
+        sortIndex = index;
+        unitList.OnSortEvent(index);
     }
 
     private void onRefreshUnitListEvent(UnitGrowthApi answer)
@@ -277,12 +300,25 @@ public abstract class GrowthScreen : GameView, IUnitView
         else DropMaterials(material => material.unitId == unitId);
     }
 
-    // Something else has changed the player's units.
+    // Updates the screen when something else has changed the player's units.
     private void FollowUnits()
     {
         BuildList();
-        if (data is null) InviteToChoose();
-        else if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
-        else DropMaterials(material => Store.GetUserUnitData(material.unitId) is not { isLocked: false, IsMainUnit: false });
+        if (data is null)
+        {
+            InviteToChoose();
+            return;
+        }
+
+        var now = Store.GetUserUnitData(data.unitId);
+        var isUnchanged = now is not null && now.mUnitId == data.mUnitId && now.exp == data.exp;
+        if (isUnchanged) DropMaterials(IsNoLongerForUse);
+        else ClearAll();
+    }
+
+    private static bool IsNoLongerForUse(UserUnitData material)
+    {
+        var now = Store.GetUserUnitData(material.unitId);
+        return now is null || now.isLocked || now.IsMainUnit;
     }
 }

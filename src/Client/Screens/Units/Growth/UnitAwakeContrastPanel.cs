@@ -1,15 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit's stats before and after it grows, coloured by whether they rise or fall.</summary>
+/// <summary>Shows a unit's stats before and after it grows. Their colours tell whether they rise or fall.</summary>
 public sealed class UnitAwakeContrastPanel : Component
 {
     [Wired] public List<ContrastRow> rows = [];
     public UnitContrastType showType;
 
-    /// <summary>These are for a dark ground.</summary>
+    /// <summary>
+    /// The colours of the stats before, of stats that fall and of stats that rise. Unless a template sets others, they are for a
+    /// dark background.
+    /// </summary>
     public Color leftColor = UIColorManager.OrangeF8D200, downColor = Color.FromRgb(0x00EAFF), upColor = Color.FromRgb(0xFF4800);
 
+    /// <summary>The unit before it grows.</summary>
     public UserUnitData? data { get; private set; }
+
+    /// <summary>The unit after it has grown.</summary>
     public UserUnitData? newData { get; private set; }
 
     public void SetData(UserUnitData? value)
@@ -26,7 +32,7 @@ public sealed class UnitAwakeContrastPanel : Component
         SetNextUnit(value);
     }
 
-    /// <summary>The values before.</summary>
+    /// <summary>Shows the stats before the unit grows.</summary>
     public void ShowCompose()
     {
         foreach (var row in rows)
@@ -36,20 +42,22 @@ public sealed class UnitAwakeContrastPanel : Component
         }
     }
 
-    /// <summary>The values before, and those of the awakened form.</summary>
+    /// <summary>Shows the stats before the unit grows, and those of its awakened form.</summary>
     public void ShowAwake()
     {
         ShowCompose();
         if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 
+    /// <summary>Shows the stats after the unit has grown.</summary>
     public void SetNextUnit(UserUnitData value) => ShowAfter(value, whenEqual: leftColor);
 
     public void ClearRightMsg() => rows.ForEach(row => row.ShowAfter(null, leftColor));
 
     public void ClearAll()
     {
-        data = newData = null;
+        data = null;
+        newData = null;
         ClearRightMsg();
         foreach (var row in rows)
         {
@@ -65,7 +73,8 @@ public sealed class UnitAwakeContrastPanel : Component
         foreach (var row in rows)
         {
             var change = row.ValueOf(unit) - row.ValueOf(data);
-            row.ShowAfter(unit, change > 0 ? upColor : change < 0 ? downColor : whenEqual, change);
+            var color = change switch { > 0 => upColor, < 0 => downColor, _ => whenEqual };
+            row.ShowAfter(unit, color, change);
         }
     }
 }

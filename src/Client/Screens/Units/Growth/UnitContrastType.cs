@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
+/// <summary>The kinds of growth whose effect on the stats can be shown.</summary>
 public enum UnitContrastType
 {
-    /// <summary>The panel finds the awakened form itself.</summary>
+    /// <summary>Awakening. The panel finds the awakened form itself.</summary>
     Awake,
 
-    /// <summary>The caller hands over the unit at the level that it will reach.</summary>
+    /// <summary>Enhancement. The screen gives the panel the unit at the level that it will reach.</summary>
     Compose,
 }

@@ -1,26 +1,34 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The move of the growth screens: one panel comes from above and one from the right, and they leave the same way.
+/// The movement with which the growth screens appear and disappear. One panel comes from above and one from the right, and they
+/// leave the same way.
 /// </summary>
 public sealed class UnitStrengthenUIAnimation : ViewAnimation
 {
-    /// <summary>Both are partly on the screen where they start, so the view fades over this share of the way.</summary>
+    // The share of the way on which the view fades in or out. The panels start partly on the screen, so they can't just appear.
     private const float Fading = 0.5f;
 
+    /// <summary>The places from which the two panels come.</summary>
     public Vector3 vStartPos, hStartPos;
+
+    /// <summary>The panel that comes from above, and the one that comes from the right.</summary>
     public Transform VTarget = null!, HTarget = null!;
 
-    /// <param name="away">0 is at home, 1 outside.</param>
+    /// <summary>Shows a moment of the movement.</summary>
+    /// <param name="away">0 if the panels are in their places, 1 if they are where they come from.</param>
     public void Place(float away)
     {
-        (VTarget.LocalPosition, HTarget.LocalPosition) = (vStartPos * away, hStartPos * away);
+        VTarget.LocalPosition = vStartPos * away;
+        HTarget.LocalPosition = hStartPos * away;
         Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(1, (1 - away) / Fading);
     }
 
     protected override void OnStarted()
     {
-        (moveInTime, moveOutTime) = (0.3f, 0.2f);
-        InitEvent(Tween.Number(this, m_isMoveIn ? 1 : 0, m_isMoveIn ? 0 : 1, Duration, Place));
+        moveInTime = 0.3f;
+        moveOutTime = 0.2f;
+        var start = m_isMoveIn ? 1 : 0;
+        InitEvent(Tween.Number(this, start, 1 - start, Duration, Place));
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The encyclopedia's page of one unit.</summary>
+/// <summary>The page of one unit in the encyclopedia.</summary>
 public sealed class UnitIndexPage : Component
 {
     [Wired] public UnitItem unitItem = null!, nextUnitItem = null!;
@@ -10,8 +10,11 @@ public sealed class UnitIndexPage : Component
     [Wired] public UnitAttributeSkillBar skillBar = null!;
     [Wired] public SceneObject nextGo = null!, neverHeld = null!;
 
-    /// <summary>The skills take the room of an evolved form that there isn't.</summary>
-    public float skillsHeight, skillsHeightOfLastForm;
+    /// <summary>The height of the skills if the page also shows the unit's evolved form.</summary>
+    public float skillsHeight;
+
+    /// <summary>The height of the skills if the unit has no evolved form, whose room they then take.</summary>
+    public float skillsHeightOfLastForm;
 
     public void Show(UserUnitData unit)
     {

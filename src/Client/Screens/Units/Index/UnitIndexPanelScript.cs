@@ -1,10 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The encyclopedia: every unit of the game at its top level, by element, met or not.</summary>
+/// <summary>
+/// The encyclopedia. It shows all units of the game by element, each at its top level, also those that the player never had.
+/// </summary>
 public sealed class UnitIndexPanelScript : ScreenView
 {
     private const string Music = "02_UNIT_ZUKAN";
-    private const int Classes = 5, AsGiven = 5;
+    private const int Classes = 5;
+
+    // The sort index with which the list keeps the order of its units.
+    private const int AsGiven = 5;
+
+    // When the list scrolls to the evolved form, this many pixels above it stay in sight.
     private const float AboveNextUnit = -205;
 
     [Wired] public SceneObject chat = null!;
@@ -16,11 +23,12 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     public UserUnitData? data { get; private set; }
 
-    /// <summary>The entries of each element, from fire on.</summary>
+    /// <summary>The units of each element, from fire on.</summary>
     public List<List<MUnit>> unitClassList => field ??= unitClassFunction(MasterDataManage.GetMasterDataList<MUnit>() ?? []);
 
     public int selectedIndex => tabs.Current;
 
+    /// <summary>Sorts the units into a list for each element.</summary>
     public static List<List<MUnit>> unitClassFunction(IEnumerable<MUnit> units)
     {
         var entries = units.Where(unit => unit.id == unit.mUnitAtlasId).ToLookup(unit => unit.mElementalId);
@@ -39,7 +47,7 @@ public sealed class UnitIndexPanelScript : ScreenView
         unitList.GotoItemPos(record, AboveNextUnit);
     }
 
-    // The tab bar sounds only a change.
+    // The tab bar plays a sound only when the tab changes. A press on the present tab gets its sound here.
     protected override void OnAwake()
     {
         foreach (var tab in tabs.Owner.GetAllInTree<Toggle>(includeInactive: true))

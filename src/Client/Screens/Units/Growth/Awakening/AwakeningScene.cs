@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The picture of a wish: the unit beside the sun, its material before it, and above them the stars that it will have.
+/// The picture on the awakening screen: the unit beside the sun, its material in front of the sun, and above them the stars
+/// that the unit will have.
 /// </summary>
 public sealed class AwakeningScene : Component
 {
@@ -10,7 +11,10 @@ public sealed class AwakeningScene : Component
     [Wired] public StarRow stars = null!;
     [Wired] public Sprite plainStar = null!, evolvedStar = null!;
 
-    /// <summary>What stands before the sun: the daruma under its brush, the unit's twin, or the daruma's shadow.</summary>
+    /// <summary>
+    /// The objects in front of the sun, one of which is shown: a daruma as the material, another unit as the material, or the
+    /// shadow of a daruma while none is chosen.
+    /// </summary>
     [Wired] public SceneObject daruma = null!, twin = null!, vacancy = null!;
 
     [Wired] public SceneObject materialCaption = null!;

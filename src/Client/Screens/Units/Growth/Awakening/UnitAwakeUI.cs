@@ -3,7 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Awakening: a unit at its top level takes in its twin or a daruma, gains a star, and begins again at level 1.
+/// The screen for awakening. A unit at its top level gets another star and begins again at level 1. It needs another unit of its
+/// kind, or a daruma, which is used up.
 /// </summary>
 public sealed class UnitAwakeUI : GrowthScreen
 {
@@ -11,14 +12,16 @@ public sealed class UnitAwakeUI : GrowthScreen
     [Wired] public UnitAwakeContrastPanel unitACP = null!;
     [Wired] public AwakeningScene scene = null!;
 
-    /// <summary>The form at the end of the unit's way.</summary>
+    /// <summary>The unit's last form, after all awakenings and evolutions that are still to come.</summary>
     [Wired] public UnitItem lastUnitItem = null!;
 
+    /// <summary>The object with the last form. It is hidden if this awakening already leads there.</summary>
     [Wired] public SceneObject beyond = null!;
 
-    /// <summary>Where the material will be: asks for one, or says that the player has none.</summary>
+    /// <summary>The text in the place of the material. It asks for one, or says that the player has none.</summary>
     [Wired] public Text prompt = null!;
 
+    /// <summary>The unit that is to be used up, or null if none is chosen.</summary>
     public UserUnitData? materialData { get; private set; }
 
     protected override void OnMoveInComplete() =>
@@ -34,13 +37,15 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
 
-    /// <summary>What the chosen unit could take in, in the order of the list.</summary>
+    /// <summary>The units that could be used up to awaken the chosen one, in the order of the list.</summary>
     private IEnumerable<UserUnitData> Materials =>
         unitList.Units.Where(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
-    /// <summary>It begins anew, also on the way to its next evolution.</summary>
+    /// <summary>
+    /// The unit as it will be when it has been awakened: at level 1, and not evolved unless it can't evolve again.
+    /// </summary>
     public static UserUnitData AwakenedFormOf(UserUnitData unit)
     {
         var awakened = unit.Grown(unit.mUnitData!.mUnitIdAfterAwake, level: 1, experience: 0);
@@ -51,7 +56,8 @@ public sealed class UnitAwakeUI : GrowthScreen
     public void SetMainUnitData(UserUnitData value)
     {
         var awakened = AwakenedFormOf(value);
-        data = Chosen.unitAwakeData_Main = value;
+        data = value;
+        Chosen.unitAwakeData_Main = value;
         unitACP.SetData(value);
         nowUnitItem.SetUnitData(value);
         newUnitItem.SetUnitData(awakened);
@@ -65,7 +71,8 @@ public sealed class UnitAwakeUI : GrowthScreen
     public void SetMaterialUnitData(UserUnitData? value)
     {
         unitList.ClearUnitItemSel(materialData);
-        materialData = Chosen.unitAwakeData_Material = value;
+        materialData = value;
+        Chosen.unitAwakeData_Material = value;
         unitList.Mark(value, UnitMark.Material);
         materialUnitItem.SetUnitData(value);
         scene.ShowMaterial(value);
@@ -108,14 +115,18 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     protected override void Present(UserUnitData grown)
     {
-        var (presentation, awakened) = (Owner.Add<UnitAwakeEffect>(), newUnitItem.data!);
+        var presentation = Owner.Add<UnitAwakeEffect>();
+        var awakened = newUnitItem.data!;
         presentation.SetUnitData(awakened);
         if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
 
-    private static MUnit? FormAfter(MUnit form) =>
-        MasterDataManage.GetMasterData<MUnit>(form.mUnitIdAfterAwake != 0 ? form.mUnitIdAfterAwake : form.mUnitIdAfterEvolution);
+    private static MUnit? FormAfter(MUnit form)
+    {
+        var id = form.mUnitIdAfterAwake != 0 ? form.mUnitIdAfterAwake : form.mUnitIdAfterEvolution;
+        return MasterDataManage.GetMasterData<MUnit>(id);
+    }
 
     private void ShowLastForm(MUnit awakened)
     {
@@ -143,11 +154,13 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
-    // Its materials may stand far from it.
     private void onSelMainUnitEvent(UserUnitData unit)
     {
         SetMainUnitData(unit);
-        if (Materials.FirstOrDefault() is { } first && !Materials.Any(unitList.IsInSight)) unitList.Reveal(first);
+
+        // The units that could be used up may be far from this one in the list. If none is in sight, it scrolls to the first.
+        var first = Materials.FirstOrDefault();
+        if (first is not null && !Materials.Any(unitList.IsInSight)) unitList.Reveal(first);
     }
 
     private void onCancelMainUnitEvent(UserUnitData unit) => ClearAll();

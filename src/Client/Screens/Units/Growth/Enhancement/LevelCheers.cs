@@ -1,18 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>What celebrates an enhancement: the labels of a new level and of the top level, and the great success.</summary>
+/// <summary>The labels and effects that celebrate an enhancement: a new level, the top level, and a great success.</summary>
 public sealed class LevelCheers : Component
 {
     [Wired] public Animator levelUpImg = null!, levelUpLuckImg = null!;
     [Wired] public SceneObject levelMaxImg = null!;
 
-    /// <summary>Rings around the unit's ear while the notes arrive, and sparks at every level.</summary>
-    [Wired] public SceneObject listening = null!, sparks = null!;
+    /// <summary>The rings around the unit's ear while the notes arrive there.</summary>
+    [Wired] public SceneObject listening = null!;
 
+    /// <summary>The sparks at every new level.</summary>
+    [Wired] public SceneObject sparks = null!;
+
+    /// <summary>Shows the rings around the unit's ear.</summary>
     public void Listen() => ShowAnew(listening);
 
+    /// <summary>Celebrates the first new level of an enhancement.</summary>
     public void PlayerLevelUpMovie() => Play(levelUpImg, "first");
 
+    /// <summary>Celebrates a further new level.</summary>
     public void PlayerLevelUpLightMovie()
     {
         Play(levelUpImg, "further");
@@ -25,7 +31,10 @@ public sealed class LevelCheers : Component
         UiSound.Play("rank-up");
     }
 
-    /// <summary>The label stays. A great success fades slowly: after a single filling nobody could have read it yet.</summary>
+    /// <summary>
+    /// Ends the celebration, but leaves the label of a new level or of the top level. That of a great success fades slowly,
+    /// because after a single filling of the bar nobody could have read it yet.
+    /// </summary>
     public void End(bool gainedLevel, bool isTop)
     {
         levelMaxImg.SetActive(isTop);
@@ -34,6 +43,7 @@ public sealed class LevelCheers : Component
         levelUpLuckImg.SetInteger("Over", 1);
     }
 
+    /// <summary>Hides all labels and effects.</summary>
     public void ClearLevelUpStyle()
     {
         levelUpLuckImg.SetInteger("Over", 0);
@@ -47,6 +57,7 @@ public sealed class LevelCheers : Component
         label.Play(clip);
     }
 
+    // Lets the part's animation begin again.
     private static void ShowAnew(SceneObject part)
     {
         part.SetActive(false);

@@ -1,21 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>The level and experience of the unit that is enhanced, and what the materials will make of them.</summary>
+/// <summary>
+/// Shows the level and experience of the unit that is enhanced, and what they will be with the chosen materials.
+/// </summary>
 public sealed class LevelGauge : Component
 {
     public const string LevelUpCue = "_40_LevelUp";
 
+    // The colours of the top level, and of the level that will be reached.
     private const string Cap = "<color=#FF8800FF>", Reached = "<color=#FF4800FF>", End = "</color>";
 
     [Wired] public Text levelTxt = null!, nextLevelTxt = null!, expTxt = null!, addExpTxt = null!;
     [Wired] public SceneObject expTitleTxt = null!, addExpTitleTxt = null!;
     [Wired] public Image expBarImg = null!, nextLevelImg = null!;
 
-    /// <summary>Behind the bar: how far the materials will fill it.</summary>
+    /// <summary>The bar behind the other one. It shows how far the materials will fill that.</summary>
     [Wired] public Image gainBarImg = null!;
 
     private int level;
 
+    /// <summary>How much of its present level the unit has gained, from 0 to 1. At its top level this is 1.</summary>
     public static float ShareOf(UserUnitData unit) =>
         unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
@@ -25,23 +29,37 @@ public sealed class LevelGauge : Component
         SetLevel(level, unit?.maxLevel ?? 0);
         expBarImg.Fill = unit is null ? 0 : ShareOf(unit);
         expTitleTxt.SetActive(unit is not null);
-        var isTop = level >= unit?.maxLevel;
-        expTxt.Value = unit is null ? "" : isTop ? "---" : GlobalManager.GetThousandNum((int)(unit.nowMaxExp - unit.nowExp));
-        if (isTop) UiSound.Play(LevelUpCue);
+        expTxt.Value = unit is null ? "" : TextOfMissingExp(unit);
+        if (level >= unit?.maxLevel) UiSound.Play(LevelUpCue);
     }
 
+    /// <summary>Shows the experience that the materials bring, and the level that the unit will reach by it.</summary>
+    /// <param name="preview">The unit as it will be, or null if none is chosen.</param>
     public void ShowGain(int experience, UserUnitData? preview)
     {
-        var shown = experience != 0 ? preview : null;
-        addExpTxt.Value = shown is null ? "" : "+" + GlobalManager.GetThousandNum(experience);
-        nextLevelTxt.Value = shown is null ? "" : LevelText(shown.lv, shown.maxLevel, $"{Reached}{shown.lv}{End}");
-        gainBarImg.Fill = shown is null ? 0 : shown.lv > level ? 1 : ShareOf(shown);
-        nextLevelImg.Enabled = shown is not null;
-        addExpTitleTxt.SetActive(shown is not null);
+        var hasGain = preview is not null && experience != 0;
+        nextLevelImg.Enabled = hasGain;
+        addExpTitleTxt.SetActive(hasGain);
+        if (preview is null || experience == 0)
+        {
+            addExpTxt.Value = "";
+            nextLevelTxt.Value = "";
+            gainBarImg.Fill = 0;
+            return;
+        }
+
+        addExpTxt.Value = "+" + GlobalManager.GetThousandNum(experience);
+        nextLevelTxt.Value = LevelText(preview.lv, preview.maxLevel, $"{Reached}{preview.lv}{End}");
+        gainBarImg.Fill = preview.lv > level ? 1 : ShareOf(preview);
     }
+
+    // The experience that is missing for the next level.
+    private static string TextOfMissingExp(UserUnitData unit) =>
+        unit.lv >= unit.maxLevel ? "---" : GlobalManager.GetThousandNum((int)(unit.nowMaxExp - unit.nowExp));
 
     private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
 
+    /// <param name="belowCap">The text of the present level, which is used unless this is the top level.</param>
     private static string LevelText(int now, int max, string belowCap) =>
         now != 0 && now >= max ? $"Lv. {Cap}{now}/ {max}{End}" : $"Lv. {belowCap}{Cap} / {max}{End}";
 }

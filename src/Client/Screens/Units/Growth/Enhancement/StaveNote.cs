@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A material's slot: the unit jumps onto its line of the stave, and runs down that line when it is used.</summary>
+/// <summary>
+/// A slot for a material on the enhancement screen, where the materials are notes on a stave. The unit jumps onto its line of the
+/// stave. When it is used up, it runs along the line into the ear of the unit that is enhanced.
+/// </summary>
 public sealed class StaveNote : Component
 {
     private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f;
 
-    /// <summary>Where the lines meet, in the stave's picture.</summary>
+    /// <summary>The x position in the stave's picture where the lines meet, at the unit's ear.</summary>
     private const float EarX = 284;
 
     [Wired] public FigureItem item = null!;
@@ -17,16 +20,26 @@ public sealed class StaveNote : Component
 
     [Wired] public ImageScaleAndAlphaEff rateEff = null!;
 
-    /// <summary>From the left of the stave's picture, and from its middle line downwards.</summary>
-    public float x, line;
+    /// <summary>The distance of the slot from the left edge of the stave's picture.</summary>
+    public float x;
+
+    /// <summary>The slot's line, counted downwards from the middle line of the stave.</summary>
+    public float line;
 
     private Tween? move, run;
 
+    /// <summary>Shows a material in the slot, or none.</summary>
+    /// <param name="sharesElement">Whether the material has the element of the unit that is enhanced.</param>
+    /// <param name="isOpen">Whether the empty slot can take a material.</param>
     public void Show(UserUnitData? material, bool sharesElement, bool isOpen)
     {
         vacancy.SetActive(material is null && isOpen);
         ShowRate(sharesElement ? material : null);
-        if (material is null ? run is { IsDone: false } : item.Shows(material)) return;
+        if (item.Shows(material)) return;
+
+        // A unit that still runs is cleared at the end of its way.
+        var isRunning = run is { IsDone: false };
+        if (material is null && isRunning) return;
 
         run?.Kill();
         move?.Kill();
@@ -35,6 +48,8 @@ public sealed class StaveNote : Component
         if (material is not null) move = Tween.Number(this, 0, 1, JumpSeconds, Land).Eased(Ease.OutBack);
     }
 
+    /// <summary>Lets the material run along its line to the unit that is enhanced.</summary>
+    /// <param name="delay">The seconds until the material starts.</param>
     public void RunHome(float delay)
     {
         ShowRate(null);
@@ -44,12 +59,16 @@ public sealed class StaveNote : Component
 
     protected override void OnCreated() => Transform.AnchoredPosition = PointAt(x);
 
-    // The curve that the lines of growth/stave are drawn with.
+    // The point of the slot's line at this x position. The picture growth/stave is drawn with the same curve.
     private Vector2 PointAt(float along)
     {
+        // From 0, where the lines meet, to 1, where they have their full distance.
         var share = Math.Clamp((along - 300) / 260, 0, 1);
         var open = share * share * (3 - 2 * share);
-        return new Vector2(along, -(262 - 62 * open + 20 * MathF.Sin((along - 300) / 150) * open + line * (2 + 22 * open)));
+
+        var middle = 262 - 62 * open + 20 * MathF.Sin((along - 300) / 150) * open;
+        var lineDistance = 2 + 22 * open;
+        return new Vector2(along, -(middle + line * lineDistance));
     }
 
     private void ShowRate(UserUnitData? material)
@@ -64,8 +83,11 @@ public sealed class StaveNote : Component
         rateEff.Play();
     }
 
-    private void Land(float share) =>
-        (body.AnchoredPosition, body.LocalScale) = (new Vector2(0, (share - 1) * JumpHeight), Vector3.One);
+    private void Land(float share)
+    {
+        body.AnchoredPosition = new Vector2(0, (share - 1) * JumpHeight);
+        body.LocalScale = Vector3.One;
+    }
 
     private void Run(float share)
     {

@@ -1,29 +1,32 @@
 namespace Yorunami.Client;
 
-// The result of an enhancement. Until its last step the screen keeps the unit's record from before the reply.
+// The presentation of an enhancement. Until its last step, the screen keeps the unit as it was before.
 public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
+
+    // The seconds between the starts of two materials, and until all of them have arrived.
     private const float NoteGap = 0.08f, SlotsClearedAfter = 0.5f;
 
     [Wired] public LevelCheers cheers = null!;
     [Wired] public SceneObject skipBtn = null!;
 
-    /// <summary>Seconds for one filling of the bar.</summary>
+    /// <summary>The seconds that one filling of the bar takes.</summary>
     public float speed = 0.5f;
 
     private bool isSkipLevelUp;
 
     protected override void Present(UserUnitData grown)
     {
-        var old = Chosen.oldComposeData = data!;
+        var old = data!;
+        Chosen.oldComposeData = old;
         EngineLog.QuietWarning($"强化前魔灵等级经验:{old.lv} : {old.exp}");
         EngineLog.QuietWarning($"强化后魔灵等级经验:{grown.lv} : {grown.exp}");
         ShowMaterialClearEff();
         StartRoutine(ShowUpDataMovie(old, grown));
     }
 
-    // The tutorial waits for the end of the enhancement, whatever came of it.
+    // The tutorial waits for the end of the enhancement, also if it has failed.
     protected override void OnRequestFailed()
     {
         base.OnRequestFailed();
@@ -57,6 +60,8 @@ public sealed partial class UnitComposeUI
         {
             UiSound.Play(LevelGauge.LevelUpCue);
             cheers.PlayerLevelUpLightMovie();
+
+            // Clearing the materials shows the unit's old values once more. So the new ones come only after it.
             yield return Wait.Until(() => materialDataList.Count == 0);
             ShowLevelReached(old.Grown(old.mUnitId, level, Growth.ExpAtStartOf(level, UserUnitData.ExpToLeave)));
             yield return Fill(1);

@@ -2,9 +2,13 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>Enhancement: other units become notes on a stave, and the chosen one hears them and gains their experience.</summary>
+/// <summary>
+/// The screen for enhancement. The chosen unit gains the experience of other units, which are used up. They are shown as notes
+/// on a stave.
+/// </summary>
 public sealed partial class UnitComposeUI : GrowthScreen
 {
+    // The fewest stars with which a material is too precious to be used up without a question.
     private const int PreciousStars = 4;
 
     [Wired] public List<StaveNote> materialSlots = [];
@@ -12,16 +16,19 @@ public sealed partial class UnitComposeUI : GrowthScreen
     [Wired] public LevelGauge gauge = null!;
     [Wired] public Counter materialCount = null!;
 
-    /// <summary>What to do next, while a unit is chosen and no material.</summary>
+    /// <summary>The hint to choose materials. It is shown while a unit is chosen and no material.</summary>
     [Wired] public SceneObject materialHint = null!;
 
-    /// <summary>Drops the chosen unit. At its top level nothing else is left to do.</summary>
+    /// <summary>The button that lets go of the chosen unit.</summary>
     [Wired] public Button backBtn = null!;
 
-    /// <summary>In the order of choosing, which is that of the slots.</summary>
+    /// <summary>The units that are to be used up, in the order of choosing. Their slots have the same order.</summary>
     public List<UserUnitData> materialDataList { get; } = [];
 
+    /// <summary>The experience that the materials will give.</summary>
     public int materialExp { get; private set; }
+
+    /// <summary>Whether a unit is being enhanced, from the request to the end of the presentation.</summary>
     public bool isComposeing { get; private set; }
 
     protected override int sortIndex
@@ -57,7 +64,9 @@ public sealed partial class UnitComposeUI : GrowthScreen
             ClearAll();
             return;
         }
-        data = Chosen.unitComposeData_Main = unit;
+
+        data = unit;
+        Chosen.unitComposeData_Main = unit;
         nowUnitItem.SetUnitData(unit);
         gauge.SetNowExp(unit);
         unitComCp.SetData(unit);
@@ -101,9 +110,9 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private void OnUnitTapped(UserUnitData unit)
     {
+        var isMaterial = materialDataList.Exists(material => AreSame(material, unit));
         if (AreSame(unit, data)) Decide(unit, UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);
-        else if (materialDataList.Exists(material => AreSame(material, unit)))
-            Decide(unit, UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
+        else if (isMaterial) Decide(unit, UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
         else Take(unit);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An item on paper, with its name and count beneath. Without one it is a pale frame.</summary>
+/// <summary>Shows an item with its name and its number. Without an item it is a pale frame.</summary>
 public sealed class NamedItem : Component
 {
     private const float Vacant = 0.4f;
@@ -13,7 +13,9 @@ public sealed class NamedItem : Component
     {
         item.SetData(prop, withNeed);
         nameTxt.Value = prop?.mData?.name ?? "";
-        (item.icon.Enabled, frame.Alpha) = (prop is not null, prop is null ? Vacant : 1);
+        item.icon.Enabled = prop is not null;
+        frame.Alpha = prop is null ? Vacant : 1;
+
         var isShort = prop is not null && DataManage.GetInstance().GetItemNum(prop.mItemId) < Math.Max(prop.needNum, 1);
         item.numTxt.Color = isShort ? Palette.Danger : Palette.Gain;
     }

@@ -1,19 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>What an evolution brings: with a new star higher stats, and perhaps a new or a better skill.</summary>
+/// <summary>Shows what an evolution changes: the unit's stats, if it gets a star, and perhaps a new or a better skill.</summary>
 public sealed class UnitEvolutionContrastPanel : Component
 {
     [Wired] public SceneObject skillSection = null!, arrow = null!;
     [Wired] public SkillItem nowSkill = null!, nextSkill = null!;
     [Wired] public Text msgTxt00 = null!, gist = null!, statsTxt = null!;
 
-    /// <summary>The line about the stats. Where no skill changes it moves up to <see cref="upY"/>.</summary>
+    /// <summary>The line about the stats. If no skill changes, it moves up to <see cref="upY"/>.</summary>
     [Wired] public Transform msgTxt01 = null!;
 
     public float upY = 30;
 
+    // The place of the line about the stats in the template, or null until it is first needed.
     private Vector3? downMsgPos;
 
+    /// <summary>Whether the evolution brings a new or a better skill.</summary>
     public bool isSkillChange { get; private set; }
 
     public void SetData(UserUnitData? value)
@@ -24,7 +26,10 @@ public sealed class UnitEvolutionContrastPanel : Component
 
     public void Compare(MUnit now, MUnit nextData)
     {
-        isSkillChange = ShowSkill(now.skillC, nextData.skillC) || ShowSkill(now.skillA, nextData.skillA);
+        // The panel has room for one skill.
+        isSkillChange = ShowSkill(now.skillC, nextData.skillC);
+        if (!isSkillChange) isSkillChange = ShowSkill(now.skillA, nextData.skillA);
+
         statsTxt.Value = LanguageManager.Get(nextData.StarLevel > now.StarLevel ? "growthStatsRise" : "growthStatsStay");
         ShowMsg();
     }
@@ -47,9 +52,11 @@ public sealed class UnitEvolutionContrastPanel : Component
         caption.summary?.Value = wait is { } seconds ? LanguageManager.Get("growthCooldown", MathF.Round(seconds)) : "";
     }
 
+    // Shows a skill that is new or has changed. Returns false for one that stays the same.
     private bool ShowSkill(MSkillData? now, MSkillData? next)
     {
         if (next is null || now?.id == next.id) return false;
+
         var isLearned = now is null;
         msgTxt00.Value = LanguageManager.Get(isLearned ? "xuedejinen" : "junenjinghua");
         Show(nowSkill, now ?? next);
@@ -61,7 +68,8 @@ public sealed class UnitEvolutionContrastPanel : Component
 
     private void ShowMsg()
     {
-        var down = downMsgPos ??= msgTxt01.LocalPosition;
+        downMsgPos ??= msgTxt01.LocalPosition;
+        var down = downMsgPos.Value;
         skillSection.SetActive(isSkillChange);
         msgTxt01.Owner.SetActive(true);
         msgTxt01.LocalPosition = isSkillChange ? down : down with { Y = upY };

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A sheet of every evolution material, with how many the player has.</summary>
+/// <summary>A sheet that lists all materials for evolution, and how many of each the player has.</summary>
 public sealed class UnitEvolutionMaterialUI : Component
 {
     [Wired] public List<NamedItem> itemList = [];
@@ -13,7 +13,7 @@ public sealed class UnitEvolutionMaterialUI : Component
 
     public void Close() => Owner.SetActive(false);
 
-    /// <summary>The player closes it.</summary>
+    /// <summary>Closes the sheet with a sound, when the player taps its button.</summary>
     public void Dismiss()
     {
         UiSound.Cancel();

@@ -3,7 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Evolution: the chosen unit stands in the night, and the form that gold and items will give it in the morning.
+/// The screen for evolution. It shows the chosen unit at night, and in the morning the form that the unit gets for gold and
+/// items.
 /// </summary>
 public sealed class UnitEvolutionUI : GrowthScreen
 {
@@ -31,7 +32,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
-    /// <summary>Level and experience stay.</summary>
+    /// <summary>The unit as it will be when it has evolved. It keeps its level and experience.</summary>
     public static UserUnitData EvolvedFormOf(UserUnitData unit)
     {
         var evolved = unit.Grown(unit.mUnitData!.mUnitIdAfterEvolution, unit.lv, unit.exp);
@@ -39,6 +40,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         return evolved;
     }
 
+    /// <summary>Whether the player has as many of these items as are needed.</summary>
     public static bool itemIsMeet(List<PropData> items) =>
         items.TrueForAll(item => Store.GetItemNum(item.mItemId) >= item.needNum);
 
@@ -49,7 +51,8 @@ public sealed class UnitEvolutionUI : GrowthScreen
         uecp.SetData(value);
         nowUnitItem.SetUnitData(value);
         newUnitItem.SetUnitData(evolved);
-        (nowNameTxt.Value, newNameTxt.Value) = (value.name, evolved.name);
+        nowNameTxt.Value = value.name;
+        newNameTxt.Value = evolved.name;
         nowStars.Show(value);
         newStars.Show(evolved);
         ShowGold();
@@ -107,7 +110,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
     }
 
-    // Without a record the server decides.
+    // The items that the evolution costs. If the table doesn't know it, there are none here, and the server decides.
     private List<PropData> NeededItems()
     {
         if (data?.mUnitData is not { mUnitEvolutionId: var id }) return [];

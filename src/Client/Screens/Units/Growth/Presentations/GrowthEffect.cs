@@ -3,15 +3,18 @@ namespace Yorunami.Client;
 /// <summary>A full-screen presentation that plays to the end of its lifetime and then waits for a tap.</summary>
 public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffectBase
 {
-    /// <summary>Seconds until the screen beneath can't be seen any more.</summary>
+    /// <summary>The seconds after which the presentation hides the whole screen beneath it.</summary>
     public const float CoversAfter = 0.5f;
 
+    // The lifetime of effects that don't end by themselves.
     private const float Forever = 999999;
 
-    /// <summary>Its film has ended, and a tap ends it.</summary>
+    /// <summary>Whether the presentation has played to its end and waits for a tap.</summary>
     public bool IsWaiting => isSkip;
 
-    /// <summary>Otherwise it has no picture, or would never let the player go.</summary>
+    /// <summary>
+    /// Whether the presentation can be played. It needs a picture, and a lifetime that ends, or it would never let the player go.
+    /// </summary>
     protected bool CanPlay => effectGO != null && mEffectData?.lifeTime is > 0 and < Forever;
 
     public override void InitEffect()
@@ -19,16 +22,16 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
         effectId = effectListId;
         base.InitEffect();
 
-        // Loading has scaled it as a thing of the world.
+        // The effect is a canvas, but it was loaded with the scale of objects in the world.
         effectGO?.Get<Canvas>()?.Transform.LocalScale = new Vector3(1 / Canvas.UnitsPerWorldUnit);
         effectGO?.Get<Button>()?.Clicked.Add(Dismiss);
         UiSound.Play(firstCue);
     }
 
-    /// <summary>The lifetime is over; the last picture stays.</summary>
+    /// <summary>Called at the end of the effect's lifetime. The last picture stays until the player taps.</summary>
     public override void Destroy() => isSkip = true;
 
-    // The film fades out by itself, above the screen that is free again.
+    // Ends the presentation. Its film fades out by itself, and the screen beneath can be used again meanwhile.
     protected override void CheckSkip()
     {
         if (CanPlay && effectGO!.Get<GrowthFilm>() is { } film) film.FadeOut();

@@ -1,14 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The root of a presentation's effect: what the events of its clip can do to the unit and the sound.</summary>
+/// <summary>
+/// The root of a presentation's picture. The events of its clip call the private methods here, which move the unit and play
+/// sounds.
+/// </summary>
 public sealed class GrowthFilm : Component
 {
     private const float FadeSeconds = 0.25f, WhiteningSeconds = 1.3f, RevealSeconds = 0.15f, HitStopSeconds = 0.12f;
 
-    /// <summary>Hidden: the figure that comes later is painted here meanwhile.</summary>
+    /// <summary>A hidden place where the figure that comes later is painted beforehand.</summary>
     public FigureStand? understudy;
 
-    /// <summary>What the unit says, and how high its level can climb now.</summary>
+    /// <summary>The texts with what the unit says, and with its new top level.</summary>
     public Text? lineTxt, capTxt;
 
     private MUnit? unit;
@@ -16,11 +19,14 @@ public sealed class GrowthFilm : Component
     private Figure? figure;
     private float white;
 
+    /// <summary>Whether the film is fading out.</summary>
     public bool IsFading { get; private set; }
 
+    /// <summary>Sets the unit that the film shows. During an evolution the new form replaces the old one.</summary>
     public void Cast(UserUnitData shown, Unit3DModel? model)
     {
-        (unit, figure) = (shown.mUnitData, model?.Figure);
+        unit = shown.mUnitData;
+        figure = model?.Figure;
         line = unit is null ? null : MUnitLine.Of(unit, UnitMoment.grown).FirstOrDefault();
         lineTxt?.Value = line?.words ?? unit?.mUnitBase.serifText ?? "";
         capTxt?.Value = $"{shown.maxLevel}";
@@ -37,7 +43,13 @@ public sealed class GrowthFilm : Component
         Owner.GetOrAdd<AlphaGroup>().TweenAlpha(0, FadeSeconds).OnComplete(Owner.Destroy);
     }
 
-    private void Glow(float share) => figure?.White = white = share;
+    // Turns the figure white, from 0 to 1.
+    private void Glow(float share)
+    {
+        if (figure is null) return;
+        white = share;
+        figure.White = share;
+    }
 
     private void Sound(string cue) => UiSound.Play(cue);
 

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The presentation of a unit's new form, with its name and its stars. It holds its screen's lock until it ends.
+/// The presentation of a unit's new form, with its name and its stars. Until it ends, the screen that has started it can't close.
 /// </summary>
-/// <param name="cues">The first sound is this with "01", the climax with "02".</param>
+/// <param name="cues">The beginning of the sounds' names. The first sound ends with "01", those of the climax with "02".</param>
 /// <param name="starRoot">The path of the star marks in the effect.</param>
 public abstract class NewFormEffect(int effectListId, string cues, string starRoot) : GrowthEffect(effectListId, cues + "01")
 {
@@ -32,6 +32,7 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
 
     public void playMusic0202() => UiSound.Play(cues + "02-2");
 
+    /// <summary>Allows the screen that has started the presentation to close again.</summary>
     protected abstract void Unlock(UnitAwakeManager locks);
 
     protected override void SetUnitNameAndStar()
@@ -50,11 +51,18 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         Unlock(UnitAwakeManager.GetInstance());
     }
 
-    /// <summary>Of one colour's marks only that of the unit's stars shows, and only if the colour is the unit's.</summary>
+    /// <summary>
+    /// Shows the mark with the unit's number of stars, and hides the others. Evolved units have marks of another colour.
+    /// </summary>
+    /// <param name="isEvolved">
+    /// Whether these are the marks of evolved units. If the unit isn't of this kind, all are hidden.
+    /// </param>
+    /// <returns>The marks for one to five stars.</returns>
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
-        var marks = Enumerable.Range(1, MostStars)
-            .Select(stars => effectGO!.Find($"{starRoot}UI_star{stars:00}{(isEvolved ? "_evo" : "")}")).ToList();
+        var ending = isEvolved ? "_evo" : "";
+        var numbers = Enumerable.Range(1, MostStars);
+        var marks = numbers.Select(stars => effectGO!.Find($"{starRoot}UI_star{stars:00}{ending}")).ToList();
         foreach (var (index, mark) in marks.Index())
             mark?.SetActive(unit.starLevel == index + 1 && unit.isEvolution == isEvolved);
         return (marks[0], marks[1], marks[2], marks[3], marks[4]);

@@ -5,10 +5,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHINNKA_all/Camera01/UI/UI_star/")
 {
+    // The seconds until the new form replaces the old one.
     private const float SwapAfter = 3;
 
     private UserUnitData? nextUnit;
 
+    /// <summary>Sets the unit, and the form that it gets.</summary>
     public void SetUnit(UserUnitData unit, UserUnitData evolved)
     {
         nextUnit = evolved;
