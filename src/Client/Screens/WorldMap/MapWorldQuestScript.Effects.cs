@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 // The descent through the clouds, the light of the districts, and the opening of a new one.
 public sealed partial class MapWorldQuestScript
 {
-    /// <summary>The night stall's place among the chapter indices.</summary>
+    /// <summary>The index of the night stall, where a district has the index of its chapter.</summary>
     public const int StallArea = 8;
 
     private const float TitleSeconds = 0.3f, BeaconSeconds = 2;
 
-    /// <summary>By chapter index, the number of its light.</summary>
+    // The number of the light of each chapter, by the chapter's index.
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
     private static readonly PerHost<bool> ViewAll = new();
 
@@ -22,11 +22,16 @@ public sealed partial class MapWorldQuestScript
     private Sequence? opening;
     private Routine? newAreaEffect;
 
-    /// <summary>The next opening shows the whole city, also when a chapter is chosen.</summary>
+    /// <summary>Whether the map opens with the whole city the next time, even if a chapter is chosen.</summary>
     public static ref bool isViewAll => ref ViewAll.Value;
 
+    /// <summary>Whether the map is still opening, with the descent through the clouds.</summary>
     public bool isShowMapAm { get; private set; }
+
+    /// <summary>Whether the opening of a new district is about to be shown.</summary>
     public bool isPreShowOpenAreanEffect { get; private set; }
+
+    /// <summary>Whether the opening of a new district is being shown.</summary>
     public bool isShowOpenAreanEffect { get; private set; }
 
     private static bool IsBoxShown => MessageBoxManage.GetInstance().showData is not null;
@@ -38,6 +43,8 @@ public sealed partial class MapWorldQuestScript
         stageBtn.Interactable = false;
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
+
+        // With a chapter chosen, the map begins there at once, without the descent.
         if (Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll)
         {
             isViewAll = false;
@@ -73,13 +80,14 @@ public sealed partial class MapWorldQuestScript
         blackMask.Owner.SetActive(false);
         beacons.Owner.SetActive(true);
         beacons.ShowAm();
-        (isShowMapAm, isPreShowOpenAreanEffect) = (false, Navigation.OpenAreanId != 0);
+        isShowMapAm = false;
+        isPreShowOpenAreanEffect = Navigation.OpenAreanId != 0;
         initItemListData();
         ResoucesManage.ReadAhead(PrefabPaths.UNIT_STANDBY_UI_PATH);
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
     }
 
-    // It rests while another view covers the map.
+    // Shows the opening of a new district. While another view covers the map, this routine stands still.
     private IEnumerable<Wait> ShowOpenAreanEffect()
     {
         inputBlock.SetActive(true);
@@ -87,11 +95,15 @@ public sealed partial class MapWorldQuestScript
         while (IsBoxShown)
         {
             yield return Wait.Until(() => !IsBoxShown);
+
+            // Another box may follow the closed one.
             yield return Wait.UnscaledSeconds(0.05f);
         }
 
-        (isShowOpenAreanEffect, isPreShowOpenAreanEffect) = (true, false);
-        if (districts.Find(each => each.chapterData.chapterIndex == Navigation.OpenAreanId) is not { } district)
+        isShowOpenAreanEffect = true;
+        isPreShowOpenAreanEffect = false;
+        var district = districts.Find(each => each.chapterData.chapterIndex == Navigation.OpenAreanId);
+        if (district is null)
         {
             EndNewAreaEffect();
             yield break;
@@ -111,10 +123,12 @@ public sealed partial class MapWorldQuestScript
     private void EndNewAreaEffect()
     {
         inputBlock.SetActive(false);
-        (Navigation.OpenAreanId, isShowOpenAreanEffect) = (0, false);
+        Navigation.OpenAreanId = 0;
+        isShowOpenAreanEffect = false;
         TryShowOpenArenaEffect();
     }
 
+    // The event names a chapter and whether it is locked, or for the night stall only whether that is locked.
     private void SetArenaItem(EngineEvent e)
     {
         switch (e.eventParams)
@@ -122,7 +136,9 @@ public sealed partial class MapWorldQuestScript
             case object[] and [MChapter chapter, bool isLocked]:
                 LightOf(chapter.chapterIndex).Show(PlaceOf(chapter), isLocked);
                 break;
-            case object[] and [bool isLocked]: LightOf(StallArea).Show(Gaybar.Place, isLocked); break;
+            case object[] and [bool isLocked]:
+                LightOf(StallArea).Show(Gaybar.Place, isLocked);
+                break;
         }
     }
 
@@ -141,19 +157,30 @@ public sealed partial class MapWorldQuestScript
     {
         foreach (var veil in (AlphaGroup[])[cloud01, cloud02, blackMask])
         {
-            (veil.Alpha, veil.Transform.LocalScale) = (1, Vector3.One);
+            veil.Alpha = 1;
+            veil.Transform.LocalScale = Vector3.One;
             veil.Owner.SetActive(true);
         }
 
         foreach (var title in (AlphaGroup[])[titleName, titleSubName])
-            (title.Alpha, title.Transform.LocalScale) = (0, new Vector3(3));
-        foreach (var part in (SceneObject[])[titleNameBg, beacons.Owner, inputBlock, newArea.Owner, stallGift.Owner, Gaybar.Owner])
-            part.SetActive(false);
+        {
+            title.Alpha = 0;
+            title.Transform.LocalScale = new Vector3(3);
+        }
+
+        titleNameBg.SetActive(false);
+        beacons.Owner.SetActive(false);
+        inputBlock.SetActive(false);
+        newArea.Owner.SetActive(false);
+        stallGift.Owner.SetActive(false);
+        Gaybar.Owner.SetActive(false);
+
         HideArenaItem();
         Gaybar.Release();
         questSelectPanel.PutAway();
         ShowNearView(false);
         StopTheCity();
-        (itemContainer.LocalScale, itemContainer.LocalPosition) = (Vector3.One, itemContainerDefaultPos);
+        itemContainer.LocalScale = Vector3.One;
+        itemContainer.LocalPosition = itemContainerDefaultPos;
     }
 }

@@ -1,14 +1,17 @@
 namespace Yorunami.Client;
 
-// What stands on the map.
+// The places on the map, and the light between them.
 public sealed partial class MapWorldQuestScript
 {
     [Wired] public CityLine line = null!;
+
+    /// <summary>The text that says in how many of the districts all quests are cleared.</summary>
     [Wired] public Counter reach = null!;
 
     private readonly List<MapPlace> itemList = [];
     private readonly List<WorldMapItemButtonScript> districts = [];
 
+    /// <summary>Puts all places on the map anew.</summary>
     public void initItemListData()
     {
         ClearGrid();
@@ -20,15 +23,15 @@ public sealed partial class MapWorldQuestScript
         TryShowOpenArenaEffect();
     }
 
-    /// <summary>Once a place is chosen, the others stop asking for attention.</summary>
+    /// <summary>Hides the signs and arrows of all places, because one of them has been chosen.</summary>
     public void KillAllArrowTWeener()
     {
         ShowNearView(true);
         itemList.ForEach(place => place.Quieten());
     }
 
-    /// <summary>Lights the city and its line as far as the radio has come.</summary>
-    /// <param name="darkChapter">The index of a district whose opening is still to be shown.</param>
+    /// <summary>Lights the districts that are open, and the railway between them.</summary>
+    /// <param name="darkChapter">The index of a district that stays dark until its opening has been shown, or 0.</param>
     public void ShowReach(int darkChapter)
     {
         var story = ChapterStanding.OfAll().FindAll(standing => standing.Chapter.type == ChapterStanding.StoryChapter);
@@ -81,10 +84,14 @@ public sealed partial class MapWorldQuestScript
         districts.Clear();
     }
 
+    // Tells the player once that the hard quests of a chapter have opened.
     private void ShowOpenHardQuestMessage(ChapterStanding standing)
     {
-        var (chapter, news) = (standing.Chapter, standing.HardQuests[0].id);
-        if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(news)) return;
+        var chapter = standing.Chapter;
+        var firstQuestId = standing.HardQuests[0].id;
+        if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
+
+        // The message waits until the map can be seen and has come to rest.
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
             lateCall = () => ShowOpenHardQuestMessage(standing);
@@ -92,14 +99,19 @@ public sealed partial class MapWorldQuestScript
         }
 
         Navigation.currentQuestDifficult = QuestDifficult.Hard;
-        if (TutorialViewController.Inst.curLogic is null)
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex), Note);
-        else Note();
+        if (TutorialViewController.Inst.curLogic is not null)
+        {
+            Note();
+            return;
+        }
+
+        var words = LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex);
+        MessageBoxManage.ShowOneBtnPopup(words, Note);
 
         void Note()
         {
             DataManage.Player.OpenedHardQuests = $"{chapter.id}";
-            OldNews.Add(news);
+            OldNews.Add(firstQuestId);
         }
     }
 }

@@ -1,10 +1,13 @@
 namespace Yorunami.Client;
 
-// The two views of the city: whole, and from near.
+// The two views of the city: the whole of it, and a part from near.
 public sealed partial class MapWorldQuestScript
 {
-    /// <summary>The city's scale from near and as a whole, and the size of its places on the screen in either.</summary>
-    public const float mapsize1 = 1, mapsize2 = 0.475f, iconsize1 = 1.23f, iconsize2 = 1;
+    /// <summary>The scale of the city from near, and as a whole.</summary>
+    public const float mapsize1 = 1, mapsize2 = 0.475f;
+
+    /// <summary>The size of the places on the screen when the city is seen from near, and as a whole.</summary>
+    public const float iconsize1 = 1.23f, iconsize2 = 1;
 
     private const float itemContainerScrollLeftMax = 560, itemContainerScrollRightMax = -785;
     private const float itemContainerScrollTopMax = -395, itemContainerScrollBottomMax = 585;
@@ -12,7 +15,7 @@ public sealed partial class MapWorldQuestScript
 
     private static readonly Vector3 itemContainerDefaultPos = new(-40, -20, 0);
 
-    /// <summary>Where a chosen district stands, in shares of the screen: beside its tickets.</summary>
+    // The point of the screen where a chosen district is shown, beside its tickets. Both numbers are shares of the screen.
     private static readonly Vector2 Spotlight = new(296f / 1136, 210f / 640);
 
     [Wired] public Transform itemContainer = null!;
@@ -21,14 +24,19 @@ public sealed partial class MapWorldQuestScript
 
     private Tween? zoom, pan;
 
-    /// <summary>The anchored position of the city that brings a place into the spotlight, as far as the city reaches.</summary>
+    /// <summary>
+    /// The anchored position at which the city shows a place beside the tickets. At the edges of the city it is only near that.
+    /// </summary>
     public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, new Vector2(-835, -308), new Vector2(254.9f, 308));
 
-    /// <param name="isSlow">Else the zoom is only slow while no chapter is chosen.</param>
+    /// <summary>Shows a part of the city from near.</summary>
+    /// <param name="focus">The anchored position of the city at the end.</param>
+    /// <param name="isSlow">Whether the zoom is slow even if the city is already seen from near.</param>
     public void ZoomIn(Vector2 focus, bool isSlow = false)
     {
         StopTheCity();
-        var mapScaleTime = isSlow || Navigation.currentSelectChapterId == 0 ? SlowZoomSeconds : QuickZoomSeconds;
+        var wasFarAway = Navigation.currentSelectChapterId == 0;
+        var mapScaleTime = isSlow || wasFarAway ? SlowZoomSeconds : QuickZoomSeconds;
         zoom = itemContainer.TweenScale(mapsize1, mapScaleTime).Eased(Ease.Linear).OnComplete(() =>
         {
             itemContainerScroll.Enabled = true;
@@ -46,7 +54,7 @@ public sealed partial class MapWorldQuestScript
         else UiSound.Cancel();
         StopTheCity();
 
-        // The way out lies under the same finger.
+        // The button that closes the map appears under the finger that has tapped this one.
         closeBtn.Interactable = false;
         pan = itemContainer.TweenLocalPosition(itemContainerDefaultPos, ZoomOutSeconds).OnStep(KeepTheCityOnScreen)
             .OnComplete(() => closeBtn.Interactable = true);
@@ -56,11 +64,13 @@ public sealed partial class MapWorldQuestScript
         Gaybar.StartArrowEffect();
     }
 
+    /// <summary>Stops the city at its edges when the player drags it.</summary>
     public void changeHandle() => itemContainer.LocalPosition = Vector3.Clamp(
         itemContainer.LocalPosition,
         new Vector3(itemContainerScrollRightMax, itemContainerScrollTopMax, 0),
         new Vector3(itemContainerScrollLeftMax, itemContainerScrollBottomMax, 0));
 
+    // Lets the places appear or disappear, which they do before and after a zoom.
     private static void Fade(bool shows, float scale, float size) =>
         EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(scale), size });
 
@@ -68,7 +78,11 @@ public sealed partial class MapWorldQuestScript
         .OnStart(() => Fade(false, mapsize1, iconsize1))
         .OnComplete(() => Fade(true, mapsize2, iconsize2));
 
-    private void AnchorTheCity() => itemContainer.AnchorMin = itemContainer.AnchorMax = Spotlight;
+    private void AnchorTheCity()
+    {
+        itemContainer.AnchorMin = Spotlight;
+        itemContainer.AnchorMax = Spotlight;
+    }
 
     private void StopTheCity()
     {
@@ -77,11 +91,13 @@ public sealed partial class MapWorldQuestScript
         itemContainerScroll.Enabled = false;
     }
 
-    // Zoom and pan have their own times, and one could uncover the city's edge before the other has caught up.
+    // The city is scaled and moved at different speeds. Without this, what lies beyond its edge could be seen meanwhile.
     private void KeepTheCityOnScreen()
     {
-        var (window, scale) = (itemContainerScroll.Transform.Rect, itemContainer.LocalScale.X);
-        var (least, most) = (window.Max - itemContainer.Rect.Max * scale, window.Min - itemContainer.Rect.Min * scale);
+        var window = itemContainerScroll.Transform.Rect;
+        var scale = itemContainer.LocalScale.X;
+        var least = window.Max - itemContainer.Rect.Max * scale;
+        var most = window.Min - itemContainer.Rect.Min * scale;
         var place = Vector2.Min(Vector2.Max(itemContainer.LocalPosition.AsVector2(), least), most);
         itemContainer.LocalPosition = new Vector3(place, 0);
     }

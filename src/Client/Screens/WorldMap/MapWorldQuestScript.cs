@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The map of the city: its districts, lit as far as the player has come, and the ways to their quests.</summary>
+/// <summary>
+/// The screen with the map of the city. Its districts are lit as far as the player has come in the story, and each leads to the
+/// quests of a chapter.
+/// </summary>
 public sealed partial class MapWorldQuestScript : ScreenView
 {
     private const string Music = "03_CITY_MAP";
@@ -12,19 +15,24 @@ public sealed partial class MapWorldQuestScript : ScreenView
     [Wired] public SceneObject chat = null!;
     public MiniChat? miniChat;
 
-    private bool isSpMapExit, isShowover;
+    // Whether the special map is closing this screen along with itself. Then the music mustn't begin again.
+    private bool isSpMapExit;
+
+    // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
+    private bool isShowover;
     private Routine? ie;
 
-    /// <summary>Waits until the map is ready.</summary>
+    // What is to be done as soon as the map has come to rest, or null.
     private Action? lateCall;
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
+    // Whether something on the map still moves.
     private bool IsBusy => isShowMapAm || isPreShowOpenAreanEffect || isShowOpenAreanEffect;
 
     public override void Open()
     {
-        // The special map may have closed this very object without showing it again.
+        // If the special map has closed this screen without showing it again, this is still set.
         isSpMapExit = false;
         base.Open();
     }
@@ -40,11 +48,11 @@ public sealed partial class MapWorldQuestScript : ScreenView
     {
         base.Hide();
 
-        // The wall of monitors has no piece of its own.
+        // The raid screen has no music of its own, so that of the map goes on there.
         if (TryGetView<RaidEventView>() == null) SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
-    /// <summary>Leaves the map, which forgets the chosen chapter.</summary>
+    /// <summary>Closes the map. Afterwards no chapter is chosen any more.</summary>
     public void closeHandle()
     {
         Close();
@@ -65,14 +73,16 @@ public sealed partial class MapWorldQuestScript : ScreenView
         UiSound.Tap();
     }
 
-    /// <summary>Tells the tutorial, once for each opening, that nothing moves any more.</summary>
+    /// <summary>
+    /// If the map has come to rest, tells the tutorial so, once for each opening, and does what has waited for it.
+    /// </summary>
     public void TryShowOpenArenaEffect()
     {
         ie?.Stop();
         ie = StartRoutine(TryDispatchOnViewShowIE());
     }
 
-    /// <summary>Gives the screen a mini chat of its own, over the shared one.</summary>
+    /// <summary>Gives this screen a mini chat of its own, which lies over the one that all screens share.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     protected override void OnAwake()
@@ -89,7 +99,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
-        (isShowover, lateCall, cancelSound) = (false, null, true);
+        isShowover = false;
+        lateCall = null;
+        cancelSound = true;
         var awaitsGuide = TutorialViewController.Inst.isExFriendlyTutorial(TutorialViewController.FriendlyType.specialFB);
         stageBtn.Owner.Find("btnMask")!.SetActive(!PlayerData.isOpenDungeon || awaitsGuide);
         ClearGrid();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The light that the radio brings to one place: a glow on the ground, and a hole in the dark around it.</summary>
+/// <summary>The light of a place on the map. It is a glow on the ground, and keeps the dark away around it.</summary>
 public sealed class AreaLight : GameImage
 {
     public const float BlinkSeconds = 0.4f, SwellSeconds = 0.8f;
@@ -9,9 +9,10 @@ public sealed class AreaLight : GameImage
 
     private bool isLit;
 
-    /// <summary>How far the dark has drawn back, from 0 to 1.</summary>
+    /// <summary>How far the light reaches, from 0 while the place is dark to 1.</summary>
     public float Reach { get; private set; }
 
+    /// <summary>Shows the light at a place. The glow of a locked place is red, and leaves the dark as it is.</summary>
     public void Show(Vector2 place, bool isLocked)
     {
         var isNew = !Owner.ActiveSelf;
@@ -23,7 +24,7 @@ public sealed class AreaLight : GameImage
         TweenAlpha(1, FadeSeconds);
     }
 
-    /// <summary>Flickers like a tube that is switched on, and then opens the dark.</summary>
+    /// <summary>Lights a place that was locked. The light flickers like a neon tube, and then drives the dark away.</summary>
     public IEnumerable<Wait> SwitchOn()
     {
         Alpha = 1;
@@ -37,7 +38,8 @@ public sealed class AreaLight : GameImage
     public void PutOut()
     {
         Tween.KillAllOf(this);
-        (isLit, Reach) = (false, 0);
+        isLit = false;
+        Reach = 0;
         Owner.SetActive(false);
     }
 

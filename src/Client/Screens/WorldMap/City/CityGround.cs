@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The city's picture, dark wherever no light reaches. The dark is in the colours of a grid's corners, so that ground, night
-/// and lights cost a frame one opaque pass.
+/// The picture of the city, which is dark wherever no light reaches. It is drawn as a grid, and the dark lies in the colours of
+/// the grid's corners. So the picture, the night and the lights take a single opaque drawing pass in each frame.
 /// </summary>
 public sealed class CityGround : Graphic
 {
     private const int Columns = 35, Rows = 17;
-    private const float LightRadius = 236, Darkness = 0.72f;
+    private const float LightRadius = 236;
+
+    // How dark the city is where no light reaches, from 0 to 1.
+    private const float Darkness = 0.72f;
 
     private static readonly Color Night = new(0.19f, 0.17f, 0.31f);
     private static readonly ushort[] Triangles = [.. Enumerable.Range(0, Columns * Rows).SelectMany(CornersOfCell)];
@@ -20,7 +23,9 @@ public sealed class CityGround : Graphic
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         if (sprite == null) return;
-        var (area, origin) = (Transform.Rect, Transform.LocalPosition.AsVector2());
+
+        var area = Transform.Rect;
+        var origin = Transform.LocalPosition.AsVector2();
         for (var i = 0; i < corners.Length; i++)
         {
             var (row, column) = Math.DivRem(i, Columns + 1);
@@ -35,12 +40,16 @@ public sealed class CityGround : Graphic
         brush.Painter.Opaque = false;
     }
 
+    // The indices of the corners of a cell's two triangles.
     private static IEnumerable<ushort> CornersOfCell(int cell)
     {
-        var (low, high) = (cell + cell / Columns, cell + cell / Columns + Columns + 1);
+        // Each row of cells has one more corner than cells.
+        var low = cell + cell / Columns;
+        var high = low + Columns + 1;
         return ((int[])[low, high, high + 1, low, high + 1, low + 1]).Select(corner => (ushort)corner);
     }
 
+    // How dark the city is at a point, from 0 to 1.
     private float DarkAt(Vector2 point)
     {
         var dark = Darkness;

@@ -1,9 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The railway from district to district, along the city's two diagonals. Its train runs as far as it is lit.</summary>
+/// <summary>
+/// The railway that connects the districts on the map. Its rails run along the two diagonals of the city's streets. A train runs
+/// back and forth on the part that is lit.
+/// </summary>
 public sealed class CityLine : Component
 {
-    private const float RunSeconds = 12, BendLength = 26;
+    // The seconds that the train needs for one way.
+    private const float RunSeconds = 12;
+    private const float BendLength = 26;
+
+    // The number of straight pieces between two stations.
     private const int LegsALink = 5;
 
     private static readonly Color LitEdge = Color.FromRgb(0xFFE9C8), DarkEdge = Color.FromRgb(0x5B509A);
@@ -12,14 +19,17 @@ public sealed class CityLine : Component
     [Wired] public Transform train = null!;
 
     /// <summary>
-    /// One sprite for each width, with clear room around it: a slanted edge that ends with its sprite is jagged.
+    /// The pictures of the line's layers, from the widest to the narrowest. Each has empty space around it. Otherwise the edges
+    /// of slanted pieces would be jagged.
     /// </summary>
     [Wired] public Sprite bed = null!, edge = null!, core = null!, dots = null!;
 
+    // The pieces of the line that are lit, and their length together.
     private List<(Vector2 From, Vector2 To)> lit = [];
     private float litLength;
 
-    /// <param name="reached">How many of the stations are lit.</param>
+    /// <summary>Draws the line.</summary>
+    /// <param name="reached">The number of stations that are lit.</param>
     public void Lay(IReadOnlyList<Vector2> stations, int reached)
     {
         GameUtilTool.ClearChild(rails);
@@ -34,25 +44,36 @@ public sealed class CityLine : Component
         train.Owner.SetActive(lit.Count > 0);
     }
 
-    // It runs out in one period and back in the next.
     protected override void OnFrame()
     {
-        var way = litLength * (1 - Math.Abs((float)(Clock.Time / RunSeconds % 2) - 1));
+        // The share of the way rises from 0 to 1 on the way out, and falls again on the way back.
+        var share = 1 - Math.Abs((float)(Clock.Time / RunSeconds % 2) - 1);
+        var way = litLength * share;
         foreach (var (from, to) in lit)
         {
             var length = Vector2.Distance(from, to);
-            if ((way -= length) > 0) continue;
-            train.LocalPosition = new Vector3(Vector2.Lerp(to, from, -way / Math.Max(length, 1)), 0);
-            train.LocalScale = new Vector3((to.X - from.X) * (to.Y - from.Y) > 0 ? 1 : -1, 1, 1);
+            if (way > length)
+            {
+                way -= length;
+                continue;
+            }
+
+            train.LocalPosition = new Vector3(Vector2.Lerp(from, to, way / Math.Max(length, 1)), 0);
+
+            // The train's picture is drawn for one diagonal, and mirrored for the other.
+            var rises = (to.X - from.X) * (to.Y - from.Y) > 0;
+            train.LocalScale = new Vector3(rises ? 1 : -1, 1, 1);
             return;
         }
     }
 
+    // The pieces of the line between two stations: along one diagonal, around a bend, and along the other diagonal.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
         var across = (to.X - from.X - 2 * (to.Y - from.Y)) / 2;
         var bend = from + new Vector2(across, -across / 2);
-        var (entry, exit) = (Towards(from), Towards(to));
+        var entry = Towards(from);
+        var exit = Towards(to);
         Vector2[] points = [from, entry, OnCurve(1 / 3f), OnCurve(2 / 3f), exit, to];
         return points.Zip(points.Skip(1));
 
@@ -60,12 +81,20 @@ public sealed class CityLine : Component
         Vector2 OnCurve(float share) => Vector2.Lerp(Vector2.Lerp(entry, bend, share), Vector2.Lerp(bend, exit, share), share);
     }
 
-    private static void Dot(Image stroke) => (stroke.Mode, stroke.SliceScale) = (ImageMode.Tiled, 1);
+    private static void Dot(Image stroke)
+    {
+        stroke.Mode = ImageMode.Tiled;
+        stroke.SliceScale = 1;
+    }
 
     private Image Stroke((Vector2 From, Vector2 To) leg, Sprite sprite, Color colour)
     {
-        var (stroke, way) = (new SceneObject("rail", rails).Add<Image>(), leg.To - leg.From);
-        (stroke.Sprite, stroke.Color, stroke.Touchable) = (sprite, colour, false);
+        var stroke = new SceneObject("rail", rails).Add<Image>();
+        stroke.Sprite = sprite;
+        stroke.Color = colour;
+        stroke.Touchable = false;
+
+        var way = leg.To - leg.From;
         stroke.Transform.Size = new Vector2(way.Length() + sprite.Size.Y, sprite.Size.Y);
         stroke.Transform.LocalPosition = new Vector3((leg.From + leg.To) / 2, 0);
         stroke.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Announces, across the whole screen, a place that has opened.</summary>
+/// <summary>A banner across the whole screen that announces a place which has opened.</summary>
 public sealed class NewAreaBanner : Component
 {
     private const float Seconds = 2.486f;
@@ -10,8 +10,10 @@ public sealed class NewAreaBanner : Component
 
     public IEnumerable<Wait> Announce(string headlineKey, string name, Sprite? picture)
     {
-        (headline.Value, place.Value) = (LanguageManager.Get(headlineKey), name);
-        (icon.Sprite, icon.Alpha) = (picture, 0);
+        headline.Value = LanguageManager.Get(headlineKey);
+        place.Value = name;
+        icon.Sprite = picture;
+        icon.Alpha = 0;
         Owner.SetActive(true);
         UiSound.Play("65_1stClear");
         yield return Wait.Seconds(Seconds);

@@ -1,32 +1,58 @@
 namespace Yorunami.Client;
 
-/// <summary>How far the player has come in one chapter of the story, and what its lists therefore offer.</summary>
-/// <param name="preChapterData">The row before it in the chapter table.</param>
+/// <summary>How far the player has come in a chapter of the story, and which of its quests are therefore offered.</summary>
+/// <param name="preChapterData">The chapter before this one, or null for the first.</param>
 public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 {
+    /// <summary>
+    /// The types of rows in the chapter table: chapters, and the entrances to the special map and to the arena.
+    /// </summary>
     public const int StoryChapter = 1, SpecialEntry = 2, ArenaEntry = 3;
 
     public MChapter Chapter => chapter;
     public List<MChapterQuest> Quests { get; } = QuestsOf(chapter, isHard: false);
     public List<MChapterQuest> HardQuests { get; } = QuestsOf(chapter, isHard: true);
 
-    /// <summary>The quest with which the story goes on, if it is one of this chapter's.</summary>
-    public MChapterQuest? NextQuest => Normal is null
-        ? chapter.chapterIndex == 1 ? Quests.FirstOrDefault() : null
-        : Quests.Find(quest => quest.id == Normal.mQuest?.nextQuestId);
-
-    public ChapterStatusType State => this switch
+    /// <summary>The quest with which the story goes on, or null if that is in another chapter.</summary>
+    public MChapterQuest? NextQuest
     {
-        { IsBegun: false } => NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW,
-        _ when IsClearHard => ChapterStatusType.CLEAR,
-        { IsCurrent: true } when Normal!.mQuest!.nextQuestId == 0 => ChapterStatusType.NORMAL,
-        _ => isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR,
-    };
+        get
+        {
+            if (Normal is not null) return Quests.Find(quest => quest.id == Normal.mQuest?.nextQuestId);
 
-    /// <summary>It opens with the chapter's last quest, once the hard quests of the chapter before were begun.</summary>
-    public bool isOpenHard =>
-        Hard is not null || (IsFinished && (preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0));
+            // A new player begins with the first quest of chapter 1.
+            return chapter.chapterIndex == 1 ? Quests.FirstOrDefault() : null;
+        }
+    }
 
+    public ChapterStatusType State
+    {
+        get
+        {
+            if (!IsBegun) return NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW;
+            if (IsClearHard) return ChapterStatusType.CLEAR;
+
+            var isStoryOver = IsCurrent && Normal!.mQuest!.nextQuestId == 0;
+            if (isStoryOver) return ChapterStatusType.NORMAL;
+            return isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR;
+        }
+    }
+
+    /// <summary>
+    /// Whether the chapter's hard quests are open. They open with its last normal quest, if the player has begun the hard
+    /// quests of the chapter before.
+    /// </summary>
+    public bool isOpenHard
+    {
+        get
+        {
+            if (Hard is not null) return true;
+            if (!IsFinished) return false;
+            return preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
+        }
+    }
+
+    /// <summary>Whether the hard quests are open, and none of them has been cleared yet.</summary>
     public bool HasHardJustOpened => isOpenHard && Hard is null;
 
     private static NpcBattleProcess? Progress => DataManage.GetInstance().npcBattleProcess;
@@ -34,12 +60,16 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 
     private NpcBattleProcessItem? Hard => HardOf(chapter);
     private bool IsBegun => Normal?.unlockChapterList.Contains(chapter.id) == true;
+
+    // Whether the last normal quest that the player has cleared is in this chapter.
     private bool IsCurrent => Normal?.mQuest?.mChapterId == chapter.id;
+
+    // Whether all normal quests of the chapter are cleared.
     private bool IsFinished =>
         IsCurrent ? Normal!.mQuest!.questIndex == Quests[^1].questIndex : IsBegun && Normal!.mQuest is not null;
     private bool IsClearHard => Hard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
-    /// <summary>One for each row of the chapter table, in the order of the story.</summary>
+    /// <summary>The standing in each row of the chapter table, in the order of the story.</summary>
     public static List<ChapterStanding> OfAll()
     {
         var rows = MasterDataManage.All<MChapter>().OrderBy(row => row.id).ToList();
@@ -58,9 +88,11 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     private static List<MChapterQuest> QuestsOf(MChapter chapter, bool isHard) =>
         [.. QuestProgress.All(isHard).Where(quest => quest.mChapterId == chapter.id).OrderBy(quest => quest.questIndex)];
 
-    private int FurthestIndex(bool isHard) =>
-        isHard ? Hard?.mQuestHard?.questIndex ?? 0
-        : !IsBegun ? 0
-        : IsCurrent ? Normal!.mQuest!.questIndex
-        : int.MaxValue;
+    // The index in this chapter of the last quest that the player has cleared, or 0.
+    private int FurthestIndex(bool isHard)
+    {
+        if (isHard) return Hard?.mQuestHard?.questIndex ?? 0;
+        if (!IsBegun) return 0;
+        return IsCurrent ? Normal!.mQuest!.questIndex : int.MaxValue;
+    }
 }

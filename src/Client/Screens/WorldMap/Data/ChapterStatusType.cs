@@ -1,14 +1,20 @@
 namespace Yorunami.Client;
 
+/// <summary>How far the player has come in a chapter of the story.</summary>
 public enum ChapterStatusType
 {
+    /// <summary>The chapter isn't open yet.</summary>
     LOCK,
+
+    /// <summary>The story goes on in this chapter, which the player hasn't begun yet.</summary>
     NEW,
 
-    /// <summary>Holds the story's last quest, and that is cleared; hard quests are left.</summary>
+    /// <summary>The last quest of the whole story, which is in this chapter, is cleared. Hard quests are left.</summary>
     NORMAL,
+
+    /// <summary>The hard quests of the chapter are open, and not all of them are cleared.</summary>
     HARD,
 
-    /// <summary>Begun or finished.</summary>
+    /// <summary>The chapter is begun or finished, and none of the other cases holds.</summary>
     CLEAR,
 }

@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A gift of the night stall, and the scene that comes before it.</summary>
+/// <summary>A gift of the night stall, and the scene that is played before it.</summary>
 public sealed class GaybarData(JsonObject data)
 {
     public string novraName { get; } = data.Text("novraReceive");
     public string roleName { get; } = data.Text("debutPerson", "");
 
-    /// <summary>The same character's record in the table of enemies.</summary>
+    /// <summary>The id of the character who gives it, in the table of enemies.</summary>
     public int enemyId { get; } = data.Int("debutEnemyId", 0);
 
     public int mResourceType { get; } = data.Int("resType");

@@ -5,17 +5,22 @@ namespace Yorunami.Client;
 /// <summary>How far the player has come in the story.</summary>
 public sealed class NpcBattleProcess
 {
+    /// <summary>The progress in the normal quests, or null before the first one is cleared.</summary>
     public NpcBattleProcessItem? normalProcess { get; set; }
 
     /// <summary>The progress in the hard quests, by chapter id.</summary>
     public Dictionary<int, NpcBattleProcessItem> hardPocessItems { get; } = [];
 
-    /// <summary>Fills the record and puts it in the store. One bad item leaves the store's progress as it was.</summary>
+    /// <summary>
+    /// Reads the server's list, and puts this record into the player's data. If an entry is damaged, the player's data keeps the
+    /// earlier record.
+    /// </summary>
     public void ReadData(JsonArray list)
     {
         var store = DataManage.GetInstance();
-        foreach (var item in list.Select(entry => new NpcBattleProcessItem(ReplyReading.RequiredObject(entry))))
+        foreach (var entry in list)
         {
+            var item = new NpcBattleProcessItem(ReplyReading.RequiredObject(entry));
             if (item.type == NpcBattleProcessItem.Hard) hardPocessItems[item.chapterId] = item;
             if (item.type != NpcBattleProcessItem.Normal) continue;
             normalProcess = item;

@@ -2,9 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The furthest quest cleared: among all normal quests, or among the hard quests of one chapter.</summary>
+/// <summary>
+/// The furthest quest that the player has cleared, either among all normal quests or among the hard quests of a chapter.
+/// </summary>
 public sealed class NpcBattleProcessItem(JsonObject data)
 {
+    /// <summary>The values of <see cref="type"/>.</summary>
     public const int Normal = 0, Hard = 1;
 
     public int type { get; } = data.Int("type", 0);

@@ -9,5 +9,10 @@ public sealed class QuestRewardData
     public int mId { get; private set; }
     public int num { get; private set; }
 
-    public void Decode(JsonObject data) => (type, mId, num) = (data.Int("type"), data.Int("mId"), data.Int("num"));
+    public void Decode(JsonObject data)
+    {
+        type = data.Int("type");
+        mId = data.Int("mId");
+        num = data.Int("num");
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The rings that turn on the ground around the chosen place.</summary>
+/// <summary>The rings that turn on the ground around the place that is chosen on the map.</summary>
 public sealed class AreaSelectTarget : Component
 {
     private const float SecondsUntilShown = 0.35f, HalfTurnSeconds = 6;

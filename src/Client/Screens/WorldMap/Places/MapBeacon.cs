@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>The light on the radio tower. It comes and goes with the tower, and keeps to its top.</summary>
+/// <summary>The light on top of the radio tower. It appears and disappears together with the tower.</summary>
 public sealed class MapBeacon : MapPlace;

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Something that stands on the map. While the map zooms it shrinks away, and then comes back at its size on the screen.
+/// A place on the map. Before the map zooms, the place shrinks away. Afterwards it appears again, in the size for the new view.
 /// </summary>
 public abstract class MapPlace : ListeningComponent
 {
@@ -10,28 +10,34 @@ public abstract class MapPlace : ListeningComponent
     private Tween? showAm;
     private float size = 1;
 
-    /// <summary>Places pop up one after the other.</summary>
+    /// <summary>When it is this place's turn to appear, as the places appear one after the other.</summary>
     public int Turn { get; set; }
 
     public Vector2 Place => Transform.LocalPosition.AsVector2();
 
+    /// <summary>Lets the place grow to its size.</summary>
     public void ShowAm()
     {
         Transform.LocalScale = Vector3.Zero;
         ScaleTo(size, Ease.OutBack);
     }
 
+    /// <summary>Lets the place shrink away.</summary>
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
-    /// <summary>Beside a chosen place the others go without their signs, which would shine through its tickets.</summary>
+    /// <summary>
+    /// Hides the place's sign, because a place has been chosen. The signs would shine through the tickets beside that.
+    /// </summary>
     public virtual void Quieten() { }
 
     protected override void OnCreated() => Listeners.Add(EngineEventType.MAP_FADE, MapFade);
 
-    /// <summary>After a zoom, while it is still too small to be seen: the moment to change its look.</summary>
+    /// <summary>
+    /// Called after a zoom, before the place appears again. It is still too small to be seen, so it can change its look.
+    /// </summary>
     protected virtual void OnComingBack() { }
 
-    /// <summary>The lock bursts, and the light of the place comes on.</summary>
+    /// <summary>Shows how a place opens: its lock bursts, and its light comes on.</summary>
     protected static IEnumerable<Wait> Unlock(Image picture, Image padlock, AreaLight light)
     {
         const float LockSeconds = 1.25f;
@@ -39,14 +45,18 @@ public abstract class MapPlace : ListeningComponent
         padlock.TweenAlpha(0, LockSeconds);
         padlock.Transform.TweenScale(1.5f, LockSeconds);
         yield return Wait.For(light.SwitchOn());
-        (padlock.Alpha, padlock.Transform.LocalScale) = (1, Vector3.One);
+        padlock.Alpha = 1;
+        padlock.Transform.LocalScale = Vector3.One;
     }
 
+    // Lets the picture flash white a few times.
     private static void Flash(Image picture)
     {
         var flash = new SceneObject("flash", picture.Owner).Add<Image>();
         flash.Transform.FillParent();
-        (flash.Sprite, flash.Touchable, flash.Material) = (picture.Sprite, false, new Material(Shaders.Whitening));
+        flash.Sprite = picture.Sprite;
+        flash.Touchable = false;
+        flash.Material = new Material(Shaders.Whitening);
         flash.Material.Set("_Color", Color.White);
         flash.Material.TweenColor(flash, "_Color", Color.White.WithAlpha(0), AreaLight.BlinkSeconds)
             .Looped(4, backAndForth: true).OnComplete(flash.Owner.Destroy);
@@ -55,6 +65,8 @@ public abstract class MapPlace : ListeningComponent
     private void MapFade(EngineEvent e)
     {
         if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float endSize2])) return;
+
+        // The place is scaled together with the map. In a larger map it must be smaller to keep its size on the screen.
         size = endSize2 * MapWorldQuestScript.mapsize2 / mapScale.X;
         if (!shows)
         {

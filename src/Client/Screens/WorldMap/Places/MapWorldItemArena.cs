@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A signpost: the arena is entered from the home screen.</summary>
+/// <summary>The arena on the map. It is entered from the home screen, and a tap here only says so.</summary>
 public sealed class MapWorldItemArena : MapPlace
 {
     [Wired] public Text title = null!;

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A way from the city to the special map, in place of it. While all is off the air, that map says what opens it.</summary>
+/// <summary>
+/// The entrance on the city map to the special map, which then takes its place. It is open from the start: while the special map
+/// offers nothing yet, it says what opens its dungeons.
+/// </summary>
 public sealed class MapWorldItemStage : MapPlace
 {
     [Wired] public Text title = null!;

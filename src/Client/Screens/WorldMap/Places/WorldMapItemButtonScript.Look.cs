@@ -21,23 +21,28 @@ public sealed partial class WorldMapItemButtonScript
     [Wired] public Template roofsTemplate = null!;
 
     private readonly List<Tween> loops = [];
+
+    // The roofs around the district while it is shown from near, or null.
     private SceneObject? roofs;
+
+    // Whether the district's sign is hidden, because a place has been chosen.
     private bool isQuiet;
 
     public Sprite? NearPicture =>
         ResoucesManage.LoadSprite($"Game/{UIIconFactory.CHAPTER_ICON_ATLAS}/{chapterData.imageResourceName}-near");
 
-    /// <summary>The story goes on here.</summary>
+    /// <summary>Whether the story goes on in this district.</summary>
     private bool IsNext => IsReached && Standing.NextQuest is not null;
 
-    // Two districts lie so near the screen's foot and its buttons that their signs must give way.
+    // How far the sign is moved aside. Two districts lie near the lower edge of the screen and its buttons, which it would cover.
     private Vector2 CalloutShift => chapterData.chapterIndex switch { 4 => new(0, 38), 6 => new(-78, 0), _ => default };
 
     public void StartArrowEffect()
     {
         CloseArrowEffect();
         loops.Add(arrowGo.Transform.TweenLocalY(arrowYDown, 0.4f));
-        loops.Add((hardLightImageGo.Owner.ActiveSelf ? hardLightImageGo : newLightImageGo).TweenAlpha(0, 0.8f));
+        var light = hardLightImageGo.Owner.ActiveSelf ? hardLightImageGo : newLightImageGo;
+        loops.Add(light.TweenAlpha(0, 0.8f));
         loops.ForEach(loop => loop.Eased(Ease.Linear).Looped(backAndForth: true));
     }
 
@@ -49,7 +54,10 @@ public sealed partial class WorldMapItemButtonScript
         newLightImageGo.Alpha = hardLightImageGo.Alpha = 1;
     }
 
-    /// <summary>Lays its sign over the neighbours. The first district stays first: the tutorial finds it so.</summary>
+    /// <summary>
+    /// If the story goes on in this district, draws it over its neighbours, so that they don't cover its sign. Chapter 1 keeps
+    /// its place, by which the tutorial finds it.
+    /// </summary>
     public void ComeForwardIfNext()
     {
         if (IsNext && chapterData.chapterIndex > 1) Owner.BringToFront();
@@ -91,16 +99,22 @@ public sealed partial class WorldMapItemButtonScript
 
     private void ShowPicture()
     {
-        var look = roofs != null ? "-near" : IsReached ? "" : "-dark";
-        mapItemImage.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, chapterData.imageResourceName + look);
+        var isNear = roofs != null;
+        var farLook = IsReached ? "" : "-dark";
+        mapItemImage.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, chapterData.imageResourceName + (isNear ? "-near" : farLook));
+        if (!isNear) mapItemImage.SetNativeSize();
+
         var picture = mapItemImage.Transform;
-        if (roofs == null) mapItemImage.SetNativeSize();
-        (picture.Pivot, picture.LocalPosition) = (new Vector2(0.5f, GroundHeight / picture.Height), Vector3.Zero);
-        picture.LocalScale = new Vector3(roofs != null
-            ? NearScale * Math.Min(1, TallestNearPicture / picture.Height)
-            : (IsNext ? NextScale : PlainScale) * Math.Min(1, TallestPicture / picture.Height));
+        picture.Pivot = new Vector2(0.5f, GroundHeight / picture.Height);
+        picture.LocalPosition = Vector3.Zero;
+
+        // A picture that is too tall is made smaller.
+        var farScale = IsNext ? NextScale : PlainScale;
+        var tallest = isNear ? TallestNearPicture : TallestPicture;
+        picture.LocalScale = new Vector3((isNear ? NearScale : farScale) * Math.Min(1, tallest / picture.Height));
     }
 
+    // Changes between the district's look from near, with its roofs and its boss, and the look that it has in the whole city.
     private void ShowFromNear(bool isNear)
     {
         if (roofs != null) roofs.Destroy();
@@ -119,6 +133,7 @@ public sealed partial class WorldMapItemButtonScript
         ShowPicture();
     }
 
+    // Lets the picture of a district that has just opened drop into its place.
     private IEnumerable<Wait> DropIn()
     {
         const float DropSeconds = 0.25f;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A district on the map: the way to one chapter's quests.</summary>
+/// <summary>A district on the map. It belongs to a chapter of the story, and a tap on it shows the chapter's quests.</summary>
 public sealed partial class WorldMapItemButtonScript : MapPlace
 {
     private MapWorldQuestScript mapWorldQuest = null!;
@@ -8,10 +8,10 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     public ChapterStanding Standing { get; private set; } = null!;
     public MChapter chapterData => Standing.Chapter;
 
-    /// <summary>It is the chosen one.</summary>
+    /// <summary>Whether this is the chosen district.</summary>
     public bool isClick { get; private set; }
 
-    /// <summary>It is open, and the player has seen it open.</summary>
+    /// <summary>Whether the district is open, and its opening has been shown.</summary>
     public bool IsReached { get; private set; }
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
@@ -20,12 +20,14 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
 
     public void setChapterData(MapWorldQuestScript map, ChapterStanding standing)
     {
-        (mapWorldQuest, Standing) = (map, standing);
+        mapWorldQuest = map;
+        Standing = standing;
         ShowNames();
         ShowPicture();
     }
 
-    /// <param name="isForced">Else a district whose opening is still to be shown stays in the dark.</param>
+    /// <summary>Shows the district as open or locked.</summary>
+    /// <param name="isForced">Whether it is shown as open even if its opening is still to be shown.</param>
     public void SetItemLocked(bool isForced)
     {
         IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
@@ -42,16 +44,24 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
             return;
         }
 
-        if (CheckAndViewNovra(ItemClickHandle)) return;
+        // After the chapter's opening scene, this method is called again.
+        var playsScene = CheckAndViewNovra(ItemClickHandle);
+        if (playsScene) return;
 
-        // The list that has just been filled still follows the difficulty chosen before.
+        // Another chapter begins without a chosen difficulty. The list that has just been filled still follows the earlier
+        // choice.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
-        Navigation.lastSelectChatperId = Navigation.currentSelectChapterId = chapterData.id;
+        Navigation.lastSelectChatperId = chapterData.id;
+        Navigation.currentSelectChapterId = chapterData.id;
         Navigation.isOpenQuestPanel = true;
         mapWorldQuest.KillAllArrowTWeener();
     }
 
-    /// <summary>Tells the chapter's opening if that was never read or skipped, and says so; else opens its quests.</summary>
+    /// <summary>
+    /// Plays the chapter's opening scene if the player hasn't seen it yet. Otherwise opens the chapter's quests.
+    /// </summary>
+    /// <param name="whenOver">Called after the scene.</param>
+    /// <returns>Whether the scene is played.</returns>
     public bool CheckAndViewNovra(Action whenOver)
     {
         if (ChapterMarks.IsSeen(chapterData.id))
@@ -79,6 +89,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         SetChosen(true);
     }
 
+    /// <summary>Marks the district as the chosen one, or removes the mark.</summary>
     public void SetChosen(bool isChosen)
     {
         isClick = isChosen;
@@ -93,7 +104,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
 
     protected override void OnComingBack()
     {
-        if (isClick != (roofs != null)) ShowFromNear(isClick);
+        var isShownFromNear = roofs != null;
+        if (isClick != isShownFromNear) ShowFromNear(isClick);
     }
 
     private void ArenaAmStart(EngineEvent e)
@@ -101,6 +113,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         if (mapWorldQuest != null && AwaitsItsOpening && e.eventParams is Action end) StartRoutine(Open(end));
     }
 
+    // Shows how the district opens.
     private IEnumerable<Wait> Open(Action end)
     {
         yield return Wait.For(Unlock(mapItemImage, lockIcon, mapWorldQuest.LightOf(chapterData.chapterIndex)));

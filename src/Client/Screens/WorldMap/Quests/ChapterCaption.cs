@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Under the chosen district: its name, its mood, and a star for each quest cleared.</summary>
+/// <summary>The caption below the chosen district. It shows its name, a description, and a star for each cleared quest.</summary>
 public sealed class ChapterCaption : Component
 {
     [Wired] public Text chapterIndex = null!, chapterName = null!, chapterTitle = null!;
@@ -11,7 +11,8 @@ public sealed class ChapterCaption : Component
     public void Show(MChapter chapter, bool isHard, int cleared)
     {
         chapterIndex.Value = chapter.chapterIndex + LanguageManager.Get("zhang");
-        (chapterName.Value, chapterTitle.Value) = (chapter.name, chapter.description);
+        chapterName.Value = chapter.name;
+        chapterTitle.Value = chapter.description;
         mainBgImage.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, chapter.backgroundImageName);
         menuIcon.ResetSprite(UIIconFactory.QUEST_UI_ATLAS, isHard ? "menu_icon_HARD" : "menu_icon_NORMAL");
         foreach (var (place, mark) in stars.Index()) mark.Sprite = place < cleared ? star : noStar;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The ticket of one quest in a district's list.</summary>
+/// <summary>The row of a quest in a chapter's list. It looks like a ticket.</summary>
 public sealed class QuestSelectItemScript : QuestTicketRow
 {
     [Wired] public Text titleName = null!, story = null!, specailTitle = null!, apCoun = null!, battleCount = null!;
@@ -23,7 +23,8 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     public void SetStatus(QuestSelectItemStatus status)
     {
-        var isNew = (itemStatus = status) == QuestSelectItemStatus.ISNEW;
+        itemStatus = status;
+        var isNew = status == QuestSelectItemStatus.ISNEW;
         newBg.SetActive(isNew);
         newImg.SetActive(isNew);
         oldBg.SetActive(!isNew);
@@ -47,7 +48,8 @@ public sealed class QuestSelectItemScript : QuestTicketRow
     {
         quest = offered;
         var caption = quest.Caption;
-        (titleName.Value, story.Value) = (caption.Name, caption.Story);
+        titleName.Value = caption.Name;
+        story.Value = caption.Story;
         foreach (var ticket in (SceneObject[])[newBg, oldBg]) ticket.Find("stub/number")!.Get<Text>()!.Value = caption.Number;
         ShowFacts(quest, battleCount, apCoun);
     }

@@ -1,9 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>The quests of the chosen district, normal or hard, with the next one on top.</summary>
+/// <summary>
+/// The list of quests in the chosen district. It shows either the normal or the hard quests, with the next one on top.
+/// </summary>
 public sealed class QuestSelectPanelScript : Component
 {
     private const float RowPitch = 120, FirstRowY = -53, SecondsARow = 0.05f, RowFadeSeconds = 0.5f;
+
+    // The panel's x position outside the screen and inside. Left of the last one, it counts as being on the screen.
     private const float AwayX = 870, InViewX = 292, InViewUpToX = 800;
 
     [Wired] public AlphaGroup fader = null!;
@@ -18,9 +22,10 @@ public sealed class QuestSelectPanelScript : Component
     private Routine? listing;
     private Sequence? slide;
 
-    /// <summary>The district that opened the panel.</summary>
+    /// <summary>The district whose quests are shown, or null.</summary>
     public WorldMapItemButtonScript? mapItem { get; private set; }
 
+    /// <summary>Whether the hard quests are shown, and not the normal ones.</summary>
     public bool ShowsHard { get; private set; }
 
     private static QuestDifficult Difficulty
@@ -32,11 +37,10 @@ public sealed class QuestSelectPanelScript : Component
     public void SetData(WorldMapItemButtonScript district)
     {
         ReleaseChapter();
-        (mapItem, chapter) = (district, district.Standing);
+        mapItem = district;
+        chapter = district.Standing;
         hardMarkLockImage.SetActive(!chapter.isOpenHard);
-        hardNote.Value = chapter is { isOpenHard: false, HardQuests: [var first, ..] } && QuestProgress.Obstacle(first) is { } key
-            ? LanguageManager.Get(key)
-            : "";
+        hardNote.Value = WhyHardIsClosed();
         RefreshItemList();
     }
 
@@ -48,33 +52,42 @@ public sealed class QuestSelectPanelScript : Component
         UiSound.Cancel();
     }
 
+    /// <summary>Removes the mark from the chosen district.</summary>
     public void ReleaseChapter()
     {
         if (mapItem != null) mapItem.SetChosen(false);
         mapItem = null;
     }
 
+    /// <summary>Lets the panel slide into the screen or out of it.</summary>
     public void Slide(bool comesIn)
     {
         slide?.Kill();
         slide = new Sequence(this);
         Owner.SetActive(true);
         caption.Owner.SetActive(comesIn);
-        if (!comesIn) Move(AwayX, alpha: 0, seconds: 0.5f, fadeAfter: 0.1f).Then(PutAway);
-        else if (Transform.LocalPosition.X >= InViewUpToX) Move(InViewX, alpha: 1, seconds: 0.6f, fadeAfter: 0.2f);
-        else Bounce();
-
-        void Bounce()
+        if (!comesIn)
         {
+            Move(AwayX, alpha: 0, seconds: 0.5f, fadeAfter: 0.1f).Then(PutAway);
+        }
+        else if (Transform.LocalPosition.X >= InViewUpToX)
+        {
+            Move(InViewX, alpha: 1, seconds: 0.6f, fadeAfter: 0.2f);
+        }
+        else
+        {
+            // The panel is still there for another district. It slides out and comes in again.
             Move(AwayX, alpha: 0, seconds: 0.1f, fadeAfter: 0.05f);
             Move(InViewX, alpha: 1, seconds: 0.3f, fadeAfter: 0.05f);
         }
     }
 
+    /// <summary>Hides the panel at once.</summary>
     public void PutAway()
     {
         slide?.Kill();
-        (Transform.LocalPosition, fader.Alpha) = (new Vector3(AwayX, 0, 0), 0);
+        Transform.LocalPosition = new Vector3(AwayX, 0, 0);
+        fader.Alpha = 0;
         Owner.SetActive(false);
         caption.Owner.SetActive(false);
     }
@@ -85,8 +98,10 @@ public sealed class QuestSelectPanelScript : Component
         ShowsHard = Difficulty != QuestDifficult.Normal && chapter.isOpenHard;
         normarlMarkIcon.SetActive(!ShowsHard);
         hardMarkIcon.SetActive(ShowsHard);
+
         var quests = ShowsHard ? chapter.HardQuests : chapter.Quests;
-        caption.Show(chapter.Chapter, ShowsHard, quests.Count(quest => chapter.StatusOf(quest) == QuestSelectItemStatus.ISCLEAR));
+        var cleared = quests.Count(quest => chapter.StatusOf(quest) == QuestSelectItemStatus.ISCLEAR);
+        caption.Show(chapter.Chapter, ShowsHard, cleared);
         ClearList();
         listing = SceneConstant.routineHost.StartRoutine(CreateQuestList(quests));
     }
@@ -94,6 +109,15 @@ public sealed class QuestSelectPanelScript : Component
     protected override void OnCreated() => gridStartPos = gridConatiner.LocalPosition;
 
     protected override void OnDestroyed() => listing?.Stop();
+
+    // What keeps the hard quests closed, or an empty text if they are open.
+    private string WhyHardIsClosed()
+    {
+        if (chapter.isOpenHard || chapter.HardQuests.Count == 0) return "";
+
+        var obstacle = QuestProgress.Obstacle(chapter.HardQuests[0]);
+        return obstacle is null ? "" : LanguageManager.Get(obstacle);
+    }
 
     private Sequence Move(float x, float alpha, float seconds, float fadeAfter) => slide!
         .Then(Transform.TweenLocalX(x, seconds))
@@ -119,14 +143,16 @@ public sealed class QuestSelectPanelScript : Component
         listing?.Stop();
         GameUtilTool.ClearChild(gridConatiner.Owner);
         list.StopMovement();
-        (gridConatiner.Height, gridConatiner.LocalPosition) = (0, gridStartPos);
+        gridConatiner.Height = 0;
+        gridConatiner.LocalPosition = gridStartPos;
     }
 
     private IEnumerable<Wait> CreateQuestList(List<MChapterQuest> quests)
     {
         foreach (var quest in Enumerable.Reverse(quests))
         {
-            if (chapter.StatusOf(quest) is not QuestSelectItemStatus.ISLOCK and var status) CreateQuestItem(quest, status);
+            var status = chapter.StatusOf(quest);
+            if (status != QuestSelectItemStatus.ISLOCK) CreateQuestItem(quest, status);
             yield return Wait.Seconds(SecondsARow);
         }
     }
@@ -136,7 +162,8 @@ public sealed class QuestSelectPanelScript : Component
         var above = gridConatiner.Owner.Children.Length;
         gridConatiner.Height = RowPitch * (above + 1);
         var row = ResoucesManage.LoadPrefab<QuestSelectItemScript>(PrefabPaths.QUEST_SELECT_ITEM_PATH, gridConatiner.Owner)!;
-        row.Transform.AnchorMin = row.Transform.AnchorMax = gridConatiner.Pivot;
+        row.Transform.AnchorMin = gridConatiner.Pivot;
+        row.Transform.AnchorMax = gridConatiner.Pivot;
         row.Transform.LocalPosition = new Vector3(0, FirstRowY - RowPitch * above, 0);
         if (quest is MQuestHard hard) row.SetNPCHardQuestData(hard);
         else row.SetNPCQuestData((MQuest)quest);

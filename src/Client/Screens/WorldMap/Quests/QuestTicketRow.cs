@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of a list of quests, and the way from it to the standby screen.</summary>
+/// <summary>A row in a list of quests. It leads to the standby screen, where the player prepares for the quest.</summary>
 public abstract class QuestTicketRow : Button
 {
     [Wired] public AlphaGroup fader = null!;
@@ -10,13 +10,18 @@ public abstract class QuestTicketRow : Button
 
     public void FadeIn(float seconds, float delay = 0) => fader.TweenAlpha(0, seconds).From().Delayed(delay);
 
-    protected static void ShowFacts(ChosenQuest quest, Text waves, Text cost) =>
-        (waves.Value, cost.Value) = (LanguageManager.Get("mapWaves", quest.Waves), LanguageManager.Get("mapCost", quest.Cost));
+    protected static void ShowFacts(ChosenQuest quest, Text waves, Text cost)
+    {
+        waves.Value = LanguageManager.Get("mapWaves", quest.Waves);
+        cost.Value = LanguageManager.Get("mapCost", quest.Cost);
+    }
 
-    /// <summary>A check that refuses says why.</summary>
+    /// <summary>Opens the standby screen for a quest, or tells the player why it can't be fought now.</summary>
     protected void EnterStartBattle(ChosenMapQuest quest)
     {
-        if (!quest.CheckStart(() => ValidateManager.CheckQuestAp(quest.Cost))) return;
+        var mayStart = quest.CheckStart(() => ValidateManager.CheckQuestAp(quest.Cost));
+        if (!mayStart) return;
+
         MyPageManager.GetInstance().Chosen = quest;
         Owner.GetInTree<Ticket>()?.Tear();
         Owner.GetInParents<GameView>()?.BehindOverlay(OpenStandbyUI);

@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest's ticket. Its stub is torn off when it is chosen, and is back when the list is seen again.</summary>
+/// <summary>
+/// The ticket of a quest. When the quest is chosen, the ticket's stub is torn off. It is back when the list is shown again.
+/// </summary>
 public sealed class Ticket : Component
 {
+    // How long the stub takes to be torn off, and how far it moves and turns.
     private const float Seconds = 0.2f, Way = 20, Degrees = 6;
 
     [Wired] public Transform stub = null!;
@@ -24,6 +27,9 @@ public sealed class Ticket : Component
         Show(0);
     }
 
-    private void Show(float share) =>
-        (stub.AnchoredPosition, stub.LocalAngles) = (place - new Vector2(Way * share, 0), new Vector3(0, 0, Degrees * share));
+    private void Show(float share)
+    {
+        stub.AnchoredPosition = place - new Vector2(Way * share, 0);
+        stub.LocalAngles = new Vector3(0, 0, Degrees * share);
+    }
 }

@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Colours the words below it for the ticket that they lie on.</summary>
+/// <summary>Colours all texts inside its object, so that they can be read on the ticket beneath them.</summary>
 public sealed class TicketInk : Component
 {
+    /// <summary>The texts that are less important, and therefore paler.</summary>
     [Wired] public List<Text> minor = [];
     [Wired] public Image marks = null!;
 
+    /// <summary>Colours the texts for a ticket of plain paper.</summary>
+    /// <param name="isSpent">Whether the ticket can't be used any more. Then all its texts are pale.</param>
     public void OnPaper(bool isSpent = false)
     {
         marks.Color = Palette.Lilac;
@@ -14,9 +17,13 @@ public sealed class TicketInk : Component
         minor.ForEach(text => text.Style = text.Style with { Bold = false });
     }
 
+    /// <summary>Gives the texts a rim for a coral ticket.</summary>
     public void OnCoral()
     {
         foreach (var text in Owner.GetAllInTree<Text>(includeInactive: true))
-            text.Style = text.Style with { Rim = text.Style.Size < TextSize.Large ? 3 : 4, RimColor = Palette.SignalLip };
+        {
+            var rim = text.Style.Size < TextSize.Large ? 3 : 4;
+            text.Style = text.Style with { Rim = rim, RimColor = Palette.SignalLip };
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Something that a dungeon's treasure boxes may hold, with its name.</summary>
+/// <summary>Shows an item that a dungeon's treasure boxes may hold, with its name.</summary>
 public sealed class DungeonFind : Component
 {
     [Wired] public NormalItemControl item = null!;

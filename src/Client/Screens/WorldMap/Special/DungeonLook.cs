@@ -1,26 +1,35 @@
 namespace Yorunami.Client;
 
-/// <summary>What the special map shows of a dungeon.</summary>
+/// <summary>Adds to a dungeon's data what the special map shows of it.</summary>
 internal static class DungeonLook
 {
     extension(DungeonItemData dungeon)
     {
         /// <summary>
-        /// Whom it is visited for: a unit that can be found there, else the first of its enemies; none for an event that the
-        /// tables don't know.
+        /// The figure with which the dungeon is shown: a unit that can be found there, or else its first enemy. It is null for an
+        /// event without such a unit, because the tables don't have its enemies.
         /// </summary>
-        public MUnitStructureList? Star => dungeon.finds.Find(find => find.type == MResourceType.Unit) is { } unit
-            ? MasterDataManage.GetMasterData<MUnit>(unit.id)?.structureData
-            : dungeon.Enemy;
+        public MUnitStructureList? Star
+        {
+            get
+            {
+                var unit = dungeon.finds.Find(find => find.type == MResourceType.Unit);
+                return unit is null ? dungeon.Enemy : MasterDataManage.GetMasterData<MUnit>(unit.id)?.structureData;
+            }
+        }
 
-        private MUnitStructureList? Enemy =>
-            MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.m_dungeon_id == dungeon.id) is { } first
-                ? MasterDataManage.GetMasterData<MEnemy>(first.m_enemy_id_1)?.structureData
-                : null;
+        private MUnitStructureList? Enemy
+        {
+            get
+            {
+                var first = MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.m_dungeon_id == dungeon.id);
+                return first is null ? null : MasterDataManage.GetMasterData<MEnemy>(first.m_enemy_id_1)?.structureData;
+            }
+        }
 
         public bool IsForTodayOnly => dungeon is { event_end_time: > 0, dungeonType: DungeonType.DungeonNormal };
 
-        /// <summary>Until when it lasts; empty for one that is always there.</summary>
+        /// <summary>The text that says until when the dungeon is open. It is empty for a dungeon that never closes.</summary>
         public string Period => dungeon switch
         {
             { event_end_time: <= 0 } => "",

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A television on the special map: the entrance to one kind of dungeon.</summary>
+/// <summary>A television on the special map. It is the entrance to one kind of dungeon, and shows a picture of it.</summary>
 public sealed class MapSpecailItem : Component
 {
     [Wired] public Button itemClick = null!;
@@ -12,20 +12,23 @@ public sealed class MapSpecailItem : Component
 
     public bool isLocked { get; private set; } = true;
 
-    /// <summary>The quest that the player must clear first.</summary>
-    private MChapterQuest? Condition =>
-        dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent && !PlayerData.isOpenDungeon
-            ? PlayerData.DungeonQuest()
-            : null;
+    /// <summary>The quest that the player must clear to open these dungeons, or null if none is missing.</summary>
+    private MChapterQuest? Condition
+    {
+        get
+        {
+            var hasCondition = dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent;
+            return hasCondition && !PlayerData.isOpenDungeon ? PlayerData.DungeonQuest() : null;
+        }
+    }
 
-    /// <param name="dungeon">None takes it off the air.</param>
+    /// <summary>Shows a dungeon of this kind. If there is none, the television is switched off.</summary>
     public void ShowProgramme(DungeonItemData? dungeon)
     {
         SetItemStatus(dungeon is null, isNew: false);
-        offNote.Value = Condition is { } quest && QuestCaption.Of(quest) is var caption
-            ? LanguageManager.Get("specialOpensAfter", caption.Place, caption.Number)
-            : LanguageManager.Get("specialOffAir");
+        offNote.Value = WhyItIsOff();
         if (dungeon is null) return;
+
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);
         star.Show(dungeon.Star);
         if (dungeonType == DungeonType.DungeonEvent) note.Value = dungeon.Period;
@@ -54,4 +57,12 @@ public sealed class MapSpecailItem : Component
     }
 
     protected override void OnCreated() => itemClick.Clicked.Add(ItemClickHandle);
+
+    private string WhyItIsOff()
+    {
+        if (Condition is not { } quest) return LanguageManager.Get("specialOffAir");
+
+        var caption = QuestCaption.Of(quest);
+        return LanguageManager.Get("specialOpensAfter", caption.Place, caption.Number);
+    }
 }

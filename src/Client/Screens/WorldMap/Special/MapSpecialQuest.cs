@@ -1,26 +1,34 @@
 namespace Yorunami.Client;
 
-/// <summary>The special map: a television for each kind of dungeon, on the air while the server lists any.</summary>
+/// <summary>
+/// The screen with the special map. It has a television for each kind of dungeon, which is on while there are dungeons of this
+/// kind.
+/// </summary>
 public sealed class MapSpecialQuest : ScreenView, ITabbedView
 {
     private const string Music = "03_FES_MAP";
+
+    // The milliseconds between the end of a dungeon and the question for the new ones.
     private const long Slack = 1000;
 
     [Wired] public List<MapSpecailItem> itemList = [];
     [Wired] public SpecialMapListPanel specialMapListPanel = null!;
+
+    /// <summary>The objects that are hidden while the list of dungeons is shown.</summary>
     [Wired] public List<SceneObject> beneathTheList = [];
     [Wired] public SceneObject chat = null!;
 
-    /// <summary>The kind of dungeon to open as soon as the dungeons are known; 0 for none.</summary>
+    /// <summary>The kind of dungeon that is opened as soon as the server has sent the dungeons, or 0 for none.</summary>
     public int InitTabIndex { get; set; }
 
-    /// <summary>The world map beneath, if there is one.</summary>
+    /// <summary>The open city map beneath this one, or null if there is none.</summary>
     public static MapWorldQuestScript? mapWorldQuestScript => TryGetView<MapWorldQuestScript>();
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
     public static void OpenView() => InstantiateController.Open<MapSpecialQuest>(PrefabPaths.MAPSPECIAL_QUEST_PATH);
 
+    /// <summary>Whether the dungeon has closed.</summary>
     public static bool CheckTimeOver(DungeonItemData dungeon) =>
         dungeon.event_end_time > 0 && dungeon.event_end_time <= GlobalManager.GetInstance().NowTotaMilillisecond;
 
@@ -53,7 +61,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         ShowTelevisions(true);
     }
 
-    /// <summary>Leaves both maps.</summary>
+    /// <summary>Closes this map and the city map beneath it.</summary>
     public void CloseBtnHandle01() => Leave(UiSound.Cancel, () =>
     {
         EngineEventManager.Post(EngineEventType.SPMAP_EXIT);
@@ -63,6 +71,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         Close();
     });
 
+    /// <summary>Goes to the city map.</summary>
     public void StoryBackBtnHandle() => Leave(UiSound.Tap, () =>
     {
         Close();
@@ -71,7 +80,8 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
-        (isShowModelDemand, cancelSound) = (false, false);
+        isShowModelDemand = false;
+        cancelSound = false;
         base.OnAwake();
     }
 
@@ -89,7 +99,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         TimeDelay.inst.Remove(AskForDungeons);
     }
 
-    // Two views change, and both behind one curtain.
+    // Two screens change at once, so this happens while an overlay hides them.
     private void Leave(Action sound, Action change)
     {
         sound();
@@ -108,23 +118,27 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         OpenDungeonItem();
     }
 
+    // Asks for the dungeons again when the next of them closes.
     private void AwaitNextChange(SpecialMapDungeonsData dungeons)
     {
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
-        var ends = dungeons.leftList.Concat(dungeons.bottomList).Select(dungeon => dungeon.event_end_time).Where(end => end > now);
-        if (ends.DefaultIfEmpty().Min() is > 0 and var next) TimeDelay.inst.RestartAt(AskForDungeons, next + Slack);
+        var ends = dungeons.leftList.Concat(dungeons.bottomList).Select(dungeon => dungeon.event_end_time);
+        var next = ends.Where(end => end > now).DefaultIfEmpty().Min();
+        if (next > 0) TimeDelay.inst.RestartAt(AskForDungeons, next + Slack);
     }
 
     private void ListAnew(DungeonType kind)
     {
-        if (itemList.Exists(entrance => entrance.dungeonType == kind && !entrance.isLocked)) specialMapListPanel.ShowList(kind);
+        var isStillOpen = itemList.Exists(entrance => entrance.dungeonType == kind && !entrance.isLocked);
+        if (isStillOpen) specialMapListPanel.ShowList(kind);
         else CloseMapList();
     }
 
     private void OpenDungeonItem()
     {
         var kind = (DungeonType)(InitTabIndex != 0 ? InitTabIndex : Navigation.dungeonEntranceId);
-        InitTabIndex = Navigation.dungeonEntranceId = 0;
+        InitTabIndex = 0;
+        Navigation.dungeonEntranceId = 0;
         if (kind != DungeonType.None) itemList.Find(entrance => entrance.dungeonType == kind)?.ItemClickHandle();
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The dungeons of one kind at the left, and the chosen one's quests at the right.</summary>
+/// <summary>Lists the dungeons of one kind on the left, and the quests of the chosen dungeon on the right.</summary>
 public sealed class SpecialMapListPanel : Component
 {
     private const int MostFinds = 3;
@@ -31,12 +31,15 @@ public sealed class SpecialMapListPanel : Component
         Hide();
         Kind = kind;
         Owner.SetActive(true);
-        (titleTxt.Value, kindName.Value) = kind switch
+        var (titleKey, kindKey) = kind switch
         {
-            DungeonType.DungeonEvent => (LanguageManager.Get("WATERFALL"), LanguageManager.Get("specialEvent")),
-            DungeonType.DungeonChallenge => (LanguageManager.Get("TOMORROW FIELD"), LanguageManager.Get("specialChallenge")),
-            _ => (LanguageManager.Get("MOUTAIN STAGE"), LanguageManager.Get("specialWeekday")),
+            DungeonType.DungeonEvent => ("WATERFALL", "specialEvent"),
+            DungeonType.DungeonChallenge => ("TOMORROW FIELD", "specialChallenge"),
+            _ => ("MOUTAIN STAGE", "specialWeekday"),
         };
+        titleTxt.Value = LanguageManager.Get(titleKey);
+        kindName.Value = LanguageManager.Get(kindKey);
+
         var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
         Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
         Delay(RefultSelected, SecondsUntilChosen);
@@ -59,8 +62,10 @@ public sealed class SpecialMapListPanel : Component
 
     public void TitleListItemSelectedEvent(DungeonItemData dungeon)
     {
-        Tabs.Chosen = Map.LastDungeonId = dungeon.id;
-        (dungeonName.Value, DescTxt.Value) = (dungeon.name, dungeon.description);
+        Tabs.Chosen = dungeon.id;
+        Map.LastDungeonId = dungeon.id;
+        dungeonName.Value = dungeon.name;
+        DescTxt.Value = dungeon.description;
         QuestListCont.SetActive(true);
         questBgImg.Owner.SetActive(true);
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_background, questBgImg);
@@ -93,7 +98,7 @@ public sealed class SpecialMapListPanel : Component
         TitleListItemSelectedEvent(dungeon);
     }
 
-    // The dungeon of the last visit, else the first.
+    // Chooses the dungeon of the last visit, or the first one if that is gone.
     private void RefultSelected()
     {
         var tab = Tabs.Centre(Map.LastDungeonId) ?? Tabs.Shown.FirstOrDefault();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A dungeon's banner in the list.</summary>
+/// <summary>The banner of a dungeon in the list of dungeons.</summary>
 public sealed class SpecialMapListTitleItem : Component
 {
     private static readonly Color Unchosen = Color.FromRgb(0xB4AED0);
@@ -12,7 +12,7 @@ public sealed class SpecialMapListTitleItem : Component
     [Wired] public AlphaGroup face = null!;
     [Wired] public FigureStand star = null!;
 
-    /// <summary>Tells of the choice of the shown dungeon.</summary>
+    /// <summary>Reports that the player has chosen this dungeon.</summary>
     public Signal<DungeonItemData> Selected { get; } = new();
 
     public DungeonItemData data { get; private set; } = null!;
@@ -22,7 +22,8 @@ public sealed class SpecialMapListTitleItem : Component
         if (dungeon.id != data?.id) star.Show(null);
         data = dungeon;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, Bg);
-        (dungeonName.Value, timerTxt.Value) = (dungeon.name, dungeon.Period);
+        dungeonName.Value = dungeon.name;
+        timerTxt.Value = dungeon.Period;
         timerObj.SetActive(timerTxt.Value != "");
         star.Show(dungeon.Star);
     }
@@ -37,7 +38,7 @@ public sealed class SpecialMapListTitleItem : Component
 
     public void OnSelected() => tabBtn.IsOn = true;
 
-    // A second tap leaves it selected.
+    // A tap on the chosen dungeon leaves it chosen.
     private void OnSelEvent(bool isOn)
     {
         if (isOn) Selected.Invoke(data);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The ticket of one quest of a dungeon.</summary>
+/// <summary>The row of a quest in a dungeon's list. It looks like a ticket.</summary>
 public sealed class SpecialMapQuestListItem : QuestTicketRow
 {
     [Wired] public SceneObject bg = null!, selectedBg = null!, clearIcon = null!, completeImg = null!, normalPanel = null!;
@@ -12,7 +12,8 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
 
     public void SetData(DungeonItemData dungeon, DungeonOffer offer)
     {
-        (Offer, quest) = (offer, new ChosenDungeonQuest(offer.Quest, dungeon, offer.IsNew));
+        Offer = offer;
+        quest = new ChosenDungeonQuest(offer.Quest, dungeon, offer.IsNew);
         titleTxt.Value = offer.Quest.name;
         SetClearNum(offer.ClearsLeft);
         ShowFacts(quest, battleNumTxt, apTxt);
@@ -31,7 +32,8 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
     {
         var isCleared = Offer is { IsNew: false, IsComplete: false };
         numTitleTxt.Owner.SetActive(Offer.ClearsLeft is not null);
-        normalPanel.SetActive(ShowsFeedback = !Offer.IsComplete);
+        ShowsFeedback = !Offer.IsComplete;
+        normalPanel.SetActive(!Offer.IsComplete);
         completeImg.SetActive(Offer.IsComplete);
         selectedBg.SetActive(Offer.IsNew);
         bg.SetActive(isCleared);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The first tap brings the stall near, the second asks for its gift.
+// The visit to the stall. The first tap shows it from near, and the second one asks for its gift.
 public sealed partial class GayBarScript
 {
     private const float NearScale = 2.2f, NearSignScale = 0.6f;
@@ -11,6 +11,7 @@ public sealed partial class GayBarScript
 
     private GaybarApi? request;
 
+    // Whether the map shows the stall from near.
     private bool isNear;
 
     public void onGaybarClickHandle()
@@ -21,14 +22,14 @@ public sealed partial class GayBarScript
         else if (request is not { IsDone: false } && !NovraManager.Instance.IsPlaying) AskForTheGift();
     }
 
-    /// <summary>The map has turned to something else.</summary>
+    /// <summary>Called when the map turns away from the stall.</summary>
     public void Release()
     {
         gaybarSelectTargetSam.ShowTarget(false);
         isNear = false;
     }
 
-    /// <summary>Shows the stall's first opening, and brings it near.</summary>
+    /// <summary>Shows how the stall opens for the first time, and then shows it from near.</summary>
     public void TryOpenArenaAm(Action? end = null)
     {
         if (Owner.IsActive) StartRoutine(ArenaAmStart(end));
@@ -37,7 +38,9 @@ public sealed partial class GayBarScript
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);
-        sign.Transform.LocalScale = arrowGo.Transform.LocalScale = new Vector3(isNear ? NearSignScale : 1);
+        var signScale = new Vector3(isNear ? NearSignScale : 1);
+        sign.Transform.LocalScale = signScale;
+        arrowGo.Transform.LocalScale = signScale;
     }
 
     private static void TellWhatOpensIt() => MessageBoxManage.ShowOneBtnPopup(
@@ -68,11 +71,9 @@ public sealed partial class GayBarScript
 
     private void Collect(int gaybarId)
     {
-        if (!IsGone)
-        {
-            request = this.Ask<GaybarReceiveRewardApi>(asking => asking.Request(gaybarId))
-                .Then(answer => getGayBarBackNovra(answer.Gift));
-        }
+        if (IsGone) return;
+        request = this.Ask<GaybarReceiveRewardApi>(asking => asking.Request(gaybarId))
+            .Then(answer => getGayBarBackNovra(answer.Gift));
     }
 
     private void getGayBarBackNovra(GaybarData? gift)

@@ -1,8 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The night stall on the map. At each of its hours it has a scene and a gift; between them it counts down.</summary>
+/// <summary>
+/// The night stall on the map. At certain hours of the day it has a scene and a gift for the player. Until then it shows the
+/// time that is left.
+/// </summary>
 public sealed partial class GayBarScript : MapPlace
 {
+    // The colours of the stall's picture until the next gift, and before the stall has opened.
     private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x7366C4);
     private static readonly PerHost<bool> Hold = new();
 
@@ -17,20 +21,30 @@ public sealed partial class GayBarScript : MapPlace
     private DateTime nextGift;
     private Tween? arrowGoMoveTw;
 
-    /// <summary>Keeps the stall closed for one refresh, until its opening is shown.</summary>
+    /// <summary>
+    /// Whether the stall still looks closed when it is shown the next time, because its opening is to be shown after that.
+    /// </summary>
     public static ref bool isHold => ref Hold.Value;
 
-    /// <summary>The seconds until the next gift; −1 while nothing is awaited.</summary>
+    /// <summary>The seconds until the next gift, or −1 while a gift is ready or the stall is closed.</summary>
     public int restOfTime { get; private set; } = -1;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
-    /// <summary>The quest that opens the stall.</summary>
-    private static MChapterQuest? Condition =>
-        DataManage.Parameters is { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] rule }
-        && rule.Split('-', StringSplitOptions.RemoveEmptyEntries) is [var kind, var id, ..]
-            ? QuestProgress.All(isHard: TypedValue.Integer(kind) != 0).FirstOrDefault(quest => $"{quest.id}" == id)
-            : null;
+    /// <summary>The quest that opens the stall, or null if the server's settings have no stall.</summary>
+    private static MChapterQuest? Condition
+    {
+        get
+        {
+            if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] rule }) return null;
+
+            // Such as "0-110104": 0 stands for a normal quest, and anything else for a hard one.
+            if (rule.Split('-', StringSplitOptions.RemoveEmptyEntries) is not [var kind, var id, ..]) return null;
+
+            var isHard = TypedValue.Integer(kind) != 0;
+            return QuestProgress.All(isHard).FirstOrDefault(quest => $"{quest.id}" == id);
+        }
+    }
 
     public static bool CheclIsGaybarOpen() => Condition is { } quest && QuestProgress.IsCleared(quest);
 
@@ -44,23 +58,31 @@ public sealed partial class GayBarScript : MapPlace
         ShowAm();
     }
 
+    /// <summary>Shows the stall as it is now: closed, with a gift, or with the time until the next one.</summary>
     public void updateGaybar()
     {
         var isOpen = CheclIsGaybarOpen() && !isHold;
-        (isHold, restOfTime) = (false, -1);
+        isHold = false;
+        restOfTime = -1;
         if (isOpen) setGaybarTime();
         setGarbarOpenOrClose(isOpen);
     }
 
+    /// <summary>Shows whether a gift is ready, or else begins to count down to the next one.</summary>
     public void setGaybarTime()
     {
-        var (hours, last) = (new StallHours(DataManage.Parameters.gaybarRefreshTimeS), DataManage.Player.gaybarReceiveTime);
+        var hours = new StallHours(DataManage.Parameters.gaybarRefreshTimeS);
+        var last = DataManage.Player.gaybarReceiveTime;
         var isDue = last == 0 || hours.IsDue(GlobalManager.GetTime(last), Now);
-        (nextGift, restOfTime) = (hours.NextAfter(Now), isDue ? -1 : int.MaxValue);
+        nextGift = hours.NextAfter(Now);
+
+        // Any number above 0 starts the countdown, which then sets the right one.
+        restOfTime = isDue ? -1 : int.MaxValue;
         gaybarReceiveEnable(isDue);
         CountDown();
     }
 
+    /// <summary>Shows either that a gift is ready or the time until the next one.</summary>
     public void gaybarReceiveEnable(bool isDue)
     {
         gaybarPromit.SetActive(isDue);
@@ -94,12 +116,21 @@ public sealed partial class GayBarScript : MapPlace
 
     protected override void OnFrame() => CountDown();
 
-    // Read from the clock, so that neither a hidden map nor a paused program lets it fall behind.
+    // The time that is left is always read from the clock. So it is right even after the map was hidden or the program stood
+    // still.
     private void CountDown()
     {
         if (restOfTime < 0) return;
+
         var seconds = (int)Math.Ceiling((nextGift - Now).TotalSeconds);
-        if (seconds <= 0) updateGaybar();
-        else if (seconds != restOfTime) gaybarTime.Value = GameUtilTool.GetTimebySecoundToTime(restOfTime = seconds, true);
+        if (seconds <= 0)
+        {
+            updateGaybar();
+            return;
+        }
+
+        if (seconds == restOfTime) return;
+        restOfTime = seconds;
+        gaybarTime.Value = GameUtilTool.GetTimebySecoundToTime(seconds, true);
     }
 }

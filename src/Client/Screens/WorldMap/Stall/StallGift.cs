@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The stall and its cook, behind the box that shows the gift.</summary>
+/// <summary>The picture of the stall and its cook, which is shown behind the box with the gift.</summary>
 public sealed class StallGift : Component
 {
     private const float BoxX = 276, FadeSeconds = 0.2f;
@@ -10,8 +10,11 @@ public sealed class StallGift : Component
     [Wired] public Text time = null!;
     [Wired] public Image street = null!;
 
+    // The text on the map with the time until the next gift.
     private Text? countdown;
 
+    /// <summary>Shows a gift that the player has got.</summary>
+    /// <param name="nextGift">The text on the map with the time until the next gift, which is shown here too.</param>
     public void Present(GaybarData gift, Text nextGift)
     {
         countdown = nextGift;
@@ -21,8 +24,10 @@ public sealed class StallGift : Component
         cook.Show(MasterDataManage.GetMasterData<MEnemy>(gift.enemyId)?.structureData);
         UiSound.Play("_09_Reward");
         var box = Offers.Notice(LanguageManager.Get("huodelelaizideliwu", gift.roleName), Leave);
-        (box.type, box.item) = (MessageBoxType.itemSingleButton, gift.item);
-        (box.title, box.shiftX) = (LanguageManager.Get("mapStallGift"), BoxX);
+        box.type = MessageBoxType.itemSingleButton;
+        box.item = gift.item;
+        box.title = LanguageManager.Get("mapStallGift");
+        box.shiftX = BoxX;
         box.Show();
     }
 

@@ -1,17 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>The street of the night stall, which also opens in the morning and at noon: a drawing for each of its hours.</summary>
+/// <summary>
+/// The street of the night stall. The stall also opens in the morning and at noon, and there is a picture of the street for
+/// each of these hours.
+/// </summary>
 public static class StallStreet
 {
     private const string Night = "adv_bg_street";
 
-    /// <summary>What that picture shows at this hour; only the street changes with the day.</summary>
-    public static string AtThisHour(string picture = Night) => picture == Night
-        ? new StallHours(DataManage.Parameters.gaybarRefreshTimeS).LatestAt(GlobalManager.GetInstance().NowDateTime) switch
+    /// <summary>The name of the picture to show at this hour. Only the street has several pictures.</summary>
+    public static string AtThisHour(string picture = Night)
+    {
+        if (picture != Night) return picture;
+
+        var hours = new StallHours(DataManage.Parameters.gaybarRefreshTimeS);
+        return hours.LatestAt(GlobalManager.GetInstance().NowDateTime) switch
         {
             1 => Night + "-morning",
             2 => Night + "-noon",
             _ => Night,
-        }
-        : picture;
+        };
+    }
 }

@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>The furthest quest reached in a challenge dungeon.</summary>
+/// <summary>The furthest quest that the player has cleared in a challenge dungeon.</summary>
 public sealed class DungeonChallengeProcess : NormalProcessItem;

@@ -7,14 +7,13 @@ public sealed class DungeonChallengerManager
 {
     public List<DungeonChallengeProcess> dataList { get; private set; } = [];
 
-    /// <summary>Fills the record and puts it in the store.</summary>
+    /// <summary>Reads the server's list, and puts this record into the player's data.</summary>
     public void Decode(JsonArray list)
     {
         var store = DataManage.GetInstance();
+        var known = store.dungeonChallengeProcess?.dataList ?? [];
         dataList = list.FromObjects<DungeonChallengeProcess>(
-            (item, json) => item.Decode(json),
-            "mDungeonId",
-            new(store.dungeonChallengeProcess?.dataList ?? [], item => item.mDungeonId));
+            (item, json) => item.Decode(json), "mDungeonId", new(known, item => item.mDungeonId));
         store.dungeonChallengeProcess = this;
     }
 

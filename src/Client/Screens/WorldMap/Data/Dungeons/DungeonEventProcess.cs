@@ -7,14 +7,13 @@ public sealed class DungeonEventProcess
 {
     public List<EventProcessItem> eventProcessList { get; private set; } = [];
 
-    /// <summary>Fills the record and puts it in the store.</summary>
+    /// <summary>Reads the server's list, and puts this record into the player's data.</summary>
     public void Decode(JsonArray list)
     {
         var store = DataManage.GetInstance();
+        var known = store.dungeonEventProcess?.eventProcessList ?? [];
         eventProcessList = list.FromObjects<EventProcessItem>(
-            (item, json) => item.Decode(json),
-            "mDungeonEventQuestId",
-            new(store.dungeonEventProcess?.eventProcessList ?? [], item => item.mDungeonEventQuestId));
+            (item, json) => item.Decode(json), "mDungeonEventQuestId", new(known, item => item.mDungeonEventQuestId));
         store.dungeonEventProcess = this;
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A dungeon's entrance on the special map, with its quests.</summary>
+/// <summary>A dungeon on the special map, with its quests.</summary>
 public sealed class DungeonItemData
 {
     public int id { get; set; }
@@ -12,18 +12,18 @@ public sealed class DungeonItemData
     public string image_resource_name { get; set; } = "";
     public string image_background { get; set; } = "";
 
-    /// <summary>The one weekday on which the dungeon is open; 0 for every day.</summary>
+    /// <summary>The only day of the week on which the dungeon is open, or 0 if it is open every day.</summary>
     public int daily_dungeon_open_day { get; set; }
 
     public long event_start_time { get; set; }
     public long event_end_time { get; set; }
 
-    /// <summary>How often each quest may be cleared; no limit at 0 or less.</summary>
+    /// <summary>How often each quest may be cleared. If this is 0 or less, there is no limit.</summary>
     public int limit_clear { get; set; }
 
     public List<DungeonQuest> dungeonQuest { get; set; } = [];
 
-    /// <summary>Some of what its treasure boxes hold.</summary>
+    /// <summary>Some of the things that the dungeon's treasure boxes hold.</summary>
     public List<ItemInfo> finds { get; private set; } = [];
 
     public DungeonType dungeonType => (DungeonType)m_dungeon_entrance_id;
@@ -61,8 +61,9 @@ public sealed class DungeonItemData
         var rows = MasterDataManage.All<MDungeonQuest>().Where(row => row.m_dungeon_id == id);
         foreach (var row in rows.OrderBy(row => row.quest_index))
         {
-            quests.Add(new DungeonQuest());
-            quests[^1].DecodeByCSV(row);
+            var quest = new DungeonQuest();
+            quest.DecodeByCSV(row);
+            quests.Add(quest);
         }
 
         return quests;

@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest as its dungeon's list offers it.</summary>
-/// <param name="ClearsLeft">None without a limit.</param>
+/// <summary>A quest that the player can choose in the list of its dungeon.</summary>
+/// <param name="ClearsLeft">How often the quest can still be cleared, or null if there is no limit.</param>
 public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLeft = null)
 {
+    /// <summary>Whether the quest has been cleared as often as it may be.</summary>
     public bool IsComplete => ClearsLeft <= 0;
 
-    /// <summary>The rows from the top: the hardest first.</summary>
+    /// <summary>The quests that a dungeon offers, from the hardest to the easiest.</summary>
     public static List<DungeonOffer> ListOf(DungeonItemData dungeon)
     {
         var store = DataManage.GetInstance();
@@ -18,18 +19,23 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
         };
     }
 
-    /// <summary>The quest that the hardest one offered leads to.</summary>
+    /// <summary>
+    /// The dungeon's next quest, which opens with the hardest one that is offered now, or null if there is none.
+    /// </summary>
     public static DungeonQuest? NextOf(DungeonItemData dungeon) =>
         dungeon.dungeonType == DungeonType.DungeonEvent ? null : dungeon.dungeonQuest.ElementAtOrDefault(ListOf(dungeon).Count);
 
-    // A chain shows one quest beyond the furthest cleared. Once its last is cleared, nothing there is new any more.
+    // The offers of a dungeon whose quests open one after another: the cleared ones and the next.
     private static List<DungeonOffer> OfChain(DungeonItemData dungeon, NormalProcessItem? progress)
     {
         var quests = dungeon.dungeonQuest;
-        var count = progress is null ? 1 : quests.TakeWhile(quest => quest.id != progress.mDungeonQuestId).Count() + 2;
-        return [.. quests.Take(count).Reverse().Select((quest, row) => new DungeonOffer(quest, row == 0 && MayBeNew(quest)))];
+        var cleared = progress is null ? 0 : quests.TakeWhile(quest => quest.id != progress.mDungeonQuestId).Count() + 1;
+        var offered = quests.Take(cleared + 1).Reverse().ToList();
 
-        bool MayBeNew(DungeonQuest top) => quests.Count > 1 && top.id != progress?.mDungeonQuestId;
+        // The hardest is new, unless the whole dungeon is cleared. A dungeon's only quest never counts as new.
+        var hardest = offered.FirstOrDefault();
+        var hasNew = quests.Count > 1 && hardest?.id != progress?.mDungeonQuestId;
+        return offered.ConvertAll(quest => new DungeonOffer(quest, IsNew: hasNew && quest == hardest));
     }
 
     private static List<DungeonOffer> OfEvent(DungeonItemData dungeon, List<EventProcessItem> progress) =>

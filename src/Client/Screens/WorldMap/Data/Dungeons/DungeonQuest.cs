@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A quest of a dungeon: from master data or, for an event, from the server.</summary>
+/// <summary>A quest of a dungeon. The quests of an event come from the server, and all others from the tables.</summary>
 public sealed class DungeonQuest : IQuestStaging
 {
     public int id { get; set; }
@@ -11,7 +11,7 @@ public sealed class DungeonQuest : IQuestStaging
     public string description { get; set; } = "";
     public int mission_en { get; set; }
 
-    /// <summary>The festival coins that every win brings; 0 outside an event.</summary>
+    /// <summary>The number of festival coins for each clear. It is 0 outside an event.</summary>
     public int clear_coins { get; set; }
 
     public int battle_num { get; set; }

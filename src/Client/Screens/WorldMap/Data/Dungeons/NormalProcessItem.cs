@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The furthest quest reached in a dungeon.</summary>
+/// <summary>The furthest quest that the player has cleared in a dungeon.</summary>
 public class NormalProcessItem
 {
     public int mDungeonId { get; set; }

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The entrances of the special map, by the side on which their kind stands.</summary>
+/// <summary>
+/// The dungeons of the special map. There is a list for each kind, named after the side on which that kind stands.
+/// </summary>
 public sealed class SpecialMapDungeonsData
 {
     public List<DungeonItemData> leftList { get; private set; } = [];

@@ -5,6 +5,6 @@ public sealed class SpecialMapManager : AbsSingleBase<SpecialMapManager>
 {
     public SpecialMapDungeonsData? specialMapData { get; set; }
 
-    /// <summary>The dungeon that its list opens with, if it is still there.</summary>
+    /// <summary>The id of the dungeon that the player chose last. The list opens with it, if it is still there.</summary>
     public int LastDungeonId { get; set; }
 }
