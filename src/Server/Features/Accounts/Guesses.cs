@@ -1,19 +1,22 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Slows down the guessing of whatever a player has chosen to log in with: after a few wrong tries each further one must
-/// wait, twice as long as the last.
+/// Slows down the guessing of whatever a player has chosen to log in with. After a few wrong tries, each further one has to wait
+/// twice as long as the last.
 /// </summary>
 internal sealed class Guesses(GameClock clock)
 {
     private const int FreeTries = 5;
+
+    // In milliseconds. Wrong tries are forgotten when there has been none for the length of Memory.
     private const long FirstWait = 30_000, LongestWait = 3_600_000, Memory = 24 * 3_600_000;
 
     private readonly Dictionary<string, (int Tries, long NextAt)> bySubject = [];
 
+    /// <summary>Forgets the wrong tries, because the right answer was given.</summary>
     public void WasRight(string subject) => bySubject.Remove(subject);
 
-    /// <exception cref="Refusal">It is too early for another try.</exception>
+    /// <summary>Refuses the request while it is too early for another try.</summary>
     public void RequireTime(string subject) =>
         Refusal.Unless(clock.Steady >= bySubject.GetValueOrDefault(subject).NextAt, ApiInfoCode.TooManyGuesses);
 

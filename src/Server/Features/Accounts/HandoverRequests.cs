@@ -15,7 +15,7 @@ internal sealed class HandoverRequests(
         routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, Verify);
     }
 
-    /// <summary>The title screen asks before any login, and shows the account code instead.</summary>
+    // The player who asks, and their account code. The title screen has not logged in yet, and sends the code with its request.
     private (Player Player, string Code) OwnerOf(Call call)
     {
         if (call.Has("verificationCode")) return stored.Open(call);
@@ -37,7 +37,7 @@ internal sealed class HandoverRequests(
         Show(call, issued, password);
     }
 
-    // Each profile has its own: it could not read another's password.
+    // Answers with the latest handover that this profile has issued. It could not read the password of another profile's.
     private void ShowLatest(Call call, (Player Player, string Code) owner)
     {
         call.Answer["record"] = null;
@@ -61,7 +61,7 @@ internal sealed class HandoverRequests(
         var handover = handovers.Find(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
         Refusal.Unless(handover.IsFor(device), ApiInfoCode.HandoverOver);
         Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.HandoverExpired);
-        Refusal.Unless(IsRightPassword(call, handover), ApiInfoCode.CODE_082);
+        RequirePassword(call, handover);
         Refusal.Unless(ownCode is null || handover.PasswordFor(ownCode) is null, ApiInfoCode.CODE_083);
 
         var player = players.Find(handover.PlayerId) ?? throw new Refusal(ApiInfoCode.UnknownAccount);
@@ -74,14 +74,14 @@ internal sealed class HandoverRequests(
         };
     }
 
-    private bool IsRightPassword(Call call, Handover handover)
+    private void RequirePassword(Call call, Handover handover)
     {
         guesses.RequireTime(handover.Code);
         var isRight = Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash);
         if (isRight) guesses.WasRight(handover.Code);
         else guesses.CountWrong(handover.Code);
 
-        return isRight;
+        Refusal.Unless(isRight, ApiInfoCode.CODE_082);
     }
 
     private string Move(Player player, Handover handover, string device, Call call)
@@ -89,7 +89,7 @@ internal sealed class HandoverRequests(
         handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
-        // An older copy would know only the code that the old device has given up.
+        // Should the store be lost, an older copy would admit only the old device, which has given up its code.
         database.OwesCopy = true;
         return player.Account.Move();
     }
@@ -97,7 +97,8 @@ internal sealed class HandoverRequests(
     private static string InGroups(string code) =>
         string.Join('-', code.Chunk(GroupLength).Select(group => new string(group)));
 
-    // It is copied by eye and hand: neither the dashes count, nor the wide letters of a Japanese keyboard.
+    // The code that was typed, in the form in which it is stored. People copy it by hand, so dashes don't count, and a Japanese
+    // keyboard's wide letters are as good as others.
     private static string Plain(string typed) =>
         string.Concat(typed.Select(Narrow).Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
 

@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>All take-over codes. None is ever forgotten, so that whoever comes too late hears why.</summary>
+/// <summary>
+/// Stores all take-over codes. None is ever deleted, so that whoever comes too late is told why it doesn't work.
+/// </summary>
 internal sealed class Handovers(Database database) : Feature
 {
-    // Before, an account had a single one, and an SNS look-up's code waited for its first use.
+    // In earlier saves, an account has a single take-over code, and the account code that an SNS look-up has given waits for its
+    // first use.
     public override IEnumerable<Migration> Migrations =>
     [
         new("handovers-1", """
@@ -21,6 +24,7 @@ internal sealed class Handovers(Database database) : Feature
             """),
     ];
 
+    // A device that has taken the account owns it once it has logged in.
     public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
         "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
 
@@ -30,11 +34,14 @@ internal sealed class Handovers(Database database) : Feature
 
     public Handover? Find(string code) => database.First<Handover>("SELECT * FROM handovers WHERE code = $1", code);
 
-    /// <summary>Those that still wait for a new device, the latest last.</summary>
+    /// <summary>A player's handovers that still wait for a new device, the latest last.</summary>
     public List<Handover> Open(int playerId, long now) => database.Rows<Handover>(
         "SELECT * FROM handovers WHERE player = $1 AND valid_until > $2 AND taker IS NULL AND NOT is_over ORDER BY valid_until",
         playerId, now);
 
+    /// <summary>
+    /// Notes that a device has taken the account with a handover. The account's other handovers are over with that.
+    /// </summary>
     public void NoteMove(Handover used, string taker)
     {
         database.Execute("UPDATE handovers SET is_over = code <> $2 WHERE player = $1", used.PlayerId, used.Code);

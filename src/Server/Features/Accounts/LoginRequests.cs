@@ -14,7 +14,8 @@ internal sealed class LoginRequests(
     {
         playerMsg["platform"] = player.Account.Platform;
 
-        // To the client 0 is another day, which asks for a restart: until the first login, the registration stands in.
+        // Until the first login this is the time of the registration. The client would take 0 for another
+        // day, and ask for a restart.
         playerMsg["lastLogin"] = player.LastLogin > 0 ? player.LastLogin : player.Created;
     }
 
@@ -33,18 +34,26 @@ internal sealed class LoginRequests(
         call.System = parameters.ToBlock();
     }
 
-    // Who has only just registered has none yet.
     private static void OpenGame(Call call, Account account)
     {
+        // A client that has only just registered has had no game before.
         var last = call.Has("game") ? call.Time("game") : 0;
-        if (call.Has("isResumed") && last > 0) account.GoOn(last);
-        else if (account.BeginGame(last, call.Now)) call.Answer["playedElsewhere"] = true;
+        if (call.Has("isResumed") && last > 0)
+        {
+            account.GoOn(last);
+        }
+        else
+        {
+            var wasElsewhere = account.BeginGame(last, call.Now);
+            if (wasElsewhere) call.Answer["playedElsewhere"] = true;
+        }
+
         call.Answer["game"] = account.Game;
     }
 
     private (Player, string) FindBySns(Call call)
     {
-        var player = accounts.OwnerOf(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
+        var player = accounts.FindOwner(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
         return (player, player.Account.IssueCode());
     }
 

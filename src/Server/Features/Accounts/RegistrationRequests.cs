@@ -5,13 +5,13 @@ internal sealed class RegistrationRequests(
 {
     public override void AddRoutes(Routes routes)
     {
-        routes.AddOpen(ApiPaths.PLAYER_CHECK_USER_NAME, call => FreeName(call));
+        routes.AddOpen(ApiPaths.PLAYER_CHECK_USER_NAME, call => RequireFreeName(call));
         routes.AddOpen(ApiPaths.PLAYER_REGISTER, Register);
     }
 
     private void Register(Call call)
     {
-        var name = FreeName(call);
+        var name = RequireFreeName(call);
         if (players.FindByName(name) is { } abandoned) players.Remove(abandoned);
         var player = players.Add(name);
         player.Gender = call.Int("gender");
@@ -28,15 +28,18 @@ internal sealed class RegistrationRequests(
         call.LogIn(player, player.Account.IssueCode());
     }
 
-    private string FreeName(Call call)
+    // Returns the name that the request asks for, unless it is unfit or taken.
+    private string RequireFreeName(Call call)
     {
         var name = call.Text("name").Trim();
-        Refusal.Unless(
-            name.Length <= ProfileLimits.LongestName && VisibleText.IsIn(name) && WordFilter.IsPlain(name), ApiInfoCode.UnusableText);
-        Refusal.Unless(players.FindByName(name) is not { } holder || IsAbandoned(holder), ApiInfoCode.CODE_004);
+        var isFit = name.Length <= ProfileLimits.LongestName && VisibleText.IsIn(name) && WordFilter.IsPlain(name);
+        Refusal.Unless(isFit, ApiInfoCode.UnusableText);
+
+        var holder = players.FindByName(name);
+        Refusal.Unless(holder is null || IsAbandoned(holder), ApiInfoCode.CODE_004);
         return name;
     }
 
-    // A registration whose reply was lost must not keep its name from the one who tries again.
+    // Whether a registration has never led to a login. Its reply may have been lost, and whoever tries again must get the name.
     private bool IsAbandoned(Player player) => player.LastLogin == 0 && !player.IsTownsperson && !sessions.IsConnected(player.Id);
 }

@@ -1,21 +1,25 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Whose an SNS account is. Its id alone logs in, and comes from words that a player has chosen: ids that lead nowhere are
-/// guesses, whichever request asks, and nothing but the id tells one guesser from another.
+/// Knows which player an SNS account belongs to. An SNS id alone logs in, and is made from words that a player has chosen, so it
+/// could be guessed. Therefore each unknown id counts as a wrong guess, whichever request asks. All callers share one count,
+/// because nothing but the id tells one guesser from another.
 /// </summary>
 internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
 {
     private const string Subject = "SNS";
 
-    // Whoever registers or links an account asks for the same unused id two or three times.
+    // Unknown ids that have counted as a guess. Whoever registers or links an account asks for the same one two or three times.
     private readonly HashSet<string> knownUnused = [];
 
-    public Player? OwnerOf(SnsLink link)
+    /// <summary>Finds the player to whom an SNS account belongs, or counts a wrong guess and returns null.</summary>
+    public Player? FindOwner(SnsLink link)
     {
         if (knownUnused.Contains(link.Digest)) return players.FindBySns(link);
+
         guesses.RequireTime(Subject);
         if (players.FindBySns(link) is { } owner) return owner;
+
         guesses.CountWrong(Subject);
         knownUnused.Add(link.Digest);
         return null;
@@ -23,7 +27,8 @@ internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
 
     public void Link(Player player, SnsLink link)
     {
-        Refusal.Unless((OwnerOf(link) ?? player) == player, ApiInfoCode.CODE_024);
+        var owner = FindOwner(link);
+        Refusal.Unless(owner is null || owner == player, ApiInfoCode.CODE_024);
         player.Account.Sns = link;
         knownUnused.Remove(link.Digest);
     }

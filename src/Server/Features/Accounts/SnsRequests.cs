@@ -12,16 +12,19 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["snsType"] = player.Account.Sns?.Type ?? -1;
 
-    // Looking changes nothing. Who confirms the player that was found gets a way in of their own.
+    // Answers with the player to whom an SNS account belongs. A client that confirms the player it has found also gets an account
+    // code of its own.
     private void LookUp(Call call)
     {
         call.Answer["playerMsg"] = null;
-        if (accounts.OwnerOf(SnsLink.Read(call, "snsId")) is not { } owner) return;
+        if (accounts.FindOwner(SnsLink.Read(call, "snsId")) is not { } owner) return;
+
         var record = records.Write(owner);
         if (call.Has("confirmedId"))
         {
-            // The SNS account may have been linked to another since.
+            // The SNS account may have been linked to another player since.
             if (call.Int("confirmedId") != owner.Id) return;
+
             record["verificationCode"] = owner.Account.IssueCode();
         }
 

@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>What a new player owns.</summary>
+/// <summary>Gives new players what everybody begins with.</summary>
 internal sealed class StartingState(PlayerStore players, UnitBox box, Energies energies, Features features, GameClock clock)
 {
-    /// <summary>It raises guard, which helps whoever wears it: some of the band strike by attack, others by magic.</summary>
+    /// <summary>
+    /// The disc that everybody begins with. It raises guard, which helps every unit, while attack helps
+    /// only some and magic others.
+    /// </summary>
     public const int FirstDisc = 20002;
 
     private const int Minamo = 200711;
@@ -13,9 +16,13 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     private const int WindOtama = 300111;
     private const int LightOtama = 400111;
 
+    /// <summary>The units with which everybody begins to fight.</summary>
     public static readonly int[] Band = [Minamo, Hokuto, Chirin];
 
-    /// <summary>As lists sort them: the tutorial feeds the first to Minamo, and it has her element.</summary>
+    /// <summary>
+    /// The units that everybody gets to feed to others, in the order in which lists show them. The tutorial feeds the first one
+    /// to Minamo, whose element it has.
+    /// </summary>
     public static readonly int[] Food = [WaterOtama, WindOtama, LightOtama];
 
     public void Give(Player player)
@@ -34,19 +41,20 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
 
         player.MainUnitId = band[0];
 
-        // The quest team is the player's to form, in the tutorial.
+        // The player forms the quest team in the tutorial.
         GiveTeam(player, TeamKind.Pvp);
         GiveTeam(player, TeamKind.Arena);
         features.All.ForEach(feature => feature.OnNewPlayer(player));
     }
 
-    /// <summary>A first team of that kind, of the player's oldest units.</summary>
+    /// <summary>Makes the player's first team of a kind, from their oldest units.</summary>
     public void GiveTeam(Player player, TeamKind kind)
     {
         var team = new Team(players.NewTeamId(), kind, 0, true, [.. FirstBandOf(player)]);
         player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
 
+    /// <summary>Whether a team still has the units that <see cref="GiveTeam"/> has put in it.</summary>
     public static bool IsAsGiven(Player player, Team team) => team.Members.SequenceEqual(FirstBandOf(player));
 
     private static IEnumerable<int> FirstBandOf(Player player) => player.Units.Take(Band.Length).Select(unit => unit.Id);

@@ -1,15 +1,20 @@
 namespace Yorunami.Server;
 
-/// <summary>The account that a client has stored, which it names until it is logged in.</summary>
+/// <summary>Finds the account that a client has stored, and that its requests name until it is logged in.</summary>
 internal sealed class StoredAccounts(PlayerStore players)
 {
-    // Every store counts its players from the same id, so a stranger's code means another store, not an account that has moved.
+    /// <summary>The player whom a request names, and the account code with which it does so.</summary>
     public (Player Player, string Code) Open(Call call)
     {
         var code = call.Text("verificationCode");
         var player = int.TryParse(call.Text("playerId"), out var id) ? players.Find(id) : null;
-        Refusal.Unless(player?.Account.HasMovedFrom(code) != true, ApiInfoCode.CODE_099);
-        Refusal.Unless(player?.Account.Admits(code) == true, ApiInfoCode.UnknownAccount);
-        return (player!, code);
+        if (player is null) throw new Refusal(ApiInfoCode.UnknownAccount);
+
+        Refusal.Unless(!player.Account.HasMovedFrom(code), ApiInfoCode.CODE_099);
+
+        // A code that this player never had doesn't mean that the account has moved. It comes from another store, which has given
+        // its players the same ids.
+        Refusal.Unless(player.Account.Admits(code), ApiInfoCode.UnknownAccount);
+        return (player, code);
     }
 }

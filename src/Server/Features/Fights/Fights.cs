@@ -1,21 +1,23 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A player has one paid fight at a time, and it goes by its number from its price to its result. It costs something only when
-/// the client says how it has ended: won, lost or given up. Any other was torn off, and gives its whole price back: when the
-/// next one starts, or when a game begins afresh and has nothing to say of it.
+/// Follows paid fights from their price to their result. A player has one at a time, which client and server know by its number.
+/// It costs something only when the client says how it has ended: won, lost or given up. Any other fight was torn off. Its whole
+/// price comes back when the next one starts, or when a game begins afresh and doesn't mention the fight.
 /// </summary>
 internal sealed class Fights(Features features, Greetings greetings) : Feature
 {
-    /// <summary>The client reports it, or has its result still to hand in.</summary>
+    /// <summary>
+    /// Whether a request names a fight, because it reports the fight's result or because the client still has to report it.
+    /// </summary>
     public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight").Split(',').Contains(fight);
 
-    /// <summary>The open fight, if it is the one that the client names.</summary>
-    /// <exception cref="Refusal">That one is over.</exception>
+    /// <summary>The player's open fight, if it is the one that the request names.</summary>
+    /// <exception cref="Refusal">The fight that the request names is over.</exception>
     public static T Named<T>(Call call) where T : class =>
         IsLatestNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
 
-    /// <summary>The same for its result, with which it is over.</summary>
+    /// <summary>Ends the player's open fight, if it is the one that the request names, and returns it.</summary>
     /// <inheritdoc cref="Named"/>
     public static T End<T>(Call call) where T : class
     {
@@ -24,45 +26,50 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         return fight;
     }
 
-    /// <summary>Before the new one is paid for, perhaps with what comes back.</summary>
-    /// <exception cref="Refusal">The last one has been decided, and its result couldn't be taken yet.</exception>
+    /// <summary>
+    /// Begins a new fight, and calls off one that is still open. This comes before the new one is paid for, perhaps with
+    /// what the old one gives back.
+    /// </summary>
+    /// <exception cref="Refusal">The open fight has been decided, and the client still has to report its result.</exception>
     public void Begin(Call call)
     {
         var wasOpen = CallOff(call.Player);
         Refusal.Unless(!wasOpen || !IsLatestNamedBy(call), ApiInfoCode.ResultMissing);
         var fights = call.Player.State<PaidFights>();
 
-        // Counted from 1, it could be that of a fight in a store that was lost, whose result a client still keeps. Milliseconds
-        // would be taken for a time, and go back with the clock.
+        // Fights are numbered by the second. A plain count could give a fight the number of one from a store that was lost, whose
+        // result a client still keeps. Milliseconds would be taken for a time, and moved with the clock.
         fights.Latest = Math.Max(call.Now / 1000, fights.Latest + 1);
         call.Answer["fight"] = $"{fights.Latest}";
     }
 
-    /// <summary>The player reads it at home.</summary>
+    /// <summary>Tells a player how a fight has ended. They read it when they come home.</summary>
     public void Tell(Player player, EndedFight fight)
     {
         player.Set(fight);
         greetings.Announce(player, Greeting.LastFight);
     }
 
-    public override void AddSections(Sections sections) => sections.Add(
-        "lastFight", player => Greetings.DueSince(player, Greeting.LastFight) is null ? null : player.Find<EndedFight>()?.ToJson())
-        .When<EndedFight>();
+    public override void AddSections(Sections sections) => sections.Add("lastFight", WriteUntold).When<EndedFight>();
 
-    /// <summary>A game that is only back on a new line goes on with its fight.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
+        // A game that is only back on a new line goes on with its fight.
         if (!call.Has("isResumed") && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 
+    // The fight that the player still has to be told of, or null.
+    private static JsonObject? WriteUntold(Player player) =>
+        Greetings.DueSince(player, Greeting.LastFight) is null ? null : player.Find<EndedFight>()?.ToJson();
+
     private static bool IsLatestNamedBy(Call call) => IsNamedBy(call, $"{call.Player.Find<PaidFights>()?.Latest}");
 
-    /// <returns>False if none was open.</returns>
+    // Ends the open fight. Returns false if there was none.
     private bool CallOff(Player player)
     {
         var ended = features.With<IFightKeeper>().Select(keeper => keeper.CallOff(player)).OfType<EndedFight>().ToList();
 
-        // The tutorial begins its own again, and says nothing.
+        // In the tutorial, the client simply begins the fight again.
         if (player.State<TutorialProgress>().EndTime != 0) ended.ForEach(fight => Tell(player, fight));
         return ended.Count > 0;
     }

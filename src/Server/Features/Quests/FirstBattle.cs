@@ -3,6 +3,8 @@ namespace Yorunami.Server;
 /// <summary>The tutorial's battle. Nothing is won in it: its treasures show what every new player owns already.</summary>
 internal static class FirstBattle
 {
+
+    // The battle's units are not the player's own, whose ids begin higher.
     private const int QuestId = 110101, FirstUnitId = 99991;
     private const int Cone = 60001, FirstPigeon = 60002, Pigeon = 60003, VendingMachine = 60004;
     private const int ThreeColourSession = 10001;

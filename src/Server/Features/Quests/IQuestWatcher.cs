@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A feature that has something to add when a quest is won.</summary>
+/// <summary>A feature that does something of its own when a player wins a quest.</summary>
 internal interface IQuestWatcher
 {
-    /// <param name="battleEnd">The result as the client will get it.</param>
+    /// <param name="battleEnd">The battle's result as the client will get it, to which the feature may add.</param>
     void OnQuestWon(Player player, JsonObject battleEnd);
 }

@@ -1,22 +1,27 @@
 namespace Yorunami.Server;
 
-/// <summary>Which quests a player has cleared and may start. Ids rise along the story and within a dungeon.</summary>
+/// <summary>Knows which quests a player has cleared and may start. Quest ids rise along the story and within a dungeon.</summary>
 internal sealed class QuestPath(QuestTables tables, Festival festival, Merits merits)
 {
     public bool IsOpen(Player player, Quest quest, long now) => quest.Kind switch
     {
         QuestKind.Normal => FollowsCleared(player, quest),
         QuestKind.Hard => quest.Index > 1 ? FollowsCleared(player, quest) : IsHardOpen(player, quest.Group),
-        _ => Unlocks.IsOpen(player, Unlock.SpecialStages)
-            && tables.Dungeons[quest.Group].IsOpenAt(now)
-            && (festival.Holds(quest) ? Festival.HasClearsLeft(player, quest) : FollowsCleared(player, quest)),
+        _ => IsDungeonQuestOpen(player, quest, now),
     };
 
-    public static bool IsCleared(Player player, Quest quest) => quest.Id <= (quest.Kind == QuestKind.Dungeon
-        ? player.Dungeons.Find(progress => progress.DungeonId == quest.Group)?.QuestId
-        : StoryProgress(player, quest)?.QuestId);
+    public static bool IsCleared(Player player, Quest quest)
+    {
+        var furthestId = quest.Kind == QuestKind.Dungeon
+            ? player.Dungeons.Find(progress => progress.DungeonId == quest.Group)?.QuestId
+            : StoryProgress(player, quest)?.QuestId;
+        return quest.Id <= furthestId;
+    }
 
-    /// <summary>Says whether it was the quest's first clear; a festival has none.</summary>
+    /// <summary>Records that a player has won a quest.</summary>
+    /// <returns>
+    /// Whether the player has cleared the quest for the first time. For a festival's quest this is always false.
+    /// </returns>
     public bool RecordWin(Player player, Quest quest)
     {
         if (festival.Holds(quest))
@@ -26,10 +31,12 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         }
 
         if (IsCleared(player, quest)) return false;
+
         Advance(player, quest);
         return true;
     }
 
+    /// <summary>Makes a quest the furthest one that the player has cleared in its part of the story or in its dungeon.</summary>
     public void Advance(Player player, Quest quest)
     {
         if (quest.Kind == QuestKind.Dungeon)
@@ -39,13 +46,21 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
             return;
         }
 
-        if (StoryProgress(player, quest) is not { } story)
-            player.Progress.Add(story = new QuestProgress { IsHard = quest.Kind == QuestKind.Hard });
-        (story.ChapterId, story.QuestIndex, story.QuestId) = (quest.Group, quest.Index, quest.Id);
+        var story = StoryProgress(player, quest);
+        if (story is null)
+        {
+            story = new QuestProgress { IsHard = quest.Kind == QuestKind.Hard };
+            player.Progress.Add(story);
+        }
+
+        story.ChapterId = quest.Group;
+        story.QuestIndex = quest.Index;
+        story.QuestId = quest.Id;
         if (!story.OpenChapters.Contains(quest.Group)) story.OpenChapters.Add(quest.Group);
         CountChapters(player);
     }
 
+    /// <summary>Counts the chapters that a player has cleared, for the missions.</summary>
     public void CountChapters(Player player)
     {
         merits.Reach(player, Merit.ChaptersCleared, ClearedChapters(QuestKind.Normal));
@@ -59,13 +74,24 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         ? player.Progress.Find(progress => progress.IsHard && progress.ChapterId == quest.Group)
         : player.Progress.Find(progress => !progress.IsHard);
 
+    // Whether the quest before this one is cleared. There may be none.
     private bool FollowsCleared(Player player, Quest quest) =>
         tables.Quests.Values.Where(before => before.NextId == quest.Id).All(before => IsCleared(player, before));
 
-    // A chapter's hard quests open with its last normal one, once those of the chapter before were begun.
-    private bool IsHardOpen(Player player, int chapter) => tables.Quests.Values
-        .Where(quest => quest.Kind == QuestKind.Normal
-            ? quest.Group == chapter
-            : quest is { Kind: QuestKind.Hard, Index: 1 } && quest.Group == chapter - 1)
-        .All(quest => IsCleared(player, quest));
+    private bool IsDungeonQuestOpen(Player player, Quest quest, long now)
+    {
+        if (!Unlocks.IsOpen(player, Unlock.SpecialStages) || !tables.Dungeons[quest.Group].IsOpenAt(now)) return false;
+
+        return festival.Holds(quest) ? Festival.HasClearsLeft(player, quest) : FollowsCleared(player, quest);
+    }
+
+    // Whether a chapter's hard quests are open. That takes all of its normal quests, and the first hard
+    // one of the chapter before.
+    private bool IsHardOpen(Player player, int chapter)
+    {
+        var normal = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Normal && quest.Group == chapter);
+        var hardBefore = tables.Quests.Values
+            .Where(quest => quest is { Kind: QuestKind.Hard, Index: 1 } && quest.Group == chapter - 1);
+        return normal.Concat(hardBefore).All(quest => IsCleared(player, quest));
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Tells the client how far the player has come.</summary>
+/// <summary>Tells the client how far the player has come in the story and in dungeons.</summary>
 internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
 {
     public override void AddSections(Sections sections)
@@ -10,7 +10,7 @@ internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
         AddDungeons(sections, "dungeonChallengeProcess", Dungeon.Challenge);
     }
 
-    // Older saves have cleared chapters that nobody counted.
+    // Players of earlier games have cleared chapters before those were counted.
     public override void OnLogin(Call call, bool isFirstOfDay) => path.CountChapters(call.Player);
 
     private void AddDungeons(Sections sections, string key, int kind) => sections

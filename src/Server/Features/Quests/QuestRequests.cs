@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
+/// <summary>Starts and ends story and dungeon battles, and sells revivals and stamina for crystals.</summary>
 internal sealed class QuestRequests(
     QuestTables tables, CoreTables core, QuestPath path, Fights fights, Economy economy, Boosts boosts, Merits merits, Dice dice,
     Loans loans, Features features) : Feature
@@ -38,20 +38,22 @@ internal sealed class QuestRequests(
         economy.Pay(player, new Gift(GiftKind.Stamina, 0, quest.Stamina));
 
         int? helper = call.Has("friendId") ? call.Int("friendId") : null;
-        var battle = new RunningBattle(quest.Id, TeamOf(call), WavesFor(player, quest))
+        var battle = new RunningBattle(quest.Id, TeamOf(call), TakeWaves(player, quest))
         {
             ExperienceRate = boosts.ExperienceRate(player),
             GoldRate = boosts.GoldRate(player),
             HelperId = helper,
         };
         player.Set(battle);
-        call.Answer["quest"] = battle.ToJson(quest, helper is { } friendId ? loans.Borrow(player, friendId) : null);
+        var friendUnit = helper is { } friendId ? loans.Borrow(player, friendId) : null;
+        call.Answer["quest"] = battle.ToJson(quest, friendUnit);
     }
 
-    private List<Wave> WavesFor(Player player, Quest quest) =>
-        player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised)
-            ? promised
-            : new WaveComposer(tables, dice.Random).Compose(quest);
+    private List<Wave> TakeWaves(Player player, Quest quest)
+    {
+        player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised);
+        return promised ?? new WaveComposer(tables, dice.Random).Compose(quest);
+    }
 
     private static List<int> TeamOf(Call call)
     {
@@ -64,16 +66,19 @@ internal sealed class QuestRequests(
 
     private Settlement End(Call call)
     {
-        // One that is no longer offered has cost nothing.
+        // A newer game may have dropped the quest since the battle's start. Such a battle can't be settled.
         var quest = tables.Quests.GetValueOrDefault(Fights.Named<RunningBattle>(call).QuestId)
             ?? throw new Refusal(ApiInfoCode.NoBattle);
-        return new Settlement(call, quest, Fights.End<RunningBattle>(call), core, economy, merits);
+        var battle = Fights.End<RunningBattle>(call);
+        return new Settlement(call, quest, battle, core, economy, merits);
     }
 
     private void Revive(Call call)
     {
-        var (player, battle) = (call.Player, Fights.Named<RunningBattle>(call));
-        var (free, paid) = (player.FreeCrystals, player.PaidCrystals);
+        var player = call.Player;
+        var battle = Fights.Named<RunningBattle>(call);
+        var free = player.FreeCrystals;
+        var paid = player.PaidCrystals;
         economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));
         battle.Revivals.Add(Gift.Crystals(free - player.FreeCrystals));
         battle.Revivals.Add(new Gift(GiftKind.PaidCrystals, 0, paid - player.PaidCrystals));

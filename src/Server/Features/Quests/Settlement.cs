@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Hands out what a battle has earned and tells it in the reply's "battleEnd".</summary>
+/// <summary>Gives a player what a battle has earned, and writes it into the reply as "battleEnd".</summary>
 internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Merits merits)
 {
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
@@ -18,16 +18,22 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         clearReward = GiveReward(quest.ClearRewardId);
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
             boxes.Add(treasure.ToJson(Give(treasure.Gift)));
-        if (path.RecordWin(call.Player, quest)) firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
+
+        var isFirstClear = path.RecordWin(call.Player, quest);
+        if (isFirstClear) firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
+
         merits.Record(call.Player, Merit.QuestWon);
         merits.Record(call.Player, Merit.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
         Finish(enemies, gold);
         foreach (var watcher in watchers) watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
     }
 
-    /// <summary>The drops are lost; what the units have learned from the calmed enemies stays.</summary>
+    /// <summary>
+    /// Settles a lost battle. Its drops are lost, but the units keep the experience from the enemies that they have calmed.
+    /// </summary>
     public void Lose()
     {
+        // The client names each calmed enemy by the numbers of its wave and its place, such as "2:1".
         var reported = call.Text("killDetail").Split(',');
         var calmed = battle.Waves
             .SelectMany((wave, number) => wave.Enemies.Where((_, place) => reported.Contains($"{number + 1}:{place + 1}")));

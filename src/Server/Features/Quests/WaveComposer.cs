@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Draws who comes in each wave of a quest, and which treasure it leaves.</summary>
+/// <summary>Draws the enemies that come in each wave of a quest, and the treasure that the wave leaves.</summary>
 internal sealed class WaveComposer(QuestTables tables, Random random)
 {
     public List<Wave> Compose(Quest quest) => [.. Enumerable.Range(1, quest.Waves).Select(number => WaveOf(quest, number))];
@@ -8,16 +8,22 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
     private Wave WaveOf(Quest quest, int number)
     {
         var isLast = number == quest.Waves;
-        var treasure = (isLast ? Roll([quest.LastBox]) : null) ?? Roll(quest.Boxes);
+
+        // The last wave has a box of its own. If chance denies that, it may leave a box like any other wave.
+        var treasure = isLast ? Roll([quest.LastBox]) : null;
+        treasure ??= Roll(quest.Boxes);
         if (isLast && quest.BossId != 0) return new Wave(WaveKind.Boss, [tables.Enemies[quest.BossId]], treasure);
+
         var count = Math.Min(quest.FewestEnemies + number - 1, quest.MostEnemies);
         var enemies = Enumerable.Range(0, count).Select(_ => tables.Enemies[Draw(quest.Candidates)]).ToList();
         if (number != quest.SubBossWave) return new Wave(WaveKind.Ordinary, enemies, treasure);
+
         enemies[count / 2] = tables.Enemies[quest.SubBossId];
         return new Wave(WaveKind.SubBoss, enemies, treasure);
     }
 
-    // What the rates leave of a hundred is the chance of no box.
+    // Draws one of several boxes and what is in it, or nothing. The rates are per cent, and what they leave of a hundred is the
+    // chance of no box.
     private Treasure? Roll(List<(int Box, int Rate)> boxes)
     {
         var box = Draw([.. boxes, (0, Math.Max(0, 100 - boxes.Sum(each => each.Rate)))]);

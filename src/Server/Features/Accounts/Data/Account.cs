@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The ways into a player. Of account codes only digests are kept.</summary>
+/// <summary>How a player's clients log in, and which of them plays. Of account codes, only digests are stored.</summary>
 internal sealed class Account
 {
+    /// <summary>The most characters that a device token, a push token or an SNS id may have.</summary>
     public const int MaxTokenLength = 256;
 
     private const int CodeLength = 24;
@@ -11,40 +12,44 @@ internal sealed class Account
     public string PushToken { get; set; } = "";
     public SnsLink? Sns { get; set; }
 
-    /// <summary>One for each profile that may log in. None ever takes another's place.</summary>
+    /// <summary>The digests of the account codes, one for each profile that may log in.</summary>
     public List<string> CodeDigests { get; init; } = [];
 
-    /// <summary>Of the profiles that had the account before it moved: they are told where it has gone.</summary>
+    /// <summary>
+    /// The digests of codes that have stopped working because the account has moved, so that their profiles hear of it.
+    /// </summary>
     public List<string> MovedDigests { get; init; } = [];
 
-    /// <summary>The game that plays it: each login gets a higher number, and the newest plays.</summary>
+    /// <summary>The number of the game in which the account is played. Each login begins a game with a higher number.</summary>
     [Time(TimeKind.None)]
     public long Game { get; set; }
 
-    /// <summary>The first game since the one profile alone has played.</summary>
+    /// <summary>The number of the first game since which only the profile that plays now has played.</summary>
     [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }
 
-    /// <param name="last">The game that the profile has had before, if any.</param>
-    /// <returns>Whether another profile has played since.</returns>
+    /// <summary>Begins a new game, with which the account's earlier one is over.</summary>
+    /// <param name="last">The number of the game that the profile has had before, or 0.</param>
+    /// <returns>Whether another profile has played since that game.</returns>
     public bool BeginGame(long last, long now)
     {
         var wasElsewhere = last < OneProfileSince;
 
-        // Counted in seconds: a store that was lost may have given higher numbers, and milliseconds would be taken for a time.
+        // Games are numbered by the second, since a store that was lost may have given higher numbers than a plain count would
+        // reach. Milliseconds would be taken for a time.
         Game = Math.Max(now / 1000, Game + 1);
         if (wasElsewhere || OneProfileSince == 0) OneProfileSince = Game;
         return wasElsewhere;
     }
 
-    /// <summary>For one whose line has broken. It takes nobody's place.</summary>
+    /// <summary>Goes on with a game whose line has broken, or refuses it if a newer game has begun since.</summary>
     public void GoOn(long game)
     {
         Refusal.Unless(game >= Game, ApiInfoCode.PlayedElsewhere);
         Game = game;
     }
 
-    /// <returns>The code of one more profile.</returns>
+    /// <summary>Makes and returns an account code, with which one more profile can log in.</summary>
     public string IssueCode()
     {
         var code = Secrecy.NewCode(CodeLength);
@@ -52,11 +57,13 @@ internal sealed class Account
         return code;
     }
 
+    /// <summary>Whether an account code can log in.</summary>
     public bool Admits(string code) => CodeDigests.Contains(Secrecy.Digest(code));
 
+    /// <summary>Whether an account code has stopped working because the account has moved.</summary>
     public bool HasMovedFrom(string code) => MovedDigests.Contains(Secrecy.Digest(code));
 
-    /// <returns>The new profile's code; all earlier ones stop working.</returns>
+    /// <summary>Moves the account to a new profile, whose code is returned. All earlier codes stop working.</summary>
     public string Move()
     {
         PushToken = "";

@@ -1,19 +1,23 @@
 namespace Yorunami.Server;
 
-/// <summary>A take-over code that a profile has issued.</summary>
-/// <param name="SealedPassword">That profile shows the password again; only its account code unseals it.</param>
-/// <param name="Taker">
-/// The device that has taken the account with it. It may do so again until it has logged in: had the reply been lost, nobody
-/// would own the account.
+/// <summary>A take-over code that a profile has issued, with which the account can be moved to another device.</summary>
+/// <param name="SealedPassword">
+/// The password in a form that only the issuing profile's account code can unseal, so that this profile can show it again.
 /// </param>
-/// <param name="IsOver">The account has moved, with this code or another.</param>
+/// <param name="Taker">
+/// The device that has taken the account with this code, or null. It may do so again until it has logged in, because the first
+/// reply may have been lost, and then nobody would own the account.
+/// </param>
+/// <param name="IsOver">Whether the account has moved for good, with this code or another one.</param>
 internal sealed record Handover(
-    string Code, int PlayerId, string PasswordHash, string SealedPassword, long ValidUntil, string? Taker = null, bool IsOver = false)
+    string Code, int PlayerId, string PasswordHash, string SealedPassword, long ValidUntil, string? Taker = null,
+    bool IsOver = false)
 {
-    public bool IsFor(string device) => !IsOver && (Taker ?? device) == device;
+    /// <summary>Whether a device may still take the account with this code.</summary>
+    public bool IsFor(string device) => !IsOver && (Taker is null || Taker == device);
 
     public bool HasExpired(long now) => Taker is null && now >= ValidUntil;
 
-    /// <returns>None for an account code that has not issued it.</returns>
+    /// <summary>The password, or null if another account code than this one has issued the handover.</summary>
     public string? PasswordFor(string accountCode) => Secrecy.Unseal(SealedPassword, accountCode);
 }

@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>An SNS account. Its id alone logs in, so it is stored like a code.</summary>
+/// <summary>An SNS account that is linked to a player. Its id alone logs in, so only a digest of it is stored.</summary>
 internal sealed record SnsLink(int Type, string Digest)
 {
+    /// <summary>Reads an SNS account from a request.</summary>
     /// <param name="idKey">The parameter that holds the SNS id.</param>
     public static SnsLink Read(Call call, string idKey)
     {

@@ -1,11 +1,16 @@
 namespace Yorunami.Server;
 
-/// <summary>What became of a fight that nobody will report, for the player to be told.</summary>
-/// <param name="Price">A quest costs stamina, an arena fight tickets, a raid's penlights, and a match of pairs nothing.</param>
-/// <param name="MasterId">Of the quest, or of the raid's kind of boss.</param>
-/// <param name="Energy">What came back of that price.</param>
-/// <param name="Crystals">What came back of them.</param>
-/// <param name="IsCalledOff">Otherwise lost, as only a match can be that others have gone on with.</param>
+/// <summary>What has become of a fight that nobody will report. The player is told of it.</summary>
+/// <param name="Price">
+/// The energy that such a fight costs: stamina for a quest, tickets in the arena, penlights in a raid. A match of pairs
+/// costs nothing, and has null.
+/// </param>
+/// <param name="MasterId">The id of the quest, or of the raid's kind of boss.</param>
+/// <param name="Energy">How many points of that energy the player has got back.</param>
+/// <param name="Crystals">How many crystals the player has got back.</param>
+/// <param name="IsCalledOff">
+/// Whether the fight counts as never fought. Otherwise it is lost, which only happens to a match that others have gone on with.
+/// </param>
 [Stored("EndedFight")]
 internal sealed record EndedFight(EnergyKind? Price, int MasterId, int Energy = 0, int Crystals = 0, bool IsCalledOff = true)
 {

@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// What the start of a battle has shown that was then called off. The quest's next battle holds the same: a good treasure isn't
-/// lost, and a poor one isn't drawn again.
+/// The waves of battles that were called off after they had begun. The quest's next battle has the same waves, so that a good
+/// treasure isn't lost, and a poor one isn't drawn again.
 /// </summary>
 [Stored("PromisedWaves")]
 internal sealed class PromisedWaves
 {
-    /// <summary>By quest id.</summary>
+    /// <summary>The waves of each quest, by the quest's id.</summary>
     public Dictionary<int, List<Wave>> OfQuests { get; init; } = [];
 }

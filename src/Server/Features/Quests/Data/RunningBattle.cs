@@ -1,22 +1,22 @@
 namespace Yorunami.Server;
 
-/// <summary>A battle that was paid for and isn't settled. All that it can yield was decided at its start.</summary>
+/// <summary>A battle that was paid for and isn't settled yet. Everything that it can yield was decided at its start.</summary>
 [Stored("Battle")]
 internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> Waves)
 {
-    /// <summary>Of the boosts that ran at its start.</summary>
+    /// <summary>By how much the boosts that ran at the battle's start multiply its experience.</summary>
     public int ExperienceRate { get; init; } = 1;
 
-    /// <inheritdoc cref="ExperienceRate"/>
+    /// <summary>By how much the boosts that ran at the battle's start multiply its gold.</summary>
     public int GoldRate { get; init; } = 1;
 
-    /// <summary>The friend whose unit came along.</summary>
+    /// <summary>The id of the friend whose unit came along, or null.</summary>
     public int? HelperId { get; init; }
 
-    /// <summary>What its revivals have cost so far, by the kind of crystal.</summary>
+    /// <summary>The crystals that revivals in this battle have cost so far, free and paid ones apart.</summary>
     public List<Gift> Revivals { get; init; } = [];
 
-    /// <summary>The start reply's "quest".</summary>
+    /// <summary>Writes the battle as the "quest" of the reply that starts it.</summary>
     public JsonObject ToJson(Quest quest, JsonObject? friendUnit = null) => new()
     {
         ["questId"] = QuestId,

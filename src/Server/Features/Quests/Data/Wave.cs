@@ -1,13 +1,16 @@
 namespace Yorunami.Server;
 
-/// <param name="Enemies">In the order of their places. A sub-boss stands in the middle, a boss alone.</param>
+/// <summary>A wave of a battle: the enemies that come together, and the treasure that they leave.</summary>
+/// <param name="Enemies">The enemies in the order of their places. A sub-boss stands in the middle, and a boss alone.</param>
 internal sealed record Wave(WaveKind Kind, List<Enemy> Enemies, Treasure? Treasure)
 {
-    /// <param name="number">From 1.</param>
+    /// <param name="number">The wave's number in the battle, from 1.</param>
     public JsonObject ToJson(int number, Quest quest) => new()
     {
         ["index"] = number,
         ["enemys"] = Kind == WaveKind.Ordinary ? Numbered(from: 1) : null,
+
+        // The client knows the sub-boss by the middle index, and counts these from 0.
         ["subBosses"] = Kind == WaveKind.SubBoss ? Numbered(from: 0) : null,
         ["boss"] = Kind == WaveKind.Boss ? BossJson(quest) : null,
         ["treasureBox"] = Treasure?.ToJson(),

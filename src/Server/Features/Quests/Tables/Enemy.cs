@@ -1,4 +1,4 @@
 namespace Yorunami.Server;
 
-/// <summary>What an enemy leaves once it is calmed.</summary>
+/// <summary>An enemy, with the gold and the experience that it leaves once it is calmed.</summary>
 internal sealed record Enemy(int Id, int Gold, int Experience);

@@ -1,8 +1,10 @@
 namespace Yorunami.Server;
 
-/// <summary>A row of one of the three quest tables. Rates are per cent; an id of 0 is none.</summary>
-/// <param name="Group">Its chapter or its dungeon.</param>
-/// <param name="Index">Its place there, from 1.</param>
+/// <summary>A quest, which is a row of one of the three quest tables. Rates are in per cent, and an id of 0 means none.</summary>
+/// <param name="Group">The id of the quest's chapter or dungeon.</param>
+/// <param name="Index">The quest's place in its chapter or dungeon, from 1.</param>
+/// <param name="Stamina">How much stamina the quest costs.</param>
+/// <param name="Waves">The number of waves.</param>
 internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int NextId, int Stamina, int Waves)
 {
     public required List<(int EnemyId, int Weight)> Candidates { get; init; }
@@ -17,6 +19,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
     /// <summary>The treasure boxes that any wave may leave.</summary>
     public required List<(int Box, int Rate)> Boxes { get; init; }
 
+    /// <summary>The treasure box that only the last wave may leave.</summary>
     public required (int Box, int Rate) LastBox { get; init; }
     public required int FirstClearRewardId { get; init; }
     public int ClearRewardId { get; init; }
@@ -29,7 +32,8 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
     {
         var isDungeon = kind == QuestKind.Dungeon;
         var group = row.Int(isDungeon ? "m_dungeon_id" : "m_chapter_id");
-        var (index, next) = (row.Int("quest_index"), row.Int("next_m_quest_id"));
+        var index = row.Int("quest_index");
+        var next = row.Int("next_m_quest_id");
         return new(row.Int("id"), kind, group, index, next, row.Int("mission_en"), row.Int("battle_num"))
         {
             Candidates = Pairs(row, 6, n => ($"m_enemy_id_{n}", $"appearance_rate_{n}")),

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The first two are a story request's "difficulty".</summary>
+/// <summary>
+/// The kinds of quests. A request for a story battle names one of the first two by its number, as "difficulty".
+/// </summary>
 internal enum QuestKind
 {
     Normal,
