@@ -1,16 +1,18 @@
 namespace Yorunami.Server;
 
-/// <summary>Asking a guild for a place, and its master's answer. A player asks one guild at a time.</summary>
+/// <summary>
+/// Keeps players' applications to guilds, and carries out the masters' answers. A player applies to one guild at a time.
+/// </summary>
 internal sealed class GuildApplications(
     Database database, Guilds guilds, PlayerStore players, GuildNewsBox news, Sessions sessions, GameClock clock)
 {
     private static readonly TimeSpan Lifetime = TimeSpan.FromDays(7);
 
-    /// <summary>The guild whose answer the player waits for; 0 for none.</summary>
+    /// <summary>The id of the guild for whose answer a player waits, or 0.</summary>
     public int AskedBy(int playerId) =>
         database.First<int>("SELECT guild FROM guild_applications WHERE player = $1 AND lapses > $2", playerId, clock.Now);
 
-    /// <summary>Who has waited longest stands first.</summary>
+    /// <summary>The players who have applied to a guild. Who has waited longest comes first.</summary>
     public List<Card> ApplicantsOf(int guildId) => database.Rows<Card>(
         """
         SELECT cards.* FROM guild_applications JOIN cards ON cards.id = player
@@ -18,7 +20,8 @@ internal sealed class GuildApplications(
         """,
         guildId, clock.Now);
 
-    /// <returns>Whether the player was taken in at once.</returns>
+    /// <summary>Applies to a guild, or joins it at once if it is open.</summary>
+    /// <returns>Whether the player has joined the guild.</returns>
     public bool Apply(Player player, int guildId)
     {
         var guild = guilds.Get(guildId);
@@ -35,24 +38,31 @@ internal sealed class GuildApplications(
         return false;
     }
 
+    /// <summary>Ends a player's application to a guild.</summary>
     /// <returns>Whether there was such an application.</returns>
-    public bool Cancel(int playerId, int guildId) =>
-        AskedBy(playerId) == guildId && guilds.EndApplication(playerId);
+    public bool Cancel(int playerId, int guildId)
+    {
+        if (AskedBy(playerId) != guildId) return false;
 
+        return guilds.EndApplication(playerId);
+    }
+
+    /// <summary>Takes an applicant in, if the player who says so is the guild's master.</summary>
     public void Accept(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RuledBy(masterId, guildId);
         Refusal.Unless(AskedBy(applicantId) == guildId, ApiInfoCode.NoApplication);
         guilds.Join(players.Get(applicantId), guildId);
 
-        // One who is here hears of it at once.
+        // Applicants who are connected hear of it at once, and need no news.
         if (!sessions.IsConnected(applicantId)) news.Leave(applicantId, guild, GuildNewsKind.Accepted);
     }
 
-    /// <summary>One that has been taken back meanwhile is as good as refused.</summary>
+    /// <summary>Refuses an applicant. If they have taken the application back meanwhile, nothing happens.</summary>
     public void Refuse(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RuledBy(masterId, guildId);
-        if (Cancel(applicantId, guildId)) news.Leave(applicantId, guild, GuildNewsKind.Refused);
+        var hasWaited = Cancel(applicantId, guildId);
+        if (hasWaited) news.Leave(applicantId, guild, GuildNewsKind.Refused);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The time has come that the master of a guild, the subject, has set for its end.</summary>
+/// <summary>Ends a guild, which is the subject, at the time that its master has set.</summary>
 [Stored("guild-end")]
 internal sealed class GuildEnd(Database database, Guilds guilds, GuildNewsBox news) : Deed
 {

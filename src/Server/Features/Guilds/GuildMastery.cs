@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What only a guild's master may do.</summary>
+/// <summary>Carries out what only a guild's master may do.</summary>
 internal sealed class GuildMastery(
     Database database, Guilds guilds, GuildApplications applications, GuildNewsBox news, WordFilter filter, Agenda agenda,
     Updates updates, GameClock clock)
@@ -33,13 +33,13 @@ internal sealed class GuildMastery(
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
     }
 
-    /// <summary>Sets the time of the guild's end, which nothing takes back.</summary>
+    /// <summary>Decides that the guild ends in ten minutes. Nothing can take that back.</summary>
     public void Disband(int masterId, int guildId)
     {
         var guild = guilds.RuledBy(masterId, guildId);
         applications.ApplicantsOf(guildId).ForEach(applicant => applications.Refuse(masterId, guildId, applicant.Id));
 
-        // Clients count down to it in whole seconds, and must not be there first.
+        // Clients count down to the end in whole seconds, and must not get there before the server.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
         BookEnds();
@@ -50,13 +50,17 @@ internal sealed class GuildMastery(
         }
     }
 
-    /// <summary>A guild's row alone says that it ends, whatever has become of the appointment.</summary>
+    /// <summary>
+    /// Books the end of each guild that is being disbanded, unless it is booked. Only the guild's row decides whether the guild
+    /// ends, whatever has become of an earlier booking.
+    /// </summary>
     public void BookEnds()
     {
         foreach (var (guildId, end) in database.Rows<(int, long)>("SELECT id, disband_time FROM guilds WHERE disband_time <> 0"))
             agenda.BookOnce<GuildEnd>(end, subject: guildId);
     }
 
+    // The guild, if it has that master and that member. Otherwise the request is refused.
     private Guild RuledWith(int masterId, int guildId, int memberId)
     {
         var guild = guilds.RuledBy(masterId, guildId);

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>What others have done to a player's membership. It is repeated at every asking until it has been read.</summary>
+/// <summary>
+/// Keeps the news of what others have done to a player's membership in a guild. Clients get it again at each request,
+/// until the player has read it.
+/// </summary>
 internal sealed class GuildNewsBox(Database database, Greetings greetings, Updates updates, GameClock clock) : Feature
 {
     private const string Unread = "societyNews";
@@ -19,35 +22,39 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
     {
         routes.Add(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Tell);
 
-        // What has happened since the last asking has not been read.
+        // The player has read only the news that the client has got, and not what has happened since.
         routes.Add(
             ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE,
             call => database.Execute("DELETE FROM guild_news WHERE player = $1 AND is_told", call.PlayerId));
     }
 
-    // Only their number: the client asks for the news themselves where it can tell them.
+    // The section holds only the number of unread news. The client asks for the news themselves once it can show them.
     public override void AddSections(Sections sections) => sections.Add(Unread, player => CountFor(player.Id)).Live();
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
+        // The greeting says that guilds have opened. It waits from the first login on, and is shown once that has happened.
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 
-        // A game that goes on sees by the login itself that the player has been taken in.
+        // A game that goes on after a lost line sees by the login itself that the player has been taken in.
         if (call.Has("isResumed"))
-            database.Execute("DELETE FROM guild_news WHERE player = $1 AND kind = $2", call.PlayerId, (int)GuildNewsKind.Accepted);
-    }
-
-    public void Leave(int playerId, Guild guild, GuildNewsKind kind)
-    {
-        if (Player.IsPerson(playerId))
         {
             database.Execute(
-                "INSERT INTO guild_news VALUES (NULL, $1, $2, $3, $4, FALSE)", guild.Id, (int)kind, clock.Now, playerId);
-            updates.Send(playerId, Unread);
+                "DELETE FROM guild_news WHERE player = $1 AND kind = $2", call.PlayerId, (int)GuildNewsKind.Accepted);
         }
     }
 
+    /// <summary>Leaves news for a player. Townspeople get none.</summary>
+    public void Leave(int playerId, Guild guild, GuildNewsKind kind)
+    {
+        if (!Player.IsPerson(playerId)) return;
+
+        database.Execute("INSERT INTO guild_news VALUES (NULL, $1, $2, $3, $4, FALSE)", guild.Id, (int)kind, clock.Now, playerId);
+        updates.Send(playerId, Unread);
+    }
+
+    /// <summary>Deletes all news for a player.</summary>
     public void Forget(int playerId) => database.Execute("DELETE FROM guild_news WHERE player = $1", playerId);
 
     private int CountFor(int playerId) =>

@@ -1,10 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>Who belongs where: the table "members" alone says so.</summary>
+/// <summary>Keeps the guilds and their members. Nothing but the table "members" says who belongs to which guild.</summary>
 internal sealed class Guilds(
     Database database, Economy economy, Merits merits, WordFilter filter, GuildNewsBox news,
     Features features, GameClock clock) : Feature
 {
+    /// <summary>The number of members that a person's guild can have.</summary>
     public const int Places = 30;
 
     private static readonly TimeSpan WaitAfterWithdrawing = TimeSpan.FromMinutes(10);
@@ -28,24 +29,25 @@ internal sealed class Guilds(
 
     public Guild? FindByName(string name) => database.First<Guild>($"{Guild.Select} WHERE name = $1", name);
 
-    /// <summary>The oldest that still stands.</summary>
+    /// <summary>The oldest guild that a player has founded and that still stands, or null.</summary>
     public Guild? FoundedBy(int playerId) => database.First<Guild>($"{Guild.Select} WHERE founder = $1 ORDER BY id", playerId);
 
     /// <exception cref="Refusal">There is no such guild.</exception>
     public Guild Get(int guildId) => Find(guildId) ?? throw new Refusal(ApiInfoCode.NoSuchGuild);
 
-    /// <summary>0 for a player without one.</summary>
+    /// <summary>The id of a player's guild, or 0.</summary>
     public int GuildIdOf(int playerId) => database.First<int>("SELECT guild FROM members WHERE player = $1", playerId);
 
     public Guild? GuildOf(int playerId) => Find(GuildIdOf(playerId));
 
-    /// <summary>In the order in which they joined.</summary>
+    /// <summary>A guild's members, in the order in which they joined.</summary>
     public List<Card> MembersOf(int guildId) => database.Rows<Card>(
         "SELECT cards.* FROM members JOIN cards ON cards.id = player WHERE guild = $1 ORDER BY joined, player", guildId);
 
     public List<int> MemberIdsOf(int guildId) =>
         database.Rows<int>("SELECT player FROM members WHERE guild = $1 ORDER BY joined, player", guildId);
 
+    /// <summary>Founds a guild, whose master is the founder.</summary>
     public Guild Found(Player founder, string name, GuildCharter charter, int places = Places)
     {
         Unlocks.Require(founder, Unlock.FoundingGuild);
@@ -64,7 +66,9 @@ internal sealed class Guilds(
         return guild;
     }
 
-    /// <summary>Takes the player in, whether the guild asks for approval or not. Any application of theirs ends.</summary>
+    /// <summary>
+    /// Makes a player a member of a guild, whether the guild asks for approval or not. Any application of theirs ends with that.
+    /// </summary>
     public Guild Join(Player player, int guildId)
     {
         RequireAdmissible(player, Get(guildId));
@@ -77,7 +81,8 @@ internal sealed class Guilds(
         return guild;
     }
 
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Ends a player's application, whichever guild it was for.</summary>
+    /// <returns>Whether there was an application.</returns>
     public bool EndApplication(int playerId)
     {
         var guildId = database.First<int>("DELETE FROM guild_applications WHERE player = $1 RETURNING guild", playerId);
@@ -86,7 +91,7 @@ internal sealed class Guilds(
         return guildId != 0;
     }
 
-    /// <summary>Of the player's own will.</summary>
+    /// <summary>Lets a player leave a guild of their own will. They then have to wait before they can join another one.</summary>
     public void Leave(Player player, int guildId)
     {
         Refusal.Unless(guildId != 0 && GuildIdOf(player.Id) == guildId, ApiInfoCode.CODE_408);
@@ -96,7 +101,10 @@ internal sealed class Guilds(
         Remove(guild, player.Id);
     }
 
-    /// <summary>Asks nobody, and starts no wait. What was news of the membership is none any more.</summary>
+    /// <summary>
+    /// Ends a membership without any conditions, and deletes the player's unread news of it. The player can
+    /// join another guild at once.
+    /// </summary>
     public void Remove(Guild guild, int playerId)
     {
         database.Execute("DELETE FROM members WHERE player = $1", playerId);
@@ -104,6 +112,7 @@ internal sealed class Guilds(
         Tell(watcher => watcher.OnLeft(guild, playerId));
     }
 
+    /// <summary>Refuses the request unless the player can become a member of the guild now.</summary>
     public void RequireAdmissible(Player player, Guild guild)
     {
         Unlocks.Require(player, Unlock.JoiningGuild);
@@ -112,7 +121,8 @@ internal sealed class Guilds(
         Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
     }
 
-    /// <summary>The guild, if that player is its master and it is not being disbanded.</summary>
+    /// <summary>The guild with that id, if the player is its master and it isn't being disbanded.</summary>
+    /// <exception cref="Refusal">The player may not decide anything about the guild.</exception>
     public Guild RuledBy(int masterId, int guildId)
     {
         var guild = Get(guildId);
@@ -121,11 +131,13 @@ internal sealed class Guilds(
         return guild;
     }
 
+    /// <summary>Tells all features that follow guilds what has happened.</summary>
     public void Tell(Action<IGuildWatcher> happening)
     {
         foreach (var watcher in features.With<IGuildWatcher>()) happening(watcher);
     }
 
+    // Refuses a player who has a guild, or who still has to wait after leaving one.
     private void RequireFree(Player player)
     {
         Refusal.Unless(GuildIdOf(player.Id) == 0, ApiInfoCode.CODE_404);

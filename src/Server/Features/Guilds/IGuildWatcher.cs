@@ -1,25 +1,30 @@
 namespace Yorunami.Server;
 
-/// <summary>A feature that follows what happens to guilds. It is told in the transaction of the change.</summary>
+/// <summary>A feature that follows what happens to guilds. Its methods are called in the transaction of the change.</summary>
 internal interface IGuildWatcher
 {
-    /// <summary>Its founder's joining has been told before.</summary>
+    /// <summary>Called when a guild has been founded, after <see cref="OnJoined"/> for its founder.</summary>
     void OnFounded(Guild guild) { }
 
-    /// <summary>The application waits for the master.</summary>
+    /// <summary>Called when a player has applied to a guild and waits for its master's answer.</summary>
     void OnApplied(Guild guild, int playerId) { }
 
-    /// <summary>Somebody who had applied to it waits no more: answered, withdrawn, or gone to another.</summary>
+    /// <summary>
+    /// Called when somebody no longer waits for a guild's answer, because they have got it, have withdrawn or
+    /// have joined another guild.
+    /// </summary>
     void OnApplicationEnded(Guild guild) { }
 
     void OnJoined(Guild guild, int playerId) { }
 
-    /// <summary>The guild has a new master.</summary>
+    /// <summary>Called when a guild has a new master.</summary>
     void OnAppointed(Guild guild) { }
 
-    /// <summary>Withdrawn, expelled, or gone with the whole guild.</summary>
+    /// <summary>Called when a member has withdrawn, was expelled, or has lost the whole guild.</summary>
     void OnLeft(Guild guild, int playerId) { }
 
-    /// <summary>Its rows are gone, and each member's leaving has been told.</summary>
+    /// <summary>
+    /// Called when a guild has ended, after <see cref="OnLeft"/> for each member. Its rows are deleted by then.
+    /// </summary>
     void OnDisbanded(Guild guild) { }
 }

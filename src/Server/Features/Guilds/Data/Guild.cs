@@ -1,10 +1,10 @@
 namespace Yorunami.Server;
 
-/// <summary>A guild as it stands now. Its id is never given to another.</summary>
-/// <param name="Style">1 easy-going, 2 keen, 3 for beginners.</param>
-/// <param name="IsOpen">It takes applicants in without asking the master.</param>
-/// <param name="DisbandTime">When it ends; 0 unless the master has decided that it should.</param>
-/// <param name="RankSum">The ranks of its members together.</param>
+/// <summary>A guild as it stands now. Its id is never given to another guild.</summary>
+/// <param name="Style">How the guild plays: 1 easy-going, 2 keen, 3 for beginners.</param>
+/// <param name="IsOpen">Whether the guild takes applicants in without asking its master.</param>
+/// <param name="DisbandTime">When the guild ends, or 0 unless its master has decided to disband it.</param>
+/// <param name="RankSum">The sum of its members' ranks.</param>
 internal sealed record Guild(
     int Id, string Name, string Icon, int Style, bool IsOpen, string Description, string Message,
     int MasterId, int FounderId, int Places, long Created, long DisbandTime, int MemberCount, int RankSum)
@@ -19,6 +19,7 @@ internal sealed record Guild(
 
     private const int RanksALevel = 25;
 
+    /// <summary>The guild's level, which rises by one for each 25 ranks of its members.</summary>
     public int Level => 1 + RankSum / RanksALevel;
 
     public bool IsFull => MemberCount >= Places;

@@ -5,15 +5,15 @@ internal sealed record GuildCharter(string Icon, int Style, bool IsOpen, string 
 {
     private static readonly string[] Icons = ["GuildIcon01", "GuildIcon02", "GuildIcon03", "GuildIcon04", "GuildIcon05"];
 
+    /// <summary>Refuses the request unless everything in the charter may be used.</summary>
     public void Require(WordFilter filter)
     {
-        Refusal.Unless(
-            Icons.Contains(Icon) && Style is >= 1 and <= GuildLimits.Styles
-            && GuildLimits.Description.Allows(Description) && GuildLimits.Message.Allows(Message),
-            ApiInfoCode.BadRequest);
+        var hasKnownForm = Icons.Contains(Icon) && Style is >= 1 and <= GuildLimits.Styles;
+        var isShort = GuildLimits.Description.Allows(Description) && GuildLimits.Message.Allows(Message);
+        Refusal.Unless(hasKnownForm && isShort, ApiInfoCode.BadRequest);
         Refusal.Unless(IsProse(Description) && IsProse(Message), ApiInfoCode.UnusableText);
 
-        // These two never travel inside a record, so line breaks and separators do no harm.
+        // Line breaks and separators do no harm in these two texts, which are never sent as a field of a record.
         bool IsProse(string text) => !text.Any(letter => char.IsControl(letter) && letter != '\n') && filter.IsDecent(text);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What others have done to a player's membership, as the client numbers it.</summary>
+/// <summary>What others have done to a player's membership in a guild, with the numbers that the client uses.</summary>
 internal enum GuildNewsKind
 {
     Accepted = 1,

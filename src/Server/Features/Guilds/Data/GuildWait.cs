@@ -1,9 +1,10 @@
 namespace Yorunami.Server;
 
-/// <summary>Who has withdrawn from a guild neither joins nor founds one for a while.</summary>
+/// <summary>The wait of a player who has left a guild, before they can join or found one.</summary>
 [Stored("GuildWait")]
 internal sealed class GuildWait
 {
+    /// <summary>When the wait is over.</summary>
     [Time(TimeKind.Moment)]
     public long Until { get; set; }
 }

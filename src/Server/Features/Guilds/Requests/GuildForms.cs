@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The shapes in which guilds and their people travel.</summary>
+/// <summary>Writes guilds and their members for clients.</summary>
 internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
 {
-    /// <summary>For lists, which show no members.</summary>
+    /// <summary>Writes a guild without its members, for lists.</summary>
     public static JsonObject Brief(Guild guild) => new()
     {
         ["societyId"] = guild.Id,
@@ -24,7 +24,7 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
         ["members"] = new JsonArray(),
     };
 
-    /// <summary>With its members, the master first.</summary>
+    /// <summary>Writes a guild with its members, of whom the master comes first.</summary>
     public JsonObject Whole(Guild guild)
     {
         var record = Brief(guild);
@@ -36,11 +36,13 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
     public JsonObject Person(Card card) =>
         people.Of(card).With("mainUnitId", card.MainUnitId).With("societyId", guilds.GuildIdOf(card.Id));
 
-    /// <summary>The guild, its master and the master's main unit.</summary>
+    /// <summary>Writes a guild, its master and the master's main unit into an answer.</summary>
     public void Present(Guild guild, JsonObject answer)
     {
         var master = cards.Get(guild.MasterId);
-        (answer["society"], answer["president"], answer["mainUnit"]) = (Whole(guild), Person(master), MainUnit(master));
+        answer["society"] = Whole(guild);
+        answer["president"] = Person(master);
+        answer["mainUnit"] = MainUnit(master);
     }
 
     public static JsonObject? MainUnit(Card card) => card.MainMasterId == 0 ? null : new()

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Finding guilds, and looking at them and their people.</summary>
+/// <summary>Serves the requests that search for guilds, and those that show a guild or a member.</summary>
 internal sealed class GuildLookupRequests(Database database, Guilds guilds, GuildForms forms, Cards cards, Dice dice) : Feature
 {
     private const int MostFound = 30, MostRecommended = 6, AnyPolicy = -1;
@@ -19,16 +19,21 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
 
     private Guild Named(Call call) => guilds.Get(call.Int("societyId"));
 
-    // Every search names a style, so one who types a guild's whole name finds it whatever the filters say.
-    private void Search(Call call) => Answer(call, database.Rows<Guild>(
-        $"""
-        {Guild.Select} WHERE name = $1 OR (instr(lower(name), lower($1)) AND style = $2 AND $3 IN ($4, is_open))
-        ORDER BY name = $1 DESC, member_count DESC, id LIMIT $5
-        """,
-        call.Text("name").Trim(), call.Int("mSocietyFlagId", 1, GuildLimits.Styles), call.Int("autoApproveFlag", AnyPolicy, 1),
-        AnyPolicy, MostFound));
+    // Whoever types a guild's whole name finds it whatever the filters say, because every search names a style.
+    private void Search(Call call)
+    {
+        var name = call.Text("name").Trim();
+        var style = call.Int("mSocietyFlagId", 1, GuildLimits.Styles);
+        var policy = call.Int("autoApproveFlag", AnyPolicy, 1);
+        Answer(call, database.Rows<Guild>(
+            $"""
+            {Guild.Select} WHERE name = $1 OR (instr(lower(name), lower($1)) AND style = $2 AND $3 IN ($4, is_open))
+            ORDER BY name = $1 DESC, member_count DESC, id LIMIT $5
+            """,
+            name, style, policy, AnyPolicy, MostFound));
+    }
 
-    // Others at each asking, of those that would take somebody in.
+    // Recommends a few guilds that have room, other ones each time.
     private void Recommend(Call call)
     {
         var roomy = database.Rows<int>(
@@ -43,7 +48,8 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
     private void ShowMember(Call call)
     {
         var card = cards.Get(call.Int("playerId"));
-        (call.Answer["player"], call.Answer["mainUnit"]) = (forms.Person(card), GuildForms.MainUnit(card));
+        call.Answer["player"] = forms.Person(card);
+        call.Answer["mainUnit"] = GuildForms.MainUnit(card);
     }
 
     private static void Answer(Call call, IEnumerable<Guild> found) =>

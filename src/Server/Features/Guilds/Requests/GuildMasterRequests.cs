@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Founding a guild and running it.</summary>
+/// <summary>Serves the requests to found a guild, and those that only its master may send.</summary>
 internal sealed class GuildMasterRequests(
     Guilds guilds, GuildApplications applications, GuildMastery mastery, GuildForms forms, Cards cards, Updates updates) : Feature
 {
@@ -23,7 +23,7 @@ internal sealed class GuildMasterRequests(
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
         new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
 
-    /// <summary>A request whose reply carries the guild as it has become.</summary>
+    // Makes a handler whose reply also brings the changed guild.
     private Action<Call> Changing(Action<Call> handler) => call =>
     {
         handler(call);
@@ -45,7 +45,7 @@ internal sealed class GuildMasterRequests(
         applications.Accept(call.PlayerId, GuildId(call), call.Int("playerId"));
     }
 
-    // The master may still see one that was withdrawn.
+    // The reply always brings the present applicants, because the master may still see one who has withdrawn.
     private void Refuse(Call call)
     {
         applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId"));
@@ -59,6 +59,7 @@ internal sealed class GuildMasterRequests(
         var successor = call.Int("appointedId");
         mastery.Appoint(call.PlayerId, GuildId(call), successor);
         var card = cards.Get(successor);
-        (call.Answer["president"], call.Answer["mainUnit"]) = (forms.Person(card), GuildForms.MainUnit(card));
+        call.Answer["president"] = forms.Person(card);
+        call.Answer["mainUnit"] = GuildForms.MainUnit(card);
     }
 }

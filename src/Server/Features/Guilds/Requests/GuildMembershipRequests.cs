@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's own way into a guild and out of it.</summary>
+/// <summary>Serves the requests with which a player joins and leaves a guild.</summary>
 internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates)
     : Feature
 {
@@ -12,6 +12,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         routes.Add(ApiPaths.GUILD_EXIT_GUILD, call => guilds.Leave(call.Player, call.Int("societyId")));
     }
 
+    // Answers with the player's guild, or else with the one to which they have applied.
     private void TellStanding(Call call)
     {
         if (guilds.GuildOf(call.PlayerId) is { } own)
@@ -28,7 +29,8 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
     private void Apply(Call call)
     {
         var guildId = call.Int("societyId");
-        if (applications.Apply(call.Player, guildId))
+        var hasJoined = applications.Apply(call.Player, guildId);
+        if (hasJoined)
         {
             forms.Present(guilds.Get(guildId), call.Answer);
             updates.Send(call.PlayerId, GuildUpdates.Key);
@@ -39,6 +41,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         }
     }
 
+    // If the guild has taken the player in meanwhile, the answer says so.
     private void Cancel(Call call)
     {
         applications.Cancel(call.PlayerId, call.Int("societyId"));

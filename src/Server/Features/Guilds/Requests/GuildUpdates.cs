@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Tells the clients of a guild's people what happens to it, as it happens.</summary>
+/// <summary>Tells the clients of a guild's members at once what happens to the guild.</summary>
 internal sealed class GuildUpdates(
     Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates, Pushes pushes)
     : Feature, IGuildWatcher, IPresenceWatcher
@@ -43,16 +43,15 @@ internal sealed class GuildUpdates(
     private IEnumerable<Card> ApplicantsFor(Player player) =>
         guilds.GuildOf(player.Id) is { } guild && guild.MasterId == player.Id ? applications.ApplicantsOf(guild.Id) : [];
 
-    // Whom it is about gets the guild, or the end of it, with a push of its own.
+    // Sends the changed guild to all members but one. The player who has joined or left gets a push of their own.
     private void TellOthers(Guild guild, int playerId) =>
         guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 
     private void Push(int playerId, int type, Func<string> content)
     {
-        if (Player.IsPerson(playerId))
-        {
-            pushes.Send(playerId, new Push(ConnectionKind.Main, type, content()));
-            updates.Send(playerId, PlayerRecord.Key);
-        }
+        if (!Player.IsPerson(playerId)) return;
+
+        pushes.Send(playerId, new Push(ConnectionKind.Main, type, content()));
+        updates.Send(playerId, PlayerRecord.Key);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A master of the town answers an applicant, the subject.</summary>
+/// <summary>A townsperson who is a guild's master answers an applicant, who is the subject.</summary>
 [Stored("guild-answer")]
 internal sealed class GuildAnswer(
     Guilds guilds, GuildApplications applications, TownGuilds townGuilds, Cards cards) : Deed
@@ -9,15 +9,11 @@ internal sealed class GuildAnswer(
 
     public override void Run(Appointment appointment)
     {
-        var (masterId, applicant) = (appointment.Who, cards.Get((int)appointment.Subject));
+        var masterId = appointment.Who;
+        var applicant = cards.Get((int)appointment.Subject);
         var guild = guilds.Get(guilds.GuildIdOf(masterId));
-        if (guild.IsFull || (townGuilds.HabitOf(guild) == GuildHabit.Choosy && applicant.Rank < ChoosyRank))
-        {
-            applications.Refuse(masterId, guild.Id, applicant.Id);
-        }
-        else
-        {
-            applications.Accept(masterId, guild.Id, applicant.Id);
-        }
+        var isTooWeak = townGuilds.HabitOf(guild) == GuildHabit.Choosy && applicant.Rank < ChoosyRank;
+        if (guild.IsFull || isTooWeak) applications.Refuse(masterId, guild.Id, applicant.Id);
+        else applications.Accept(masterId, guild.Id, applicant.Id);
     }
 }

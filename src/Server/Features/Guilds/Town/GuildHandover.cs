@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A sleepy master makes the newcomer, the subject, master instead.</summary>
+/// <summary>
+/// A townsperson who is tired of being a guild's master makes a newcomer its master. The subject is the newcomer.
+/// </summary>
 [Stored("guild-handover")]
 internal sealed class GuildHandover(Guilds guilds, GuildMastery mastery, GuildRemark remark) : Deed
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson without a guild returns to the own, or founds it again.</summary>
+/// <summary>A townsperson who has no guild returns to the one where they belong, or founds it again.</summary>
 [Stored("guild-homecoming")]
 internal sealed class GuildHomecoming(Town town, TownGuilds townGuilds) : Deed
 {

@@ -1,19 +1,20 @@
 namespace Yorunami.Server;
 
-/// <summary>Books what the townspeople do about that which happens in a guild.</summary>
+/// <summary>Books how townspeople react to what happens in guilds.</summary>
 internal sealed class GuildReactions(
     Town town, TownGuilds townGuilds, TownTables tables, Guilds guilds, GuildApplications applications, Sessions sessions,
     Agenda agenda, GameClock clock, Dice dice) : Feature, IGuildWatcher
 {
     private const int MinutesBetweenSuitors = 2, MinutesBeforeClosing = 10, MinutesOfTrial = 5;
 
-    // Only while somebody is there to see it: an empty city has nothing to catch up on.
+    // The guild that closes does so only while a person is connected. Otherwise there would be a lot to catch up on.
     public override void OnLogin(Call call, bool isFirstOfDay) => BookClosing();
 
     public void OnFounded(Guild guild)
     {
         if (town.Find(guild.FounderId) is null)
         {
+            // All townspeople who are free apply to a person's new guild, one after the other.
             var suitors = town.All.Where(each => each is { HomeGuild: 0, Habit: Habit.None or Habit.Withdraws });
             foreach (var (turn, who) in suitors.Where(each => guilds.GuildIdOf(each.Id) == 0).Index())
                 agenda.Book<GuildSuit>(InMinutes(1 + turn * MinutesBetweenSuitors), who.Id, guild.Id);
@@ -34,7 +35,7 @@ internal sealed class GuildReactions(
         else if (town.Find(guild.MasterId) is null) town.React<GuildRemark>(playerId, playerId, GuildRemark.Joined);
     }
 
-    // Who comes back in time begins anew.
+    // What was booked for the former member is cancelled. If they come back, it is booked anew.
     public void OnLeft(Guild guild, int playerId)
     {
         agenda.Cancel<GuildHandover>(guild.MasterId, playerId);
@@ -47,11 +48,13 @@ internal sealed class GuildReactions(
         if (townGuilds.HabitOf(guild) == GuildHabit.Closes) town.React<GuildHomecoming>(guild.FounderId);
     }
 
+    // Books how the townspeople of a guild receive a person.
     private void Receive(Guild guild, int personId)
     {
         var members = guilds.MemberIdsOf(guild.Id);
-        if (town.Awake(clock.Now).FindAll(each => members.Contains(each.Id)) is { Count: > 0 } hosts)
-            town.React<GuildRemark>(dice.Pick(hosts).Id, personId, GuildRemark.Welcome);
+        var hosts = town.Awake(clock.Now).FindAll(each => members.Contains(each.Id));
+        if (hosts.Count > 0) town.React<GuildRemark>(dice.Pick(hosts).Id, personId, GuildRemark.Welcome);
+
         switch (townGuilds.HabitOf(guild))
         {
             case GuildHabit.HandsOver:
@@ -66,11 +69,12 @@ internal sealed class GuildReactions(
 
     private void BookClosing()
     {
-        if (town.IsLively && tables.Guilds.Find(plan => plan.Habit == GuildHabit.Closes) is { } plan
-            && guilds.GuildOf(plan.MasterId) is { IsDisbanding: false })
-        {
-            agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), plan.MasterId);
-        }
+        if (!town.IsLively) return;
+
+        var closing = tables.Guilds.Find(plan => plan.Habit == GuildHabit.Closes);
+        if (closing is null || guilds.GuildOf(closing.MasterId) is not { IsDisbanding: false }) return;
+
+        agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closing.MasterId);
     }
 
     private long InMinutes(int minutes) => clock.After(TimeSpan.FromMinutes(minutes));

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson says a line in the guild about a member, the subject. The note is the line's topic.</summary>
+/// <summary>
+/// A townsperson says something in their guild's chat about a member. The subject is the member, and the note is the topic.
+/// </summary>
 [Stored("guild-remark")]
 internal sealed class GuildRemark(Town town, Talk talk, Guilds guilds, Cards cards, Chat chat) : Deed
 {
@@ -9,10 +11,10 @@ internal sealed class GuildRemark(Town town, Talk talk, Guilds guilds, Cards car
     public override void Run(Appointment appointment)
     {
         var member = cards.Get((int)appointment.Subject);
-        if (town.Find(appointment.Who) is { } speaker && guilds.GuildIdOf(speaker.Id) == guilds.GuildIdOf(member.Id)
-            && talk.Line(TalkKind.Event, appointment.Note, speaker, new TalkWords(Player: member.Name)) is { } line)
-        {
-            chat.SayInGuild(speaker.Id, line);
-        }
+        var speaker = town.Find(appointment.Who);
+        if (speaker is null || guilds.GuildIdOf(speaker.Id) != guilds.GuildIdOf(member.Id)) return;
+
+        var line = talk.Line(TalkKind.Event, appointment.Note, speaker, new TalkWords(Player: member.Name));
+        if (line is not null) chat.SayInGuild(speaker.Id, line);
     }
 }

@@ -1,12 +1,15 @@
 namespace Yorunami.Server;
 
-/// <summary>The one who withdraws takes the application back, or leaves if the master was quicker.</summary>
+/// <summary>
+/// A townsperson takes back their application to a guild, which is the subject. If its master was quicker, they leave the guild.
+/// </summary>
 [Stored("guild-second-thoughts")]
 internal sealed class GuildSecondThoughts(Guilds guilds, GuildApplications applications, PlayerStore players) : Deed
 {
     public override void Run(Appointment appointment)
     {
-        if (!applications.Cancel(appointment.Who, (int)appointment.Subject))
-            guilds.Leave(players.Get(appointment.Who), (int)appointment.Subject);
+        var guildId = (int)appointment.Subject;
+        var hasWaited = applications.Cancel(appointment.Who, guildId);
+        if (!hasWaited) guilds.Leave(players.Get(appointment.Who), guildId);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson applies to a person's new guild, the subject.</summary>
+/// <summary>A townsperson applies to a person's new guild, which is the subject.</summary>
 [Stored("guild-suit")]
 internal sealed class GuildSuit(
     Town town, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda, GameClock clock) : Deed
@@ -11,7 +11,11 @@ internal sealed class GuildSuit(
     {
         var guild = guilds.Get((int)appointment.Subject);
         var wavers = town.Find(appointment.Who)?.Habit == Habit.Withdraws;
-        if (applications.AskedBy(appointment.Who) != 0 || (wavers && guild.IsOpen)) return;
+        if (applications.AskedBy(appointment.Who) != 0) return;
+
+        // In an open guild there would be no application to take back.
+        if (wavers && guild.IsOpen) return;
+
         applications.Apply(players.Get(appointment.Who), guild.Id);
         if (wavers) agenda.Book<GuildSecondThoughts>(clock.After(Wavering), appointment.Who, guild.Id);
     }

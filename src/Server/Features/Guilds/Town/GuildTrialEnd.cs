@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The time of a guest, the subject, is up.</summary>
+/// <summary>A guild's master sends off a person, who is the subject, because their trial is over.</summary>
 [Stored("guild-trial-end")]
 internal sealed class GuildTrialEnd(Guilds guilds, GuildMastery mastery) : Deed
 {

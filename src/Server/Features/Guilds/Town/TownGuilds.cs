@@ -1,14 +1,23 @@
 namespace Yorunami.Server;
 
-/// <summary>The guilds that the townspeople have founded. Whatever becomes of one, they come back to it.</summary>
+/// <summary>
+/// Founds the townspeople's guilds, and brings their members back. Whatever becomes of such a guild, its members return to it.
+/// </summary>
 internal sealed class TownGuilds(
     Town town, TownTables tables, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda,
     GameClock clock) : Feature, ITownLife
 {
-    /// <summary>A guild keeps its habit only while the townspeople run it.</summary>
-    public GuildHabit HabitOf(Guild guild) =>
-        town.Find(guild.MasterId) is null ? GuildHabit.None : PlanOf(guild.FounderId)?.Habit ?? GuildHabit.None;
+    /// <summary>
+    /// What a guild does to the persons who come to it. It keeps its habit only while a townsperson is its master.
+    /// </summary>
+    public GuildHabit HabitOf(Guild guild)
+    {
+        if (town.Find(guild.MasterId) is null) return GuildHabit.None;
 
+        return PlanOf(guild.FounderId)?.Habit ?? GuildHabit.None;
+    }
+
+    /// <summary>The row of the guild that a townsperson founds, or null if they don't found any.</summary>
     public TownGuild? PlanOf(int founderId) => tables.Guilds.Find(plan => plan.MasterId == founderId);
 
     public void OnTownOpened() => tables.Guilds.ForEach(Found);
@@ -18,24 +27,32 @@ internal sealed class TownGuilds(
         if (visitor.HomeGuild != 0 && guilds.GuildIdOf(visitor.Id) == 0) agenda.Book<GuildHomecoming>(clock.Now, visitor.Id);
     }
 
-    /// <summary>Unless it stands. All who belong to it and are free come along.</summary>
+    /// <summary>
+    /// Founds a guild of the town, unless it still stands. All townspeople who belong to it and are free join it.
+    /// </summary>
     public void Found(TownGuild plan)
     {
         if (guilds.FoundedBy(plan.MasterId) is not null) return;
+
         var charter = new GuildCharter(plan.Icon, plan.Style, !plan.NeedsApproval, plan.Description, plan.Message);
         var guild = guilds.Found(players.Get(plan.MasterId), FreeName(plan.Name), charter, plan.Places);
         foreach (var who in town.All.Where(each => each.HomeGuild == plan.Id && guilds.GuildIdOf(each.Id) == 0))
             guilds.Join(players.Get(who.Id), guild.Id);
     }
 
-    /// <summary>Where a person has become the master, one must ask as anybody else.</summary>
+    /// <summary>
+    /// Brings a townsperson back to the guild where they belong. If the guild stands they apply like anybody else, because a
+    /// person may have become its master.
+    /// </summary>
     public void ComeHome(Townsperson who)
     {
         var plan = tables.Guilds.Single(each => each.Id == who.HomeGuild);
-        if (guilds.FoundedBy(plan.MasterId) is not { } home) Found(plan);
+        var home = guilds.FoundedBy(plan.MasterId);
+        if (home is null) Found(plan);
         else if (applications.AskedBy(who.Id) == 0) applications.Apply(players.Get(who.Id), home.Id);
     }
 
+    // The name itself or, if it is taken, the name with the first number that makes it free.
     private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
         .Select(number => name + number).Prepend(name).First(each => guilds.FindByName(each) is null);
 }
