@@ -1,13 +1,18 @@
 namespace Yorunami.Server;
 
-/// <summary>What a fight costs and brings, for persons and townspeople alike. The defender loses nothing.</summary>
+/// <summary>
+/// Takes the price of arena fights and settles their results, for persons and townspeople alike. The player whose
+/// team is fought loses nothing.
+/// </summary>
 internal sealed class Arena(
     ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Merits merits, Dice dice, GameClock clock)
 {
+    /// <summary>The number of tickets that a fight costs.</summary>
     public const int Tickets = 1;
 
     public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
 
+    /// <summary>Takes the price of a fight, or refuses the request if the player can't fight now.</summary>
     public void Admit(Player fighter)
     {
         Unlocks.Require(fighter, Unlock.Arena);
@@ -16,14 +21,18 @@ internal sealed class Arena(
         energies.Spend(fighter, EnergyKind.Arena, Tickets);
     }
 
-    /// <returns>The tickets.</returns>
+    /// <summary>Gives back the price of a fight.</summary>
+    /// <returns>The number of tickets that the fighter has got.</returns>
     public int Refund(Player fighter)
     {
         energies.Add(fighter, EnergyKind.Arena, Tickets);
         return Tickets;
     }
 
-    /// <summary>Prize and experience are those of the class in which the fight was fought.</summary>
+    /// <summary>
+    /// Counts a fight and gives what it has earned. Prize and experience are those of the class that the
+    /// fighter had in the fight.
+    /// </summary>
     public ArenaOutcome Settle(Player fighter, bool isWon)
     {
         var record = fighter.State<ArenaRecord>();
@@ -41,6 +50,7 @@ internal sealed class Arena(
     private Gift? GivePrize(Player winner, int arenaClass)
     {
         if (!tables.Prizes.Contains(arenaClass)) return null;
+
         var prize = dice.Draw([.. tables.Prizes[arenaClass]], each => each.Weight).Gift;
         economy.Give(winner, prize);
         return prize;
@@ -60,14 +70,19 @@ internal sealed class Arena(
         }
     }
 
-    // A full class rises and keeps the rest; the highest stays full.
+    // Adds points to the fighter's class. When they fill it, the fighter rises and keeps the rest, but the highest class stays
+    // full. Returns whether the fighter has risen.
     private bool Climb(ArenaRecord record, int points)
     {
         var before = record.Class;
         record.BestGain = Math.Max(record.BestGain, points);
         record.ClassPoints += points;
         while (record.ClassPoints >= tables.Classes[record.Class].Span && tables.Classes.ContainsKey(record.Class + 1))
-            record.ClassPoints -= tables.Classes[record.Class++].Span;
+        {
+            record.ClassPoints -= tables.Classes[record.Class].Span;
+            record.Class++;
+        }
+
         record.ClassPoints = Math.Min(record.ClassPoints, tables.Classes[record.Class].Span);
         return record.Class > before;
     }

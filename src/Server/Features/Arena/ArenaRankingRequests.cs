@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The pages of the week's ranking. Positions count from 0, places from 1.</summary>
+/// <summary>Serves the pages of the week's ranking. Positions count from 0, and places from 1.</summary>
 internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates) : Feature
 {
     private const int PageLength = 50;
@@ -16,7 +16,7 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
         routes.Add(ApiPaths.ARENA_CHECK_SELF_RANK, OwnPlace);
     }
 
-    // A page that the week's end has taken away becomes the first.
+    // Answers with a page, or with the first one if the week's end has taken the page away.
     private void Page(Call call)
     {
         var start = call.Int("start", 0, int.MaxValue);
@@ -25,20 +25,30 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
         else Answer(call, 0, PageLength);
     }
 
-    // The page of the whole ranking that holds the player, so that turning on from it repeats and skips nobody.
+    // Answers with the page on which the player stands. Pages begin at the same positions as always, so that turning on from this
+    // one repeats and skips nobody.
     private void OwnPage(Call call)
     {
-        var position = OwnScore(call)?.Place - 1;
-        Answer(call, position / PageLength * PageLength ?? 0, position is null ? 0 : PageLength);
-        call.Answer["selfIndex"] = position % PageLength ?? -1;
+        if (OwnScore(call) is not { } own)
+        {
+            Answer(call, start: 0, length: 0);
+            call.Answer["selfIndex"] = -1;
+            return;
+        }
+
+        var indexOnPage = (own.Place - 1) % PageLength;
+        Answer(call, own.Place - 1 - indexOnPage, PageLength);
+        call.Answer["selfIndex"] = indexOnPage;
     }
 
-    // The lobby asks this when it opens and when a ticket is due: no client counts its tickets up by itself.
     private void OwnPlace(Call call)
     {
+        // The lobby asks for its place when it opens and when a ticket is due, and gets the player's tickets with it. No client
+        // counts them up by itself.
         updates.Send(call.PlayerId, PlayerRecord.Key);
         var own = OwnScore(call);
-        (call.Answer["index"], call.Answer["sumExp"]) = (own?.Place ?? 0, own?.Points ?? 0);
+        call.Answer["index"] = own?.Place ?? 0;
+        call.Answer["sumExp"] = own?.Points ?? 0;
     }
 
     private void Answer(Call call, int start, int length)

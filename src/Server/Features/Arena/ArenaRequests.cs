@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A fight's start and end, and the player's own record.</summary>
+/// <summary>Starts and ends a player's arena fights, and tells clients their player's record.</summary>
 internal sealed class ArenaRequests(
     Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Merits merits) : Feature, IFightKeeper
 {
@@ -19,11 +19,12 @@ internal sealed class ArenaRequests(
     public EndedFight? CallOff(Player player)
     {
         if (player.Find<OpenArenaFight>() is null) return null;
+
         player.Set<OpenArenaFight>(null);
         return new(EnergyKind.Arena, MasterId: 0, arena.Refund(player));
     }
 
-    // Team levels decide who meets whom, so the class that is sent is not read.
+    // The class that the client sends is not read, because team levels alone decide who meets whom.
     private void ListOpponents(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Arena);
@@ -36,9 +37,8 @@ internal sealed class ArenaRequests(
         fights.Begin(call);
         arena.Admit(fighter);
         fighter.Set(new OpenArenaFight());
-        var team = opponents.For(fighter, RecentOpponents(call)) is { } opponent
-            ? ArenaTeam.AsOpponent(opponent)
-            : ArenaTeam.AsSparringPartner(fighter);
+        var opponent = opponents.For(fighter, RecentOpponents(call));
+        var team = opponent is null ? ArenaTeam.AsSparringPartner(fighter) : ArenaTeam.AsOpponent(opponent);
         call.Answer["battleData"] = new JsonObject { ["player"] = new JsonObject { ["playerMsg"] = team.ToJsonString() } };
     }
 
@@ -77,19 +77,30 @@ internal sealed class ArenaRequests(
         };
     }
 
-    // The device's own log, "[3001,3017]": it may name somebody twice, and a damaged one must not bar the way.
-    private static List<int> RecentOpponents(Call call) => call.Has("noMatchPids")
-        ? [.. call.Text("noMatchPids", LongestFightLog).Split('[', ',', ']').Select(id => int.TryParse(id, out var n) ? n : 0)]
-        : [];
-
-    // None is the record of a player who has never fought.
-    private static JsonObject? WriteRecord(Player player) => player.Find<ArenaRecord>() is not { } record ? null : new()
+    // The players whom the client's own log names, such as "[3001,3017]". The log may name somebody twice, and a damaged one must
+    // not prevent the fight.
+    private static List<int> RecentOpponents(Call call)
     {
-        ["arenaClass"] = record.Class,
-        ["classExp"] = record.ClassPoints,
-        ["cycleWin"] = player.Find<ArenaWeekRecord>()?.Wins ?? 0,
-        ["cycleDefeat"] = player.Find<ArenaWeekRecord>()?.Defeats ?? 0,
-        ["fightVal"] = Card.Of(player).TeamLevel,
-        ["maxGainPoint"] = record.BestGain,
-    };
+        if (!call.Has("noMatchPids")) return [];
+
+        var ids = call.Text("noMatchPids", LongestFightLog).Split('[', ',', ']');
+        return [.. ids.Select(id => int.TryParse(id, out var number) ? number : 0)];
+    }
+
+    // The player's record, or null if they have never fought.
+    private static JsonObject? WriteRecord(Player player)
+    {
+        if (player.Find<ArenaRecord>() is not { } record) return null;
+
+        var week = player.Find<ArenaWeekRecord>();
+        return new JsonObject
+        {
+            ["arenaClass"] = record.Class,
+            ["classExp"] = record.ClassPoints,
+            ["cycleWin"] = week?.Wins ?? 0,
+            ["cycleDefeat"] = week?.Defeats ?? 0,
+            ["fightVal"] = Card.Of(player).TeamLevel,
+            ["maxGainPoint"] = record.BestGain,
+        };
+    }
 }

@@ -1,25 +1,28 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's stored arena team, as others meet it. What a client says of its team is not read.</summary>
+/// <summary>Writes a player's stored arena team for others. What a client says of its own team is not read.</summary>
 internal static class ArenaTeam
 {
-    // A disc stands at the number of its slot, and those count from 1.
+    // Slots count from 1, and each disc is written at the number of its slot.
     private const int DiscSlots = DiscRules.RingSlots + 1;
 
-    /// <summary>The computer's player id, and the first of its unit ids, which no owned unit has.</summary>
+    // The computer's id as a player, and the first of its units' ids, which no owned unit has.
     private const int Computer = 0, FirstComputerUnit = 1001;
 
     private const string ComputerName = "リハーサル";
 
+    /// <summary>The first unit of a player's team, or null if the team is empty.</summary>
     public static OwnedUnit? LeaderOf(Player player) => PlacesOf(player).FirstOrDefault(unit => unit is not null);
 
-    /// <summary>For the ranking: "101^2001^30^4500^1#^3001^^3005^^^|…", with an empty entry for an empty place.</summary>
+    /// <summary>
+    /// Writes a team as a text for the ranking: "101^2001^30^4500^1#^3001^^3005^^^|…", with an empty entry for an empty place.
+    /// </summary>
     public static string Compact(Player player) =>
         string.Join('|', PlacesOf(player).Select(unit => unit is null ? "" : $"{Fields(unit)}#{Slots(player, unit)}"));
 
     public static JsonObject AsOpponent(Player player) => Write(player, player.Id, player.Name, (unit, _) => unit.Id);
 
-    /// <summary>For a player who is alone in the city: the computer plays a copy of their own team.</summary>
+    /// <summary>Writes a copy of the player's own team, which the computer plays if there is no other opponent.</summary>
     public static JsonObject AsSparringPartner(Player player) =>
         Write(player, Computer, ComputerName, (_, index) => FirstComputerUnit + index);
 

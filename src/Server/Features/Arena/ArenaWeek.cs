@@ -1,11 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>The arena's season. It ends on Sunday at 22:00, and for an hour nobody fights.</summary>
+/// <summary>The times of the arena's weeks. Each ends on Sunday at 22:00, and then nobody can fight for an hour.</summary>
 internal static class ArenaWeek
 {
     private const long ClosingMilliseconds = 3_600_000;
 
     public static long NumberOf(long time) => GameCalendar.NumberOf(Period.ArenaWeek, time);
 
+    /// <summary>Whether a moment lies in the hour after a week's end, in which nobody can fight.</summary>
     public static bool IsClosingHour(long time) => time - GameCalendar.StartOf(Period.ArenaWeek, time) < ClosingMilliseconds;
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Mails the week's rewards to all who have fought. The points start anew with each week; classes stay.</summary>
+/// <summary>
+/// Mails the week's rewards to all persons who have fought. Points begin anew with each week, but classes stay.
+/// </summary>
 [Stored("arena-week-end")]
 internal sealed class ArenaWeekEnd(
     ArenaRanking ranking, ArenaTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post)
@@ -22,6 +24,7 @@ internal sealed class ArenaWeekEnd(
             .. ArenaTier.BestOf(tables.TiersByClass, row.Class, place),
         ];
         if (reward.Count == 0) return;
+
         var player = players.Get(row.Id);
         post.SendRest(player, post.LetterOf("mail.arena", place), reward, player.StateOf<ArenaWeekRecord>(week).Mailed);
     }

@@ -1,11 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>A feature that follows what happens to bosses, in the transaction in which it happens.</summary>
+/// <summary>A feature that follows what happens to bosses. Its methods are called in the transaction of the change.</summary>
 internal interface IRaidWatcher
 {
+    /// <summary>Called when a boss's finder has asked the guild for help.</summary>
     void OnCalled(Boss boss) { }
 
-    /// <summary>It has lost HP, and is still there.</summary>
+    /// <summary>Called when a boss has lost HP and is still there.</summary>
     void OnHurt(Boss boss) { }
 
     void OnCalmed(Boss boss);

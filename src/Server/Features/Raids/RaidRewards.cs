@@ -1,12 +1,15 @@
 namespace Yorunami.Server;
 
-/// <summary>Pays for calmed bosses and for personal points, each once.</summary>
+/// <summary>Gives players their rewards for calmed bosses and for personal points, each reward once.</summary>
 internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
+    /// <summary>What a player has done to a boss, and so which of its three rewards they get.</summary>
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
 
-    /// <summary>What each of the three deeds has brought.</summary>
+    /// <summary>
+    /// Gives a player the rewards for calmed bosses, and returns what finding, attacking and calming have brought.
+    /// </summary>
     public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
     {
         var (finding, attacking, calming) = Take(player, bossIds);
@@ -14,19 +17,25 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return (finding, attacking, calming);
     }
 
-    /// <summary>All that the player could collect. From here on it is the caller's to deliver.</summary>
+    /// <summary>
+    /// Takes everything that a player could collect. It counts as collected from then on, so the caller has to deliver it.
+    /// </summary>
     public List<Gift> TakeAll(Player player)
     {
-        var (finding, attacking, calming) = Take(player, bosses.WaitingFor(player.Id, 0, int.MaxValue).Select(boss => boss.Id));
+        var waiting = bosses.WaitingFor(player.Id, 0, int.MaxValue);
+        var (finding, attacking, calming) = Take(player, waiting.Select(boss => boss.Id));
+
+        var claimed = ClaimedBy(player);
         var reached = tables.PointRewards
-            .Where(row => row.Value.Points <= scores.PointsOf(player.Id) && !ClaimedBy(player).Contains(row.Key)).ToList();
-        ClaimedBy(player).AddRange(reached.Select(row => row.Key));
+            .Where(row => row.Value.Points <= scores.PointsOf(player.Id) && !claimed.Contains(row.Key)).ToList();
+        claimed.AddRange(reached.Select(row => row.Key));
         return Gift.AddUp([.. finding, .. attacking, .. calming, .. reached.SelectMany(row => row.Value.Reward)]);
     }
 
-    /// <summary>The point rewards taken this week.</summary>
+    /// <summary>The ids of the rewards for personal points that a player has taken this week.</summary>
     public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
 
+    /// <summary>Gives a player a reward for their personal points, if they have earned it.</summary>
     public void Claim(Player player, int rewardId)
     {
         Refusal.Unless(tables.PointRewards.TryGetValue(rewardId, out var row), ApiInfoCode.BadRequest);
@@ -42,7 +51,8 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         foreach (var id in bossIds)
         {
             var boss = bosses.Find(id) ?? throw new Refusal(ApiInfoCode.BadRequest);
-            var (share, kind) = (ShareOf(player.Id, boss), tables.Kinds[boss.Kind]);
+            var share = ShareOf(player.Id, boss);
+            var kind = tables.Kinds[boss.Kind];
             Refusal.Unless(boss.IsCalmed && (share.HasFound || share.HasAttacked), ApiInfoCode.NotYetEarned);
             Refusal.Unless(!bosses.BlowOf(boss, player.Id).IsCollected, ApiInfoCode.AlreadyTaken);
             bosses.NoteCollected(boss, player.Id);
@@ -54,5 +64,6 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return (finding, attacking, calming);
     }
 
+    /// <summary>Whether a player has found, attacked and calmed a certain boss.</summary>
     public sealed record Share(bool HasFound, bool HasAttacked, bool HasCalmed);
 }

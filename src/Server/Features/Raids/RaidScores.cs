@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>This week's points of players and of guilds.</summary>
+/// <summary>Keeps this week's raid points of players and of guilds.</summary>
 internal sealed class RaidScores(Scores scores, Database database, Updates updates, GameClock clock)
     : Feature, IGuildWatcher, ITownLife
 {
@@ -13,11 +13,12 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public int PointsOf(int playerId) => (int)Math.Min(scores.Of(PersonalBoard, Week, playerId)?.Points ?? 0, int.MaxValue);
 
-    /// <summary>None before its first calming.</summary>
+    /// <summary>A guild's entry in the ranking, or null before the guild has calmed a boss.</summary>
     public Score? StandingOf(int guildId) => scores.Of(GuildBoard, Week, guildId);
 
     public List<Score> Ranking(int skip, int take) => scores.Ranking(GuildBoard, Week, skip, take);
 
+    /// <summary>Adds points to a player's own.</summary>
     public void Credit(int playerId, int points)
     {
         scores.Add(PersonalBoard, Week, playerId, points);
@@ -31,10 +32,10 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    /// <summary>A guild may have ended in a week that has yet to come.</summary>
+    // A guild may have ended in one of the weeks that now lie ahead again. Its points of the present week are still there.
     public override void OnSetBack() => ForgetDisbanded();
 
-    // The places of past weeks stay: they have been paid for.
+    // Deletes the points of guilds that no longer exist. Those of past weeks stay, because they have been paid for.
     private void ForgetDisbanded() => database.Execute(
         "DELETE FROM scores WHERE board = $1 AND period >= $2 AND subject NOT IN (SELECT id FROM guilds)", GuildBoard, Week);
 }

@@ -1,15 +1,23 @@
 namespace Yorunami.Server;
 
-/// <summary>Who sees which bosses: one that gives a story away is hidden from members who have yet to read it.</summary>
+/// <summary>
+/// Decides who sees which bosses. A boss that gives a part of the story away is hidden from members who have yet to read it.
+/// </summary>
 internal sealed class RaidSecrets(RaidTables tables, QuestTables quests, PlayerStore players)
 {
-    /// <summary>The finder's boss is the guild's from the call on.</summary>
+    /// <summary>Whether a member of a boss's guild sees it. Until the finder has called for help, nobody else does.</summary>
     public bool Shows(int playerId, Boss boss) =>
         boss.Finder == playerId || (boss.IsCalled && MayKnow(playerId, tables.Kinds[boss.Kind]));
 
-    public bool MayKnow(int playerId, BossKind kind) => kind.After == 0
-        || !Player.IsPerson(playerId) || QuestPath.IsCleared(players.Get(playerId), quests.Quests[kind.After]);
+    /// <summary>Whether a kind of boss gives nothing away that a player has yet to read.</summary>
+    public bool MayKnow(int playerId, BossKind kind)
+    {
+        if (kind.After == 0 || !Player.IsPerson(playerId)) return true;
 
+        return QuestPath.IsCleared(players.Get(playerId), quests.Quests[kind.After]);
+    }
+
+    /// <summary>The ids of the kinds of bosses that a player must not see yet.</summary>
     public List<int> KindsHiddenFrom(int playerId) =>
         [.. tables.Kinds.Values.Where(kind => !MayKnow(playerId, kind)).Select(kind => kind.Id)];
 }

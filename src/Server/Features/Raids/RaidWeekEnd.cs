@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Mails each guild's reward to those who have scored for it, also if they have left since. Who has scored for several is
-/// paid for the best of them. The wall shows the new week by itself, without what was not collected of the last.
+/// Mails each guild's reward to the players who have scored for it, even if they have left since. Who has scored for several
+/// guilds gets the reward of the best one. Nothing else has to end with the week: the wall shows the new one by itself, and
+/// rewards of the last week that weren't collected are gone.
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
@@ -14,9 +15,12 @@ internal sealed class RaidWeekEnd(
         HashSet<int> paid = [];
         foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, week))
         {
-            var scorers = bosses.ScorersOf(guild, week).Where(Player.IsPerson).Where(paid.Add);
-            foreach (var player in scorers.Select(players.Get))
+            foreach (var id in bosses.ScorersOf(guild, week).Where(Player.IsPerson))
             {
+                var isFirstReward = paid.Add(id);
+                if (!isFirstReward) continue;
+
+                var player = players.Get(id);
                 var mailed = player.StateOf<RaidClaims>(week).Mailed;
                 post.SendRest(player, post.LetterOf("mail.raid", place), tables.RewardOfPlace(place), mailed);
             }

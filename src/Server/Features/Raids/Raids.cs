@@ -1,29 +1,40 @@
 namespace Yorunami.Server;
 
-/// <summary>A boss's life, for persons and townspeople alike: found, called, fought, calmed.</summary>
+/// <summary>
+/// Carries out what persons and townspeople do in raids: they find a boss, call the guild for help, fight the boss and calm it.
+/// </summary>
 internal sealed class Raids(
     Bosses bosses, RaidTables tables, RaidScores scores, RaidSecrets secrets, Guilds guilds, Energies energies,
     Features features, GameClock clock, Dice dice)
 {
     private const int RareOneIn = 8, WeightOfTheWeeks = 2, FeverRate = 2;
 
-    /// <summary>Beyond a fight's own length: loading, pauses, the report.</summary>
+    // How much longer than its own length a fight may take, with loading, pauses and the report.
     private static readonly TimeSpan FightSlack = TimeSpan.FromMinutes(3);
 
     public BossKind KindOf(Boss boss) => tables.Kinds[boss.Kind];
 
-    /// <exception cref="Refusal">The player is in none.</exception>
-    public int GuildOf(int playerId) =>
-        guilds.GuildIdOf(playerId) is > 0 and var id ? id : throw new Refusal(ApiInfoCode.NoGuildToRaid);
+    /// <summary>The id of a player's guild.</summary>
+    /// <exception cref="Refusal">The player has no guild.</exception>
+    public int GuildOf(int playerId)
+    {
+        var id = guilds.GuildIdOf(playerId);
+        return id != 0 ? id : throw new Refusal(ApiInfoCode.NoGuildToRaid);
+    }
 
     public bool HasFoundThisWeek(int playerId) => bosses.AnyFoundBy(playerId);
 
-    /// <summary>A member may have one boss at a time.</summary>
-    public bool CanFind(int playerId) => guilds.GuildIdOf(playerId) is > 0 and var guild
-        && clock.Now < RaidWeek.FindingEndOf(clock.Now)
-        && !bosses.Present(guild).Exists(boss => boss.Finder == playerId);
+    /// <summary>Whether a player can find a boss now. Each member of a guild may have one boss at a time.</summary>
+    public bool CanFind(int playerId)
+    {
+        var guild = guilds.GuildIdOf(playerId);
+        if (guild == 0 || clock.Now >= RaidWeek.FindingEndOf(clock.Now)) return false;
 
-    /// <param name="kind">Chance picks one unless it is named.</param>
+        return !bosses.Present(guild).Exists(boss => boss.Finder == playerId);
+    }
+
+    /// <summary>Lets a player find a boss.</summary>
+    /// <param name="kind">The kind of boss, or null to leave it to chance.</param>
     public Boss Find(int finderId, BossKind? kind = null)
     {
         Refusal.Unless(CanFind(finderId), ApiInfoCode.NotOpen);
@@ -32,31 +43,38 @@ internal sealed class Raids(
         return bosses.Add(GuildOf(finderId), finderId, kind);
     }
 
-    /// <summary>A boss that the player can fight now.</summary>
+    /// <summary>The boss with that id, if the player can fight it now. Otherwise the request is refused.</summary>
     public Boss Reachable(int playerId, int bossId)
     {
         var guild = GuildOf(playerId);
         var boss = bosses.Find(bossId);
-        Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild && secrets.Shows(playerId, boss), ApiInfoCode.NoSuchBoss);
+        if (boss is not { IsCalmed: false } || boss.Guild != guild || !secrets.Shows(playerId, boss))
+            throw new Refusal(ApiInfoCode.NoSuchBoss);
+
         Refusal.Unless(boss.IsThere(clock.Now), ApiInfoCode.BossFled);
         return boss;
     }
 
-    /// <summary>A second call changes nothing.</summary>
+    /// <summary>Asks the finder's guild for help with a boss. A second call changes nothing.</summary>
     public void CallForHelp(int finderId, int bossId)
     {
         var boss = Reachable(finderId, bossId);
         Refusal.Unless(boss.Finder == finderId, ApiInfoCode.BadRequest);
         if (boss.IsCalled) return;
+
         boss = bosses.Store(boss with { IsCalled = true });
         foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnCalled(boss);
     }
 
-    /// <summary>The first fight against another's boss is free.</summary>
-    public int CostFor(int playerId, Boss boss) =>
-        boss.Finder != playerId && bosses.BlowOf(boss, playerId).Begun == 0 ? 0 : KindOf(boss).Cost;
+    /// <summary>The penlights that a fight costs a player. The first fight against somebody else's boss is free.</summary>
+    public int CostFor(int playerId, Boss boss)
+    {
+        var isFree = boss.Finder != playerId && bosses.BlowOf(boss, playerId).Begun == 0;
+        return isFree ? 0 : KindOf(boss).Cost;
+    }
 
-    /// <returns>The penlights that it took.</returns>
+    /// <summary>Begins a fight, and takes its price.</summary>
+    /// <returns>The penlights that the player has paid.</returns>
     public int Begin(Player fighter, Boss boss)
     {
         var cost = CostFor(fighter.Id, boss);
@@ -66,10 +84,14 @@ internal sealed class Raids(
     }
 
     /// <summary>
-    /// Ends a fight that has been begun. The HP left decide who calms the boss; who comes too late, after another or after its
-    /// flight, has still attacked it. Who gives up before the first blow has not.
+    /// Ends a fight. The boss's HP decide who calms it. A player who comes too late, because somebody else has calmed the boss or
+    /// because it has fled, has still attacked it. A player who gives up before the first blow has not.
     /// </summary>
-    /// <param name="damage">It is paid for whole, though others may have left the boss less meanwhile.</param>
+    /// <param name="damage">
+    /// The damage that the player's client has counted. All of it brings points, even if others have left
+    /// the boss fewer HP meanwhile.
+    /// </param>
+    /// <param name="began">When the fight began. Points are doubled if there was a fever at its start or at its end.</param>
     public RaidCredit Strike(int fighterId, Boss boss, int damage, long began)
     {
         if (damage == 0 && !boss.IsCalmed)
@@ -78,7 +100,8 @@ internal sealed class Raids(
             return RaidCredit.None;
         }
 
-        var (kind, rate) = (KindOf(boss), Math.Max(RateAt(began), RateAt(clock.Now)));
+        var kind = KindOf(boss);
+        var rate = Math.Max(RateAt(began), RateAt(clock.Now));
         var dealt = Math.Min(damage, boss.Hp);
         var calms = boss.IsThere(clock.Now) && dealt == boss.Hp;
         var points = damage + kind.Attacking.Points + (calms ? kind.Calming.Points : 0);
@@ -105,13 +128,15 @@ internal sealed class Raids(
         foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnCalmed(boss);
     }
 
-    // Of the common ones, one has its week.
+    // Draws a kind that gives nothing away to any member of the guild. One draw in eight is for the rare kinds, if there are any.
+    // In each week, one common and one rare kind come twice as often as the others.
     private BossKind DrawKind(int guild)
     {
         var members = guilds.MemberIdsOf(guild);
         var known = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)))
             .OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
-        var kinds = known[dice.OneIn(RareOneIn) && known.Contains(true)].ToList();
+        var isRare = dice.OneIn(RareOneIn) && known.Contains(true);
+        var kinds = known[isRare].ToList();
         var ofTheWeek = kinds[GameCalendar.RotationOf(clock.Now) % kinds.Count];
         return dice.Draw(kinds, kind => kind == ofTheWeek ? WeightOfTheWeeks : 1);
     }

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The wall is a guild's, and who is in none cannot go there: what it owes them comes by mail, however they have left, and also
-/// when mates calm a boss later that they had fought.
+/// Mails the rewards for bosses to players without a guild, who can't open the wall to collect them. That happens when they leave
+/// their guild, in whichever way, and when its members later calm a boss that they had fought.
 /// </summary>
 internal sealed class RewardsByMail(RaidRewards rewards, Bosses bosses, Guilds guilds, PlayerStore players, PostOffice post)
     : Feature, IGuildWatcher, IRaidWatcher
@@ -13,7 +13,9 @@ internal sealed class RewardsByMail(RaidRewards rewards, Bosses bosses, Guilds g
 
     private void Send(int playerId)
     {
-        if (Player.IsPerson(playerId) && players.Get(playerId) is var player)
-            post.Send(player, post.LetterOf("mail.raid-left"), rewards.TakeAll(player));
+        if (!Player.IsPerson(playerId)) return;
+
+        var player = players.Get(playerId);
+        post.Send(player, post.LetterOf("mail.raid-left"), rewards.TakeAll(player));
     }
 }

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The week's ranking. Each fighter's class and team of that week lie beside the scores, so that a page loads no documents.
+/// The arena's weekly rankings. Each fighter's class and team in that week are stored beside the scores, so that
+/// a page loads no documents.
 /// </summary>
 internal sealed class ArenaRanking(Database database, Scores scores)
 {
@@ -23,7 +24,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     public static IEnumerable<PeriodRows> Rows { get; } =
         [Scores.Rows(Board, Period.ArenaWeek), new("arena_fighters", "week", Period.ArenaWeek)];
 
-    /// <summary>The ranking shows the team that fought last.</summary>
+    /// <summary>Adds the points of a fight, and the team that has fought. The ranking shows each fighter's last team.</summary>
     public void Add(long week, Player fighter, int points)
     {
         scores.Add(Board, week, fighter.Id, points);
@@ -32,6 +33,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
             week, fighter.Id, Arena.ClassOf(fighter), ArenaTeam.Compact(fighter));
     }
 
+    /// <summary>A player's place and points in a week's ranking, or null if they haven't fought.</summary>
     public Score? Of(long week, int playerId) => scores.Of(Board, week, playerId);
 
     public int Count(long week) =>
@@ -47,8 +49,9 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         """,
         Board, week, skip, take);
 
-    /// <inheritdoc cref="ITownLife.OnDaysUndone"/>
+    /// <summary>Takes back what townspeople have won in days that will be lived again, because the clock is set back.</summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
+    /// <summary>A line of the ranking.</summary>
     public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);
 }

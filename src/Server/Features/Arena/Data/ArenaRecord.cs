@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's standing in the arena, from the first fight on. The week's points are in <see cref="Scores"/>.</summary>
+/// <summary>
+/// What a player has reached in the arena since their first fight. The week's points are in <see cref="Scores"/>.
+/// </summary>
 [Stored("Arena")]
 internal sealed class ArenaRecord
 {
@@ -8,8 +10,9 @@ internal sealed class ArenaRecord
 
     public int Class { get; set; } = FirstClass;
 
-    /// <summary>Gathered within the class.</summary>
+    /// <summary>The points that the player has gathered within the present class.</summary>
     public int ClassPoints { get; set; }
 
+    /// <summary>The most points that one fight has brought.</summary>
     public int BestGain { get; set; }
 }

@@ -1,5 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A fight that is paid for and not yet reported.</summary>
+/// <summary>Marks a player who has paid for an arena fight and not reported its result yet.</summary>
 [Stored("ArenaFight")]
 internal sealed record OpenArenaFight;

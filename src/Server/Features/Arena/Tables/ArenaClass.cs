@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
-/// <param name="Span">The points that fill it.</param>
-/// <param name="LeaderExperience">For every fight, won or lost.</param>
+/// <summary>One of the arena's classes, through which a fighter rises.</summary>
+/// <param name="Span">The points that it takes to rise to the next class.</param>
+/// <param name="LeaderExperience">The experience that the team's leader gets for every fight, won or lost.</param>
 internal sealed record ArenaClass(int Span, int LeaderExperience);

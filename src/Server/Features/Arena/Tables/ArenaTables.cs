@@ -6,12 +6,14 @@ internal sealed class ArenaTables(GameTables tables)
         "Arena/m_arena_class",
         row => (row.Int("arena_class"), new ArenaClass(row.Int("max_exp"), row.Int("top_unit_exp_reward")))).ToDictionary();
 
-    /// <summary>By class. A victory draws one of them.</summary>
+    /// <summary>The prizes of each class, of which a victory draws one.</summary>
     public ILookup<int, (Gift Gift, int Weight)> Prizes => field ??=
         tables.Grouped("Arena/m_arena_reward", "arena_class", row => (Gift.Read(row), row.Int("appearance")));
 
+    /// <summary>The weekly rewards for points, the best first.</summary>
     public List<ArenaTier> TiersByPoints => field ??= Tiers("Arena/m_arena_accumulation_reward", "need_pt");
 
+    /// <summary>The weekly rewards for classes, the best first.</summary>
     public List<ArenaTier> TiersByClass => field ??= Tiers("Arena/m_arena_top_reward", "need_class");
 
     private List<ArenaTier> Tiers(string table, string least) =>

@@ -1,9 +1,15 @@
 namespace Yorunami.Server;
 
-/// <summary>A weekly reward for who has at least so many points, or that class, and stands no lower than that place.</summary>
+/// <summary>
+/// A weekly reward for all fighters who have reached a certain number of points, or a class, and a certain place.
+/// </summary>
+/// <param name="Least">The least points, or the lowest class, for which there is this reward.</param>
+/// <param name="LowestPlace">The last place in the ranking for which there is this reward.</param>
 internal sealed record ArenaTier(int Least, int LowestPlace, List<Gift> Reward)
 {
-    /// <param name="tiers">The best first.</param>
+    /// <summary>The best reward that a fighter has earned. It is empty if there is none.</summary>
+    /// <param name="tiers">The rewards, the best first.</param>
+    /// <param name="reached">The fighter's points or class.</param>
     public static List<Gift> BestOf(List<ArenaTier> tiers, long reached, int place) =>
         tiers.Find(tier => reached >= tier.Least && place <= tier.LowestPlace)?.Reward ?? [];
 }

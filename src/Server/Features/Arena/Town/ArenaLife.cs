@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Books what happens in the arena by itself.</summary>
+/// <summary>Books the end of the arena's weeks and the fights of townspeople.</summary>
 internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, GameClock clock) : Feature, ITownLife
 {
+    // Townspeople fight once on each visit, and once more for every 30 levels.
     private const int StrengthAFight = 30;
 
     private static readonly TimeSpan BetweenFights = TimeSpan.FromMinutes(3);
@@ -14,6 +15,7 @@ internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, 
     public void OnVisit(Townsperson visitor)
     {
         if (visitor.IsOfficial) return;
+
         for (var fight = 1; fight <= 1 + visitor.Strength / StrengthAFight; fight++)
             agenda.Book<TownArenaFight>(clock.After(fight * BetweenFights), visitor.Id);
     }

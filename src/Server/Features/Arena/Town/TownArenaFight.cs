@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson's fight is not played: the chance to win is their share of both teams' levels.</summary>
+/// <summary>
+/// A townsperson fights in the arena. The fight isn't played but drawn by lot: the chance to win is the share that the
+/// townsperson's team level has in the sum of both teams' levels.
+/// </summary>
 [Stored("arena-fight")]
 internal sealed class TownArenaFight(Arena arena, ArenaOpponents opponents, PlayerStore players, Dice dice) : Deed
 {
@@ -11,7 +14,8 @@ internal sealed class TownArenaFight(Arena arena, ArenaOpponents opponents, Play
         var fighter = players.Get(appointment.Who);
         arena.Admit(fighter);
         var own = Card.Of(fighter).TeamLevel;
-        var other = opponents.Nearest(fighter, []) is [_, ..] nearest ? dice.Pick(nearest).TeamLevel : own;
+        var nearest = opponents.Nearest(fighter, []);
+        var other = nearest.Count > 0 ? dice.Pick(nearest).TeamLevel : own;
         arena.Settle(fighter, isWon: dice.Between(1, own + other) <= own);
     }
 }

@@ -1,17 +1,20 @@
 namespace Yorunami.Server;
 
-/// <summary>A found boss.</summary>
-/// <param name="IsCalled">The finder has asked the guild for help. Until then nobody else sees it.</param>
-/// <param name="Ends">When it flees, or when it was calmed.</param>
-/// <param name="Killer">0 while it has HP.</param>
-/// <param name="SparedUntil">Until then townspeople leave the last blow to a person; 0 before it has come to that.</param>
-/// <param name="Week">In which it was found.</param>
-/// <param name="Rate">How many times over its calming counted: fever doubles it.</param>
+/// <summary>A boss that a member of a guild has found.</summary>
+/// <param name="IsCalled">Whether the finder has asked the guild for help. Until then nobody else sees the boss.</param>
+/// <param name="Ends">When the boss flees, or when it was calmed.</param>
+/// <param name="Killer">The id of the player who has calmed the boss, or 0.</param>
+/// <param name="SparedUntil">
+/// Until when townspeople leave the last blow to a person, or 0 as long as the boss has too many HP for that.
+/// </param>
+/// <param name="Week">The number of the week in which the boss was found.</param>
+/// <param name="Rate">By how much the points for calming the boss were multiplied. A fever doubles them.</param>
 internal sealed record Boss(
-    int Id, int Guild, int Finder, int Kind, int Hp, long Found, long Ends, bool IsCalled, int Killer, long SparedUntil, long Week,
-    int Rate)
+    int Id, int Guild, int Finder, int Kind, int Hp, long Found, long Ends, bool IsCalled, int Killer, long SparedUntil,
+    long Week, int Rate)
 {
     public bool IsCalmed => Killer != 0;
 
+    /// <summary>Whether the boss can still be fought at that time.</summary>
     public bool IsThere(long now) => !IsCalmed && now < Ends;
 }

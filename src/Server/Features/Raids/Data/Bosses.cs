@@ -2,14 +2,16 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>The week's bosses and who has struck them, as rows. Those of other weeks are out of sight.</summary>
+/// <summary>Stores bosses and what players have done to them. Only bosses of the present week are ever found here.</summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
+    // The calmed bosses for which a player can still collect a reward.
     private const string Waiting = """
         FROM blows JOIN bosses ON bosses.id = boss
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
+    // The bosses of a guild that have fled or were calmed, as far as a player may see them.
     private const string Past = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
@@ -41,7 +43,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     private long Week => RaidWeek.NumberOf(clock.Now);
 
-    /// <summary>One that was found before the clock went wrong is still there for as long as it would have been.</summary>
+    // A boss that was found before the clock went wrong still stays for as long as it would have stayed.
     public override void OnSetBack() =>
         database.Execute("UPDATE bosses SET ends = found + $1 WHERE killer = 0", RaidWeek.BossStay);
 
@@ -50,23 +52,25 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public bool AnyFoundBy(int playerId) =>
         database.Exists("SELECT 1 FROM bosses WHERE week = $1 AND finder = $2", Week, playerId);
 
-    /// <summary>In the order in which they were found.</summary>
+    /// <summary>A guild's bosses that can still be fought, in the order in which they were found.</summary>
     public List<Boss> Present(int guildId) => database.Rows<Boss>(
         "SELECT * FROM bosses WHERE week = $1 AND guild = $2 AND ends > $3 AND killer = 0 ORDER BY id", Week, guildId, clock.Now);
 
-    /// <summary>The calmed ones that owe the player a reward, in whichever guild; the latest first.</summary>
+    /// <summary>
+    /// The calmed bosses for which a player can still collect a reward, the latest first. They may belong to any guild.
+    /// </summary>
     public List<Boss> WaitingFor(int playerId, int skip, int take) => database.Rows<Boss>(
         $"SELECT bosses.* {Waiting} ORDER BY ends DESC, id DESC LIMIT $4 OFFSET $3", Week, playerId, skip, take);
 
     public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", Week, playerId);
 
-    /// <summary>The latest first.</summary>
-    /// <param name="hiddenKinds">Those that the viewer doesn't get to see.</param>
+    /// <summary>A guild's bosses that have fled or were calmed, as far as the viewer may see them, the latest first.</summary>
+    /// <param name="hiddenKinds">The kinds of bosses that are hidden from the viewer.</param>
     public List<Boss> PastOf(int guildId, int viewerId, List<int> hiddenKinds, int skip, int take) => database.Rows<Boss>(
         $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
         Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), skip, take);
 
-    /// <inheritdoc cref="PastOf"/>
+    /// <summary>How many bosses <see cref="PastOf"/> finds in all.</summary>
     public int CountPastOf(int guildId, int viewerId, List<int> hiddenKinds) => database.First<int>(
         $"SELECT count(*) {Past}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));
 
@@ -74,13 +78,13 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)
         ?? Blow.None;
 
-    /// <summary>The finder too.</summary>
+    /// <summary>The ids of all players who have fought a boss, and of its finder.</summary>
     public List<int> FightersOf(Boss boss) => database.Rows<int>("SELECT player FROM blows WHERE boss = $1", boss.Id);
 
     public bool IsBeingFought(Boss boss) =>
         database.Exists("SELECT 1 FROM blows WHERE boss = $1 AND fights_until > $2", boss.Id, clock.Now);
 
-    /// <summary>Who found or fought a boss for the guild in that week.</summary>
+    /// <summary>The ids of all players who have found or fought a boss for a guild in a certain week.</summary>
     public List<int> ScorersOf(int guildId, long week) => database.Rows<int>(
         """
         SELECT DISTINCT player FROM bosses JOIN blows ON bosses.id = boss
@@ -97,6 +101,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         return boss;
     }
 
+    /// <summary>Saves what has changed about a boss, and returns the same boss.</summary>
     public Boss Store(Boss boss)
     {
         database.Execute(
@@ -105,6 +110,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         return boss;
     }
 
+    /// <param name="until">When the fight is over at the latest.</param>
     public void NoteBegun(Boss boss, int playerId, long until) => database.Execute(
         """
         INSERT INTO blows (boss, player, begun, fights_until) VALUES ($1, $2, 1, $3)

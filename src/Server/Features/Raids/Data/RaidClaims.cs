@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>What a player has been paid for the points of one week.</summary>
+/// <summary>The rewards that a player has got for the points of one week.</summary>
 [Stored("RaidClaims"), Lasts(Period.EventWeek)]
 internal sealed class RaidClaims
 {
-    /// <summary>The point rewards that were taken.</summary>
+    /// <summary>The ids of the rewards for personal points that the player has taken.</summary>
     public List<int> Ids { get; init; } = [];
 
-    /// <summary>What came by mail for the guild's place.</summary>
+    /// <summary>What the player has got by mail for their guild's place.</summary>
     public List<Gift> Mailed { get; init; } = [];
 }

@@ -5,9 +5,14 @@ namespace Yorunami.Server;
 internal sealed class RunningRaid
 {
     public int BossId { get; set; }
+
+    /// <summary>The penlights that the fight has cost.</summary>
     public int Paid { get; set; }
 
-    /// <summary>What the boss had when it began: no fight deals more. Earlier games did not note it.</summary>
+    /// <summary>
+    /// The HP that the boss had when the fight began, which is the most damage that the fight can deal. It is null in
+    /// the saves of earlier games.
+    /// </summary>
     public int? BossHp { get; set; }
 
     [Time(TimeKind.Moment)]

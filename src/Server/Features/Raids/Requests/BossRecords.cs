@@ -1,15 +1,17 @@
 namespace Yorunami.Server;
 
-/// <summary>A boss as one player's client gets it, in lists and in the two pushes.</summary>
+/// <summary>Writes bosses for clients, and tells a guild's members when help is needed and when a boss is calmed.</summary>
 internal sealed class BossRecords(
     Raids raids, RaidRewards rewards, RaidSecrets secrets, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
     : Feature, IRaidWatcher
 {
     private const int CallForHelp = 20, Calmed = 21;
 
+    /// <summary>Writes a boss as one player's client reads it.</summary>
     public JsonObject For(int playerId, Boss boss)
     {
-        var (finder, share) = (cards.Get(boss.Finder), rewards.ShareOf(playerId, boss));
+        var finder = cards.Get(boss.Finder);
+        var share = rewards.ShareOf(playerId, boss);
         return new JsonObject
         {
             ["id"] = $"{boss.Id}",
@@ -34,7 +36,7 @@ internal sealed class BossRecords(
 
     public void OnCalled(Boss boss) => Tell(CallForHelp, boss);
 
-    /// <summary>The call goes out again, with the HP that are left.</summary>
+    // Members get the call for help again, with the HP that are left.
     public void OnHurt(Boss boss)
     {
         if (boss.IsCalled) Tell(CallForHelp, boss);

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>From the find after a quest to the report of a fight.</summary>
+/// <summary>Lets players find bosses after quests, call for help, fight, and refill their penlights.</summary>
 internal sealed class RaidFightRequests(
     Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Merits merits, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher
@@ -18,34 +18,43 @@ internal sealed class RaidFightRequests(
         routes.Add(ApiPaths.RaidEnentBuyRaidEn, Refill);
     }
 
-    /// <summary>A member's first victory of the week always finds one.</summary>
     public void OnQuestWon(Player player, JsonObject battleEnd)
     {
         if (!Unlocks.IsOpen(player, Unlock.Raid) || !raids.CanFind(player.Id)) return;
+
+        // A member's first victory of the week always finds a boss.
         if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(FoundOneIn)) return;
+
         var boss = raids.Find(player.Id);
-        (battleEnd["raidBossId"], battleEnd[BossKey], battleEnd["raidBossEndTime"]) = (boss.Kind, $"{boss.Id}", boss.Ends);
+        battleEnd["raidBossId"] = boss.Kind;
+        battleEnd[BossKey] = $"{boss.Id}";
+        battleEnd["raidBossEndTime"] = boss.Ends;
     }
 
-    /// <summary>Nobody can report a fight without a guild, so it ends with the membership, and has cost nothing.</summary>
+    // A player without a guild can't report a fight. So it is called off with the end of the membership, and costs nothing.
     public void OnLeft(Guild guild, int playerId)
     {
-        if (Player.IsPerson(playerId) && players.Get(playerId) is var player) CallOff(player);
+        if (Player.IsPerson(playerId)) CallOff(players.Get(playerId));
     }
 
     public EndedFight? CallOff(Player player)
     {
         if (player.Find<RunningRaid>() is not { } fight) return null;
+
         player.Set<RunningRaid>(null);
         energies.Add(player, EnergyKind.Raid, fight.Paid);
         bosses.NoteCalledOff(fight.BossId, player.Id);
         return new(EnergyKind.Raid, bosses.Find(fight.BossId)?.Kind ?? 0, fight.Paid);
     }
 
-    // That the boss has gone is told when the fight is asked for, by a box that also closes the standby screen.
-    private void TellWhetherFree(Call call) => call.Answer["result"] =
-        bosses.Find(call.Int(BossKey)) is { } boss && boss.Guild == raids.GuildOf(call.PlayerId)
-            && raids.CostFor(call.PlayerId, boss) == 0;
+    // A boss that has gone is no reason to refuse. The client is told so when it asks for the fight, and then also closes the
+    // standby screen.
+    private void TellWhetherFree(Call call)
+    {
+        var boss = bosses.Find(call.Int(BossKey));
+        var isOwnGuilds = boss is not null && boss.Guild == raids.GuildOf(call.PlayerId);
+        call.Answer["result"] = isOwnGuilds && raids.CostFor(call.PlayerId, boss!) == 0;
+    }
 
     private void Begin(Call call)
     {
@@ -56,11 +65,13 @@ internal sealed class RaidFightRequests(
         call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, BossHp = boss.Hp, Began = call.Now });
     }
 
-    // Victory or defeat is the client's view. Of all that it sends, only the damage is believed.
+    // Victory and defeat are reported in the same way, because only the damage counts of all that the client sends.
     private void Report(Call call)
     {
         var damage = call.Int("damageAmount", 0, int.MaxValue);
-        _ = raids.GuildOf(call.PlayerId); // The fight has ended with the membership.
+
+        // Refuses a player without a guild, whose fight has ended with the membership.
+        _ = raids.GuildOf(call.PlayerId);
         var fight = Fights.End<RunningRaid>(call);
         if (bosses.Find(fight.BossId) is not { } boss)
         {
@@ -82,7 +93,9 @@ internal sealed class RaidFightRequests(
     private void Refill(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Raid);
-        _ = raids.GuildOf(call.PlayerId); // Nobody else has a use for them.
+
+        // Refuses a player without a guild, who has no use for penlights.
+        _ = raids.GuildOf(call.PlayerId);
         economy.Refill(call.Player, EnergyKind.Raid);
     }
 }

@@ -1,11 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>The guilds' ranking: a page of it, or the places around the caller's guild.</summary>
+/// <summary>Serves the guilds' ranking: a page of it, or the places around the caller's guild.</summary>
 internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Feature
 {
     private const int LongestPage = 30, LastIndex = 20_000, Neighbours = 5;
 
-    /// <summary>A row travels as a text.</summary>
+    /// <summary>Writes a guild's row of the ranking, which clients read as a text.</summary>
     public static string RowOf(Guild guild, long points) =>
         WireJson.Write(new JsonObject { ["id"] = guild.Id, ["name"] = guild.Name, ["icon"] = guild.Icon, ["pt"] = points });
 
@@ -20,11 +20,17 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         var start = call.Int("start", 0, LastIndex);
         var end = call.Int("end", start, start + LongestPage);
         var result = new JsonObject { ["jsons"] = Rows(scores.Ranking(start, end - start)) };
-        if (OwnOf(call) is { } own) (result["selfJson"], result["selfTotalIndex"]) = (RowOf(own), own.Place - 1);
+        if (OwnOf(call) is { } own)
+        {
+            result["selfJson"] = RowOf(own);
+            result["selfTotalIndex"] = own.Place - 1;
+        }
+
         call.Answer["result"] = result;
     }
 
-    // Near the ranking's end the window reaches further up, so that it is always full. A guild without a place sees the top.
+    // Answers with the rows around the caller's guild. Near the ranking's end they reach further up, so that there are always as
+    // many. A guild without a place gets the top of the ranking.
     private void TellNeighbours(Call call)
     {
         const int Window = 2 * Neighbours + 1;

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The event's times, the lists of bosses, and the rewards. The guild is the caller's, whichever the request names.
+/// Serves the raid's wall: the event's times, the lists of bosses, and the rewards. The guild is always the caller's,
+/// whichever one the request names.
 /// </summary>
 internal sealed class RaidWallRequests(
     Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,
@@ -11,6 +12,7 @@ internal sealed class RaidWallRequests(
 
     private const int PageSize = 10, LastPage = 10_000;
 
+    // The lists of bosses, with the numbers that requests use.
     private enum Shelf
     {
         Present = 1,
@@ -33,13 +35,17 @@ internal sealed class RaidWallRequests(
 
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
-    // Ten bosses would make a list of forty lines.
-    private static JsonObject ToJson(List<Gift> gifts) => new() { ["awards"] = Gift.AddUp(gifts).ToJsonArray(gift => gift.ToJson()) };
+    // Gifts of the same thing are added up. The rewards for ten bosses would otherwise make a list of forty lines.
+    private static JsonObject ToJson(List<Gift> gifts) =>
+        new() { ["awards"] = Gift.AddUp(gifts).ToJsonArray(gift => gift.ToJson()) };
 
+    // The event's times, and what the player and their guild have reached.
     private JsonObject StandingOf(Player player)
     {
-        var (fever, guild) = (RaidWeek.FeverAt(clock.Now), guilds.GuildOf(player.Id));
-        var (place, claimed) = (scores.StandingOf(guild?.Id ?? 0), RaidRewards.ClaimedBy(player));
+        var fever = RaidWeek.FeverAt(clock.Now);
+        var guild = guilds.GuildOf(player.Id);
+        var place = scores.StandingOf(guild?.Id ?? 0);
+        var claimed = RaidRewards.ClaimedBy(player);
         var standing = new JsonObject
         {
             ["startTime"] = RaidWeek.StartOf(clock.Now),
@@ -62,12 +68,13 @@ internal sealed class RaidWallRequests(
     {
         var shelf = (Shelf)call.Int("queryType", (int)Shelf.Present, (int)Shelf.Past);
         var skip = call.Has("pageIndex") ? (call.Int("pageIndex", 1, LastPage) - 1) * PageSize : 0;
-        var (player, guild) = (call.PlayerId, raids.GuildOf(call.PlayerId));
+        var player = call.PlayerId;
+        var guild = raids.GuildOf(player);
         var (page, total) = shelf switch
         {
             Shelf.Rewards => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
             Shelf.Past => PastPage(player, guild, skip),
-            _ => OwnFirst(player, guild),
+            _ => AllPresent(player, guild),
         };
         call.Answer["result"] = new JsonObject
         {
@@ -83,10 +90,11 @@ internal sealed class RaidWallRequests(
         return (bosses.PastOf(guild, player, hidden, skip, PageSize), bosses.CountPastOf(guild, player, hidden));
     }
 
-    private (List<Boss>, int) OwnFirst(int player, int guild)
+    private (List<Boss>, int) AllPresent(int player, int guild)
     {
-        var seen = bosses.Present(guild).Where(boss => secrets.Shows(player, boss)).OrderBy(boss => boss.Finder != player).ToList();
-        return (seen, seen.Count);
+        var seen = bosses.Present(guild).Where(boss => secrets.Shows(player, boss));
+        var ownFirst = seen.OrderBy(boss => boss.Finder != player).ToList();
+        return (ownFirst, ownFirst.Count);
     }
 
     private void Collect(Call call)

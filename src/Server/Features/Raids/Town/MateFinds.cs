@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson finds a boss, and calls the guild at once.</summary>
+/// <summary>A townsperson finds a boss, and calls their guild for help at once.</summary>
 [Stored("raid-find")]
 internal sealed class MateFinds(Raids raids) : Deed
 {
@@ -10,6 +10,9 @@ internal sealed class MateFinds(Raids raids) : Deed
 
     public void FindAndCall(int mateId)
     {
-        if (raids.CanFind(mateId)) raids.CallForHelp(mateId, raids.Find(mateId).Id);
+        if (!raids.CanFind(mateId)) return;
+
+        var boss = raids.Find(mateId);
+        raids.CallForHelp(mateId, boss.Id);
     }
 }

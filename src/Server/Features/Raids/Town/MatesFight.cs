@@ -1,27 +1,33 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The next awake mate answers the call for a boss, the subject. They leave the last blow to a person who is there, for a while,
-/// and never take it from one who is fighting.
+/// A townsperson answers a guild's call for help and fights a boss, which is the subject. For a while they leave the last blow to
+/// a person who is connected, and they never take it from somebody who is fighting the boss.
 /// </summary>
 [Stored("raid-fight")]
 internal sealed class MatesFight(
     Raids raids, Bosses bosses, RaidMates mates, PlayerStore players, Cards cards, Energies energies, Agenda agenda,
     GameClock clock, Dice dice) : Deed
 {
+    // The most fights of one townsperson against the same boss, and by how many per cent their damage varies.
     private const int MostFights = 3, Spread = 25;
 
+    // How long the last blow is left to a person.
     private static readonly TimeSpan Sparing = TimeSpan.FromMinutes(5);
 
     public override TimeSpan Patience => Visit.Staleness;
 
-    /// <summary>What a band of that level deals in one fight.</summary>
+    /// <summary>The damage that a band of a certain level deals in one fight.</summary>
     public static int DamageOf(int strength, BossKind kind) => kind.IsRare ? 400 + 2 * strength * strength : 300 * strength;
 
     public override void Run(Appointment appointment)
     {
-        if (bosses.Find((int)appointment.Subject) is not { } boss || !boss.IsThere(clock.Now) || NextMate(boss) is not { } mate)
-            return;
+        var boss = bosses.Find((int)appointment.Subject);
+        if (boss is null || !boss.IsThere(clock.Now)) return;
+
+        var mate = NextMate(boss);
+        if (mate is null) return;
+
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
         var rest = RestFor(person, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
@@ -31,7 +37,7 @@ internal sealed class MatesFight(
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
     }
 
-    // Who has fought it least comes first.
+    // The townsperson who fights next. Who has fought the boss least comes first.
     private Townsperson? NextMate(Boss boss) => mates.AwakeIn(boss.Guild)
         .Select(mate => (Mate: mate, Fights: bosses.BlowOf(boss, mate.Id).Begun))
         .Where(each => each.Fights < MostFights)
@@ -39,10 +45,14 @@ internal sealed class MatesFight(
         .Select(each => each.Mate)
         .FirstOrDefault(mate => energies.PointsOf(players.Get(mate.Id), EnergyKind.Raid) >= raids.CostFor(mate.Id, boss));
 
+    // The HP that a townsperson has to leave the boss. What is left to a person is half of the damage
+    // that they deal in one fight.
     private int RestFor(Card? person, Boss boss)
     {
-        var isSpared = person is not null && (boss.SparedUntil == 0 || clock.Now < boss.SparedUntil);
-        return isSpared ? Math.Max(DamageOf(person!.TeamLevel, raids.KindOf(boss)) / 2, 1) : bosses.IsBeingFought(boss) ? 1 : 0;
+        var isSpared = boss.SparedUntil == 0 || clock.Now < boss.SparedUntil;
+        if (person is not null && isSpared) return Math.Max(DamageOf(person.TeamLevel, raids.KindOf(boss)) / 2, 1);
+
+        return bosses.IsBeingFought(boss) ? 1 : 0;
     }
 
     private void Fight(Townsperson mate, Boss boss, int damage)
@@ -53,6 +63,7 @@ internal sealed class MatesFight(
         raids.Strike(mate.Id, boss, damage, began: clock.Now);
     }
 
+    // Begins the time in which the last blow is left to a person.
     private void Spare(int bossId, Townsperson mate, Card person)
     {
         var boss = bosses.Store(bosses.Find(bossId)! with { SparedUntil = clock.After(Sparing) });

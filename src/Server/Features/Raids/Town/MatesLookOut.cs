@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>While a person, the subject, is connected, the guild's monitors are never dark for long.</summary>
+/// <summary>
+/// A townsperson finds a boss if the guild of a connected person has none, so that the person is never without one for long.
+/// The subject is the person.
+/// </summary>
 [Stored("raid-look-out")]
 internal sealed class MatesLookOut(
     RaidMates mates, MateFinds finds, Bosses bosses, Guilds guilds, Sessions sessions, Agenda agenda, Dice dice) : Deed
@@ -9,14 +12,18 @@ internal sealed class MatesLookOut(
     {
         var guild = guilds.GuildIdOf((int)appointment.Subject);
         if (!IsDue(appointment)) return;
+
         if (!RaidWeek.IsFever(appointment.Due))
             agenda.BookOnce<FeverIsCheered>(RaidWeek.FeverAt(appointment.Due).Start, subject: guild);
-        if (bosses.Present(guild).Count == 0 && mates.AwakeIn(guild) is { Count: > 0 } awake)
-            finds.FindAndCall(dice.Pick(awake).Id);
+        if (bosses.Present(guild).Count > 0) return;
+
+        var awake = mates.AwakeIn(guild);
+        if (awake.Count > 0) finds.FindAndCall(dice.Pick(awake).Id);
     }
 
     public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.LookAfter(appointment.Due) : null;
 
+    // Whether the person is still connected and has a guild.
     private bool IsDue(Appointment appointment) =>
         sessions.IsConnected((int)appointment.Subject) && guilds.GuildIdOf((int)appointment.Subject) != 0;
 }

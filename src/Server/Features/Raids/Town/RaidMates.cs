@@ -1,36 +1,45 @@
 namespace Yorunami.Server;
 
-/// <summary>Books what townspeople do in the raid, and knows who of a guild is about.</summary>
+/// <summary>Books what townspeople do in raids, and lets them talk about it in their guild's chat.</summary>
 internal sealed class RaidMates(
     Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, RaidSecrets secrets,
     GameClock clock, Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
 {
     private const int FindsOneVisitIn = 4;
 
+    /// <summary>When the next townsperson comes to fight a boss, half a minute to two minutes from now.</summary>
     public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
+
+    /// <summary>When a townsperson next looks whether their guild needs a boss, three to eight minutes from now.</summary>
     public long NextLook => LookAfter(clock.Now);
 
+    /// <summary>When a townsperson looks again whether their guild needs a boss, three to eight minutes after a look.</summary>
     public long LookAfter(long time) => time + 1000L * dice.Between(3 * 60, 8 * 60);
 
+    /// <summary>The townspeople of a guild who are awake now.</summary>
     public List<Townsperson> AwakeIn(int guildId) =>
         [.. guilds.MemberIdsOf(guildId).Select(town.Find).OfType<Townsperson>().Where(mate => mate.IsAwake(clock.Now))];
 
-    /// <summary>The members who are at a client now.</summary>
+    /// <summary>The ids of the persons in a guild who are connected now.</summary>
     public List<int> PersonsIn(int guildId) =>
         sessions.PlayersOn(ConnectionKind.Main).FindAll(id => guilds.GuildIdOf(id) == guildId);
 
     /// <summary>
-    /// A line in the guild's chat, if a person is there to read it, and nobody from whom that boss is hidden. Unless one is named,
-    /// any awake mate says it.
+    /// Lets a townsperson say something in a guild's chat, if a person is connected and can read it. Nothing is said about a boss
+    /// that is hidden from one of them.
     /// </summary>
+    /// <param name="speaker">Who speaks, or null for anybody who is awake.</param>
     public void Say(string topic, int guildId, Boss? boss = null, Townsperson? speaker = null, string aboutPlayer = "")
     {
-        var (listeners, kind) = (PersonsIn(guildId), boss is null ? null : tables.Kinds[boss.Kind]);
+        var listeners = PersonsIn(guildId);
         if (!town.IsLively || listeners.Count == 0) return;
+
+        var kind = boss is null ? null : tables.Kinds[boss.Kind];
         if (kind is not null && !listeners.TrueForAll(id => secrets.MayKnow(id, kind))) return;
+
         var words = new TalkWords(Player: aboutPlayer, Boss: kind?.Nickname ?? "");
-        if (talk.Pick(TalkKind.Raid, topic, speaker is null ? AwakeIn(guildId) : [speaker], words) is { } speech)
-            chat.SayInGuild(speech.Speaker.Id, speech.Text);
+        var speakers = speaker is null ? AwakeIn(guildId) : [speaker];
+        if (talk.Pick(TalkKind.Raid, topic, speakers, words) is { } speech) chat.SayInGuild(speech.Speaker.Id, speech.Text);
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay) => KeepCompany(call.PlayerId);
@@ -46,6 +55,7 @@ internal sealed class RaidMates(
     public void OnCalled(Boss boss)
     {
         if (town.All.Count == 0) return;
+
         agenda.Book<MatesFight>(NextArrival, subject: boss.Id);
         if (PersonsIn(boss.Guild).Count > 0) agenda.Book<BossIsMissed>(boss.Ends, subject: boss.Id);
         if (town.Find(boss.Finder) is { } finder) Say("call", boss.Guild, boss, finder);
@@ -56,6 +66,7 @@ internal sealed class RaidMates(
         if (boss.IsCalled) Say("calmed", boss.Guild);
     }
 
+    // Sees to it that a person's guild has a boss most of the time while they are connected.
     private void KeepCompany(int playerId)
     {
         if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)
