@@ -1,18 +1,20 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// All stages at once: whether somebody is free, and letting go of one who goes. The stages live in memory, which no refusal
-/// takes back: so their requests only check, and leave the change to <see cref="Transactions.Afterwards"/>.
+/// Knows whether a player is in any stage on the way through a match, and takes them out of it. The stages live in memory, where
+/// a refusal undoes nothing. So their requests only check, and leave the change to <see cref="Transactions.Afterwards"/>.
 /// </summary>
 internal sealed class Engagements(Features features, Transactions transactions) : Feature
 {
     private List<IEngagement> Stages => field ??= [.. features.With<IEngagement>()];
 
+    /// <summary>Whether any stage holds the player.</summary>
     public bool Hold(int playerId) => Stages.Exists(stage => stage.Holds(playerId));
 
+    /// <summary>Takes the player out of whatever stage they are in.</summary>
     public void Release(int playerId) => Stages.ForEach(stage => stage.Release(playerId));
 
-    /// <summary>The client has this one word for taking anything back.</summary>
+    // The client sends the same request to take back a search, an invitation or a pair.
     public override void AddRoutes(Routes routes) => routes.AddMarked(
         ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, "playerId", call => transactions.Afterwards(() => Release(call.PlayerId)));
 

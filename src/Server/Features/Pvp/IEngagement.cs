@@ -1,10 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>A stage on the way through a match: a search, an invitation, a pair, the match. Nobody is at two at once.</summary>
+/// <summary>
+/// A stage on the way through a match: a search, an invitation, a pair, or the match itself. A player is in one stage at a time.
+/// </summary>
 internal interface IEngagement
 {
     bool Holds(int playerId);
 
-    /// <summary>The player is gone from it, and whoever waited for them is told.</summary>
+    /// <summary>Takes the player out of the stage, and tells whoever waited for them.</summary>
     void Release(int playerId);
 }

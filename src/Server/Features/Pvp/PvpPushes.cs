@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The pushes of matching and of a match.</summary>
+/// <summary>Makes the messages that clients get during matching and in a match.</summary>
 internal static class PvpPushes
 {
     private const int InvitedType = 12;
@@ -9,9 +9,10 @@ internal static class PvpPushes
 
     public static Push InvitedBy(Entrant inviter) => Invitation(inviter, inviter.Text);
 
-    /// <summary>The invitation is over before its answer.</summary>
+    /// <summary>Tells an invitee that an invitation has ended before they have answered it.</summary>
     public static Push InvitedNoMoreBy(Entrant inviter) => Invitation(inviter, null);
 
+    /// <summary>Tells a participant that a match has been found, and who the opponents are.</summary>
     public static Push Found(PvpMatch match, IEnumerable<Entrant> opponents) => new(
         ConnectionKind.Pvp,
         (int)(match.IsDuel ? PvpPushType.RivalFound : PvpPushType.RivalsFound),
@@ -20,7 +21,7 @@ internal static class PvpPushes
         Fields = new() { ["redisKey"] = match.Key, ["onlyIdKey"] = match.Key },
     };
 
-    // On the main connection: the invitee's PVP connection is not known before it has said something.
+    // This goes to the main connection, because the invitee's PVP connection is not known before it has said something.
     private static Push Invitation(Entrant inviter, string? content) => new(ConnectionKind.Main, InvitedType, content)
     {
         Fields = new() { ["senderId"] = inviter.Id, ["senderName"] = inviter.Name },

@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
+/// <summary>The two camps that contest each week of matches of two against two.</summary>
 internal enum Camp
 {
     None = -1,
@@ -16,6 +17,6 @@ internal static class CampExtensions
         _ => Camp.None,
     };
 
-    /// <summary>Who is in no camp goes with both.</summary>
+    /// <summary>Whether players of two camps can fight side by side. A player without a camp goes with both.</summary>
     public static bool GoesWith(this Camp camp, Camp other) => camp == other || camp == Camp.None || other == Camp.None;
 }

@@ -1,13 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>What a player has done for a camp in one week, and had for it after the week's end.</summary>
+/// <summary>What a player has done for their camp in one week, and what they have got for it.</summary>
 [Stored("CampWeek"), Lasts(Period.ArenaWeek)]
 internal sealed class CampWeek
 {
-    /// <summary>None for one who was in a camp, but didn't fight.</summary>
+    /// <summary>The camp for which the player has fought. It is None for a member who hasn't fought.</summary>
     public Camp FoughtFor { get; set; } = Camp.None;
 
     public MatchCounts Matches { get; set; } = new();
 
+    /// <summary>The medals that the player has got after the week's end.</summary>
     public int MedalsPaid { get; set; }
 }

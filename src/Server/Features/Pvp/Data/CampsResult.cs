@@ -1,5 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>How a camps' week has ended for one who fought in it.</summary>
+/// <summary>The points of both camps at the end of a week, with a player's own camp and the medals that they get.</summary>
 internal sealed record CampsResult(
     [property: Time(TimeKind.None)] long Red, [property: Time(TimeKind.None)] long White, Camp Camp, int Medals);

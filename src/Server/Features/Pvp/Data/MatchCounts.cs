@@ -1,11 +1,18 @@
 namespace Yorunami.Server;
 
+/// <summary>How many matches of two against two a player has won, lost and drawn.</summary>
 internal sealed record MatchCounts(int Wins = 0, int Defeats = 0, int Draws = 0)
 {
-    /// <param name="span">"total", "cycle" or "redwhite".</param>
-    public void Write(string span, JsonObject into) =>
-        (into[span + "Wins"], into[span + "Defeats"], into[span + "Draw"]) = (Wins, Defeats, Draws);
+    /// <summary>Writes the counts into a record for clients.</summary>
+    /// <param name="span">What the counts cover: "total" for all time, "cycle" for this week, "redwhite" for the camp.</param>
+    public void Write(string span, JsonObject into)
+    {
+        into[span + "Wins"] = Wins;
+        into[span + "Defeats"] = Defeats;
+        into[span + "Draw"] = Draws;
+    }
 
+    /// <summary>The counts after one more match.</summary>
     public MatchCounts With(Standing standing) => standing switch
     {
         Standing.Won => this with { Wins = Wins + 1 },

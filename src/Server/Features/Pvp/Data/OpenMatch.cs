@@ -1,5 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A match that is not booked yet.</summary>
-/// <param name="IsWin">What the player has reported; none before that.</param>
+/// <summary>A match whose result isn't in the player's record yet.</summary>
+/// <param name="IsWin">Whether the player has reported a victory, or null before their report.</param>
 internal sealed record OpenMatch(string Key, bool? IsWin = null);

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>How many matches of one day have paid medals.</summary>
+/// <summary>How many matches of one day have brought a player medals.</summary>
 [Stored("PaidMatches"), Lasts(Period.GameDay)]
 internal sealed class PaidMatches
 {

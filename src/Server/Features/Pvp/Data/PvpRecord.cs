@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's matches of two against two.</summary>
+/// <summary>A player's record in matches of two against two.</summary>
 [Stored("Pvp")]
 internal sealed class PvpRecord
 {
@@ -8,12 +8,18 @@ internal sealed class PvpRecord
 
     public MatchCounts Ever { get; set; } = new();
 
-    /// <summary>The last one, until it is booked. A server that breaks down forgets all else of it.</summary>
+    /// <summary>
+    /// The player's latest match, or null once its result has been recorded. If the server breaks down, this is all
+    /// that is left of the match.
+    /// </summary>
     public OpenMatch? Open { get; set; }
 
-    /// <summary>The last match was lost by leaving it, and the player has not been back in the lobby, where they hear of it.</summary>
+    /// <summary>
+    /// Whether the player has lost their latest match by leaving it, and hasn't been back in the lobby since,
+    /// where they would hear of it.
+    /// </summary>
     public bool HasForfeited { get; set; }
 
-    /// <summary>Of the last camps' week that was paid.</summary>
+    /// <summary>The result of the last week between the camps for which the player has got medals.</summary>
     public CampsResult? LastResult { get; set; }
 }

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>What the server reads of a command: whose units act. Whether they still stand, only the clients know.</summary>
+/// <summary>
+/// The part of a command that the server reads: which units act. Only the clients know whether those units can still act.
+/// </summary>
 internal sealed record CommandHead(int PlayerId, List<int> Attacker)
 {
     private static readonly JsonSerializerOptions Form = new()
@@ -11,6 +13,7 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         AllowDuplicateProperties = false,
     };
 
+    /// <summary>Reads a command, or returns null if it is malformed.</summary>
     public static CommandHead? Read(string command)
     {
         try
@@ -24,15 +27,24 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
     }
 
     /// <summary>
-    /// The sender's own units act, or those of a partner who has left. A union skill may take the partner's in, and then
-    /// names the owner of whichever member comes last.
+    /// Whether the sender may give this command. The units that act must be the sender's own, or those of a partner who has left.
+    /// A union skill may also include units of a partner who still plays. It then names the owner of whichever unit comes last.
     /// </summary>
     public bool MayComeFrom(Participant sender, Participant? partner)
     {
-        var owners = Attacker.ConvertAll(unit => Owns(sender, unit) ? sender : Owns(partner, unit) ? partner : null);
-        return !owners.Contains(null)
-            && owners.Exists(owner => owner!.Id == PlayerId)
-            && owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
+        var owners = Attacker.ConvertAll(OwnerOf);
+        if (owners.Contains(null)) return false;
+
+        var namesAnOwner = owners.Exists(owner => owner!.Id == PlayerId);
+        var mayCommandOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
+        return namesAnOwner && mayCommandOne;
+
+        Participant? OwnerOf(int unit)
+        {
+            if (Owns(sender, unit)) return sender;
+
+            return Owns(partner, unit) ? partner : null;
+        }
     }
 
     private static bool Owns(Participant? who, int unitId) => who?.Entrant.UnitIds.Contains(unitId) == true;

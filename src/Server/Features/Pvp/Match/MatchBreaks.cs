@@ -1,19 +1,22 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Why a match can end for everybody: with maintenance at hand, or after a sleep of the machine so long that its games begin
-/// afresh, whoever goes has been made to.
+/// Knows when a match has to end for everybody and counts for nobody. That is so when maintenance is about to begin, and when the
+/// machine has slept for so long that its games begin afresh. Whoever goes then hasn't chosen to.
 /// </summary>
 internal sealed class MatchBreaks(WebSite web, GameClock clock)
 {
-    // Client and server measure it at moments of their own.
+    // In milliseconds. Both limits are a little wider than the client's own, because client and server look at different moments.
     private const long LongSleep = (LongAbsence.Seconds - 5) * 1000L, EarliestNotice = (ClosingNotice.Seconds + 1) * 1000L;
 
-    /// <summary>By how much the date is ahead of the steady clock. It moves on while the machine sleeps.</summary>
+    /// <summary>
+    /// By how many milliseconds the date is ahead of the steady clock, which stands still while the machine sleeps.
+    /// </summary>
     public long Lead => clock.Now - clock.Steady;
 
     private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNotice;
 
+    /// <summary>Whether a match that is still open has to end for everybody.</summary>
     public bool HaveEnded(PvpMatch match) =>
         match.Outcome is null && (Lead - match.Lead >= LongSleep || IsMaintenanceAtHand);
 }

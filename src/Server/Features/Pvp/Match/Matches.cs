@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The running matches, and what their clients say. None of it touches the store.</summary>
+/// <summary>Keeps the running matches in memory, and passes on to them what their clients say.</summary>
 internal sealed class Matches(
-    MatchResults results, MatchBreaks breaks, Regulars regulars, Town town, ServerSettings settings, Sessions sessions, Pushes pushes,
-    Transactions transactions, GameClock clock, ILogger log) : Feature, IEngagement
+    MatchResults results, MatchBreaks breaks, Regulars regulars, Town town, ServerSettings settings, Sessions sessions,
+    Pushes pushes, Transactions transactions, GameClock clock, ILogger log) : Feature, IEngagement
 {
     private const int SeatsOfAMatch = 3;
 
@@ -12,29 +12,36 @@ internal sealed class Matches(
 
     public bool Holds(int playerId) => Of(playerId) is not null;
 
-    public int? StatusOf(int playerId) =>
-        Of(playerId) is { } match ? match.IsDuel ? Presence.InDuel : Presence.InTeamMatch : null;
+    /// <summary>The presence of a player who is in a match, or null.</summary>
+    public int? StatusOf(int playerId)
+    {
+        var match = Of(playerId);
+        if (match is null) return null;
+
+        return match.IsDuel ? Presence.InDuel : Presence.InTeamMatch;
+    }
 
     public void Release(int playerId)
     {
-        if (Of(playerId) is { } match)
-        {
-            if (breaks.HaveEnded(match)) results.BreakOff(match);
-            else match.Lose(match.Find(playerId)!);
-            match.EndIfNoPersonPlays();
-            results.BookSoon();
-        }
+        var match = Of(playerId);
+        if (match is null) return;
+
+        if (breaks.HaveEnded(match)) results.BreakOff(match);
+        else match.Lose(match.Find(playerId)!);
+        match.EndIfNoPersonPlays();
+        results.BookSoon();
     }
 
+    /// <summary>Whether there are free seats for so many townspeople. Those that are missing begin to load.</summary>
     public bool HasSeatsFor(int townspeople) => townspeople == 0 || settings.Seats?.HasFree(townspeople) == true;
 
-    /// <summary>Somebody is on the way to a match: seats that load now are there in time.</summary>
+    /// <summary>Begins to load seats when somebody is on the way to a match, so that the seats are there in time.</summary>
     public void PrepareSeats()
     {
         if (town.All.Count > 0) HasSeatsFor(SeatsOfAMatch);
     }
 
-    /// <summary>There must be seats for the townspeople among them.</summary>
+    /// <summary>Starts a match. There must be seats for the townspeople among its participants.</summary>
     public void Start(List<Entrant> first, List<Entrant> second, Difficulty difficulty)
     {
         List<Participant> participants =
@@ -42,7 +49,8 @@ internal sealed class Matches(
             .. first.Select(entrant => Seat(entrant, MatchSide.First, first, second, difficulty)),
             .. second.Select(entrant => Seat(entrant, MatchSide.Second, second, first, difficulty)),
         ];
-        var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Steady) { Lead = breaks.Lead };
+        count++;
+        var match = new PvpMatch($"{clock.Now}-{count}", participants, clock.Steady) { Lead = breaks.Lead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);
         results.Await(match);
@@ -52,7 +60,7 @@ internal sealed class Matches(
 
     public override void AddRoutes(Routes routes)
     {
-        // A client also says it for a partner who has left. That is refused, unheard: nobody waits for one who has left.
+        // A client also reports a partner as ready who has left. That is refused and does no harm, since nobody waits for them.
         Add(ApiPaths.PVP_READY, (match, who) => match.Ready(who));
         Add(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE, (match, who) => match.AskForTurn(who));
         Add(ApiPaths.PVP_SEND_DEATH_STATUS, (match, who) => match.DropTurn(who));
@@ -76,8 +84,10 @@ internal sealed class Matches(
         }
     }
 
+    // The match in which a player still takes part, or null.
     private PvpMatch? Of(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
 
+    // Passes a client's word on to its match. The word is ignored unless it names the match in which the client is.
     private void Hear(Call call, Action<PvpMatch, Participant> word)
     {
         var key = call.Text("redisKey");
@@ -88,6 +98,7 @@ internal sealed class Matches(
     private Participant Seat(Entrant entrant, MatchSide side, List<Entrant> own, List<Entrant> rivals, Difficulty difficulty)
     {
         if (town.Find(entrant.Id) is not { } who) return new PersonInMatch(entrant, side, pushes, sessions);
+
         var partner = own.Find(each => each != entrant);
         var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), regulars.Chance.Next());
         return new TownspersonInMatch(entrant, side, order, settings.Seats!, log)

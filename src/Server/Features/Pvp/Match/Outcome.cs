@@ -1,9 +1,10 @@
 namespace Yorunami.Server;
 
-/// <param name="Winner">None when both sides have lost.</param>
+/// <summary>The result of a match.</summary>
+/// <param name="Winner">The side that has won, or null when both sides have lost.</param>
 internal sealed record Outcome(MatchSide? Winner)
 {
-    /// <param name="standing">What it is for that side.</param>
+    /// <summary>The outcome that means a certain standing for one of the sides.</summary>
     public static Outcome Of(MatchSide side, Standing standing) => standing switch
     {
         Standing.Won => new(side),
@@ -11,6 +12,11 @@ internal sealed record Outcome(MatchSide? Winner)
         _ => new(side == MatchSide.First ? MatchSide.Second : MatchSide.First),
     };
 
-    public Standing For(MatchSide side) =>
-        Winner is null ? Standing.Drawn : Winner == side ? Standing.Won : Standing.Lost;
+    /// <summary>What the outcome means for a side.</summary>
+    public Standing For(MatchSide side)
+    {
+        if (Winner is null) return Standing.Drawn;
+
+        return Winner == side ? Standing.Won : Standing.Lost;
+    }
 }

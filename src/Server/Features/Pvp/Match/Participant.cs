@@ -13,15 +13,19 @@ internal abstract class Participant(Entrant entrant, MatchSide side)
 
     public bool IsPlaying => Progress is Progress.Loading or Progress.Ready;
 
-    /// <summary>Since when the client has given no sign that it still runs.</summary>
+    /// <summary>Since when the client has given no sign that it still runs, or null if it has answered.</summary>
     public virtual long? SilentSince => null;
 
+    /// <summary>Sends the client a message of the match.</summary>
     public abstract void Tell(PvpPushType type, string content = "");
 
-    /// <summary>The match has no more use for this client.</summary>
-    /// <param name="isThrownOut">It may believe that it still takes part.</param>
+    /// <summary>Lets the client go, because the match has no more use for it.</summary>
+    /// <param name="isThrownOut">Whether the client may still believe that it takes part.</param>
     public abstract void Dismiss(bool isThrownOut);
 
-    /// <summary>One tick: a client that the server runs itself has its time, and any other is asked whether it runs.</summary>
+    /// <summary>
+    /// Is called at each tick. A client that the server runs itself gets its time, and any other one is
+    /// asked whether it still runs.
+    /// </summary>
     public virtual void Play(PvpMatch match) { }
 }

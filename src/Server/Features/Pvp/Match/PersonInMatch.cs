@@ -1,20 +1,22 @@
 namespace Yorunami.Server;
 
-internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes pushes, Sessions sessions) : Participant(entrant, side)
+/// <summary>A person's client in a match, which is reached over its PVP connection.</summary>
+internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes pushes, Sessions sessions)
+    : Participant(entrant, side)
 {
     public override long? SilentSince => sessions.LineOf(Id, ConnectionKind.Pvp)?.SilentSince;
 
     public override void Tell(PvpPushType type, string content = "") => pushes.Send(Id, PvpPushes.Of(type, content));
 
-    /// <summary>While it loads, a client may take longer over a frame.</summary>
     public override void Play(PvpMatch match)
     {
+        // While a client loads, it may take long over a frame, and isn't asked.
         if (match.Began is not null) sessions.LineOf(Id, ConnectionKind.Pvp)?.AskForSign(match.Now);
     }
 
-    /// <summary>One who went on would play another battle than the rest.</summary>
     public override void Dismiss(bool isThrownOut)
     {
+        // If the client went on, it would play another battle than the rest.
         if (isThrownOut) pushes.Close(Id, ConnectionKind.Pvp);
     }
 }

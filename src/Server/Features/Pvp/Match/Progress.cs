@@ -1,16 +1,19 @@
 namespace Yorunami.Server;
 
+/// <summary>How far a client has come in a match.</summary>
 internal enum Progress
 {
     Loading,
     Ready,
 
-    /// <summary>The battle has ended on that client.</summary>
+    /// <summary>The client has seen the end of the battle.</summary>
     Finished,
 
-    /// <summary>The client has gone. Only the next command shows that this was before the battle's end.</summary>
+    /// <summary>
+    /// The client has gone, perhaps after the end of the battle. If another command comes, the battle was still going on.
+    /// </summary>
     Gone,
 
-    /// <summary>Before its end. Nobody returns.</summary>
+    /// <summary>The client has gone before the end of the battle. It can't return.</summary>
     Left,
 }

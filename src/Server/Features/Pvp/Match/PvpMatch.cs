@@ -1,14 +1,15 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the clients of one battle in step. It never skips a turn and goes on with its holder: whoever keeps the others
-/// waiting is out. What a client says out of its place is ignored.
+/// A running match, which keeps its clients in step. No turn is ever skipped: a client that keeps the others waiting in its turn
+/// is out. What a client says out of its turn is ignored.
 /// </summary>
 internal sealed class PvpMatch(string key, List<Participant> participants, long found)
 {
+    // All limits are milliseconds.
     private const long LongestLoading = 30_000, LongestTurn = 20_000;
 
-    // Who misses more of the battle can't catch up with it.
+    // A client that misses more of the battle can't catch up with it.
     private const long LongestSilence = 10_000;
 
     // The clients end a battle after 99 seconds.
@@ -18,6 +19,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     private const long LongestTick = 2_000;
 
     private readonly TurnQueue turns = new();
+
+    // How long the server has stood still. All limits are longer by that.
     private long excused;
 
     public string Key => key;
@@ -26,25 +29,28 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public bool IsDuel => participants.Count == 2;
 
-    /// <summary>That of the last tick; later, once it has been played out.</summary>
+    /// <summary>The time in the match. It is that of the last tick, until only seats play on and hurry to the end.</summary>
     public long Now { get; private set; } = found;
 
+    /// <summary>When the participants were brought together.</summary>
     public long Found { get; } = found;
 
-    /// <summary><see cref="MatchBreaks.Lead"/> then.</summary>
+    /// <summary>The value of <see cref="MatchBreaks.Lead"/> when the participants were brought together.</summary>
     public required long Lead { get; init; }
 
-    /// <summary>When all were ready.</summary>
+    /// <summary>When the battle began because all clients were ready, or null before that.</summary>
     public long? Began { get; private set; }
 
+    /// <summary>The result of the match, or null while it is open.</summary>
     public Outcome? Outcome { get; private set; }
 
-    /// <summary>All that were passed on: with the teams they tell the whole battle.</summary>
+    /// <summary>All commands that were passed on. Together with the teams, they describe the whole battle.</summary>
     public List<string> Commands { get; } = [];
 
+    /// <summary>Whether anybody still takes part.</summary>
     public bool IsRunning => participants.Exists(static each => each.IsPlaying);
 
-    /// <summary>A seat is still playing, and will say who has won.</summary>
+    /// <summary>Whether a seat still takes part, which will say who has won.</summary>
     public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
     private List<Participant> Gone => participants.FindAll(static each => each.Progress == Progress.Gone);
@@ -55,17 +61,17 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public Participant? PartnerOf(Participant who) => participants.Find(each => each != who && each.Side == who.Side);
 
+    /// <summary>Notes that a client has loaded the battle, which begins once all have.</summary>
     public void Ready(Participant who)
     {
-        if (who.Progress == Progress.Loading)
-        {
-            who.Progress = Progress.Ready;
+        if (who.Progress != Progress.Loading) return;
 
-            // A client hears nothing while it loads.
-            var gone = participants.FindAll(each => each.Progress == Progress.Left);
-            gone.ForEach(each => who.Tell(PvpPushType.Escape, $"{each.Id}"));
-            BeginIfAllAreReady();
-        }
+        who.Progress = Progress.Ready;
+
+        // A client hears nothing while it loads, so it is told now who has left meanwhile.
+        var gone = participants.FindAll(each => each.Progress == Progress.Left);
+        gone.ForEach(each => who.Tell(PvpPushType.Escape, $"{each.Id}"));
+        BeginIfAllAreReady();
     }
 
     public void AskForTurn(Participant who)
@@ -75,12 +81,16 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void DropTurn(Participant who) => turns.GiveBack(who, Now);
 
+    /// <summary>Passes a command on to the other clients, if it is its sender's turn.</summary>
     public void Command(Participant who, string command)
     {
         if (turns.Holder != who) return;
+
+        // The command shows that the battle was not over when they went.
         Gone.ForEach(each => each.Progress = Progress.Left);
 
-        // Its sender has carried it out, and from here on would play another battle than the rest.
+        // The sender has already carried the command out. If it isn't allowed, they would play another battle than the rest from
+        // now on.
         if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
         {
             Retire(who, Progress.Left, isThrownOut: true);
@@ -92,17 +102,23 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         turns.GiveBack(who, Now);
     }
 
+    /// <summary>Lets a client go that has seen the end of the battle.</summary>
     public void Finish(Participant who) => Retire(who, Progress.Finished, isThrownOut: false);
 
+    /// <summary>Lets a client go that leaves before the end of the battle.</summary>
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
-    /// <summary>Its line has ended or it stands still, perhaps while the last blow was being shown.</summary>
+    /// <summary>
+    /// Lets a client go whose line has ended, or that stands still. The battle may have been over already, with its
+    /// last blow still being shown.
+    /// </summary>
     public void Lose(Participant who, bool isThrownOut = false) =>
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
     /// <summary>
-    /// The first word of somebody who has seen the end holds. Whoever has gone since the last command had come to it as well, but
-    /// for a side that may have lost just because both had gone.
+    /// Sets the result of the match, unless it is known: the first word of somebody who has seen the end holds. Clients that have
+    /// gone since the last command had come to the end as well. This isn't certain for a side that has lost after both of its
+    /// clients had gone. It may have lost just because of that, and so counts as having left.
     /// </summary>
     public void Decide(Outcome outcome)
     {
@@ -110,13 +126,16 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         foreach (var each in Gone)
         {
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
-            each.Progress = hasLost && ProgressOf(each.Side) >= Progress.Gone ? Progress.Left : Progress.Finished;
+            var hasWholeSideGone = ProgressOf(each.Side) >= Progress.Gone;
+            each.Progress = hasLost && hasWholeSideGone ? Progress.Left : Progress.Finished;
         }
     }
 
+    /// <summary>Moves the match on to a later time, and takes out clients that keep the others waiting.</summary>
     public void Advance(long now)
     {
-        excused += now - Now > LongestTick ? now - Now : 0;
+        var passed = now - Now;
+        if (passed > LongestTick) excused += passed;
         Now = Math.Max(Now, now);
         foreach (var participant in participants)
         {
@@ -125,20 +144,32 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         }
     }
 
-    /// <summary>Seats alone need not keep real time: they hurry to the end, unless the last person has left before it.</summary>
+    /// <summary>
+    /// Ends the match if no person plays any more. Seats need not keep real time, so they first hurry to the end of the battle.
+    /// If all persons have left before the end, there is no need for that.
+    /// </summary>
     public void EndIfNoPersonPlays()
     {
         if (HasPersonPlaying) return;
+
         while (IsRunning && participants.Exists(static each => each is PersonInMatch { Progress: not Progress.Left }))
             Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
         participants.ForEach(Finish);
     }
 
-    private bool HasStalled(Participant who) => Began is { } began
-        ? HasPassed(LongestBattle, began)
-            || (turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince))
-            || (who.SilentSince is { } since && HasPassed(LongestSilence, since))
-        : HasPassed(who.Progress == Progress.Loading ? LongestLoading : LongestBattle, Found);
+    // Whether a client takes too long to load, over its turn, to answer, or to come to the end of the battle.
+    private bool HasStalled(Participant who)
+    {
+        if (Began is not { } began)
+        {
+            var longest = who.Progress == Progress.Loading ? LongestLoading : LongestBattle;
+            return HasPassed(longest, Found);
+        }
+
+        var keepsTurn = turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince);
+        var isSilent = who.SilentSince is { } since && HasPassed(LongestSilence, since);
+        return keepsTurn || isSilent || HasPassed(LongestBattle, began);
+    }
 
     private bool HasPassed(long time, long since) => Now - since >= time + excused;
 
@@ -146,7 +177,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         if (!who.IsPlaying) return;
 
-        // Who goes once the result is known has not left.
+        // A client that goes once the result is known has not left.
         if (Outcome is not null) progress = Progress.Finished;
         who.Progress = progress;
         if (progress != Progress.Finished)
@@ -160,17 +191,17 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Dismiss(isThrownOut);
     }
 
-    // That of the one who has stayed longer.
+    // The progress of a side is that of its client who has stayed longer.
     private Progress ProgressOf(MatchSide side) => participants.Where(each => each.Side == side).Min(each => each.Progress);
 
-    // Against a side that has left, the clients win without a battle.
     private void BeginIfAllAreReady()
     {
-        if (Began is null && Outcome is null && !participants.Exists(static each => each.Progress == Progress.Loading))
-        {
-            Began = Now;
-            TellOthers(null, PvpPushType.AllReady);
-        }
+        // Against a side that has left, the clients win without a battle.
+        if (Began is not null || Outcome is not null) return;
+        if (participants.Exists(static each => each.Progress == Progress.Loading)) return;
+
+        Began = Now;
+        TellOthers(null, PvpPushType.AllReady);
     }
 
     private void TellOthers(Participant? sender, PvpPushType type, string content = "") =>

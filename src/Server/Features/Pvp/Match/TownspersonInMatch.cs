@@ -1,20 +1,30 @@
 namespace Yorunami.Server;
 
-/// <summary>Carries the words between a match and a seat, as a connection would.</summary>
+/// <summary>
+/// A townsperson's client in a match, which the server runs itself: a seat. Messages go between match and seat as
+/// they would over a connection.
+/// </summary>
 internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOrder order, ISeatSource seats, ILogger log)
     : Participant(entrant, side)
 {
+    // How many milliseconds of the battle a townsperson plays who has the habit of leaving.
     private const long DropsAfter = 20_000;
 
     private readonly IBattleSeat seat = seats.Take();
+
+    // When the seat's requests for a turn are passed on to the match.
     private readonly Queue<long> wishes = new();
+
+    // Messages for the seat. The two lists change places at each step, so that none has to be made.
     private List<(PvpPushType, string)> unread = [], read = [];
+
+    // The match's time at the seat's last step, or null before the first one.
     private long? played;
 
-    /// <inheritdoc cref="Difficulty.Hesitation"/>
+    /// <summary>How many milliseconds each of the seat's requests for a turn is held back.</summary>
     public required long Hesitation { get; init; }
 
-    /// <summary>It has the habit of being gone in the middle of a match.</summary>
+    /// <summary>Whether the townsperson has the habit of leaving in the middle of a match.</summary>
     public required bool Drops { get; init; }
 
     public override void Tell(PvpPushType type, string content = "") => unread.Add((type, content));
@@ -59,10 +69,15 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         if (played is null) seat.Join(order);
         (read, unread) = (unread, read);
         unread.Clear();
-        var words = seat.Step(read, (match.Now - played ?? 1) / 1000.0);
+        var milliseconds = played is null ? 1 : match.Now - played.Value;
+        var words = seat.Step(read, milliseconds / 1000.0);
         played = match.Now;
         for (var i = 0; i < words.Count && IsPlaying; i++) PassOn(words[i], match);
-        for (; wishes.TryPeek(out var due) && due <= match.Now; wishes.Dequeue()) match.AskForTurn(this);
+        while (wishes.TryPeek(out var due) && due <= match.Now)
+        {
+            match.AskForTurn(this);
+            wishes.Dequeue();
+        }
     }
 
     private void PassOn(SeatWord word, PvpMatch match)

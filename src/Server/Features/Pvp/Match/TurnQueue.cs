@@ -1,33 +1,39 @@
 namespace Yorunami.Server;
 
-/// <summary>One turn at a time, in the order asked: so every client computes the same actions in the same order.</summary>
+/// <summary>
+/// Gives out the turns of a match one at a time, in the order in which clients ask for them. So every client computes the same
+/// actions in the same order.
+/// </summary>
 internal sealed class TurnQueue
 {
-    // Far more than six units and a union skill ever wait for.
+    // The most turns for which one client can wait. That is far more than its units and a union skill ever need.
     private const int MostWishesOfOne = 32;
 
     private readonly List<Participant> wishes = [];
 
+    /// <summary>The client whose turn it is, or null.</summary>
     public Participant? Holder { get; private set; }
 
+    /// <summary>When the present turn began.</summary>
     public long HeldSince { get; private set; }
 
+    /// <summary>Puts a client in the queue for one more turn.</summary>
     public void Ask(Participant who, long now)
     {
-        if (wishes.Count(each => each == who) < MostWishesOfOne)
-        {
-            wishes.Add(who);
-            GrantNext(now);
-        }
-    }
+        if (wishes.Count(each => each == who) >= MostWishesOfOne) return;
 
-    /// <summary>Nothing unless it is theirs.</summary>
-    public void GiveBack(Participant who, long now)
-    {
-        Holder = Holder == who ? null : Holder;
+        wishes.Add(who);
         GrantNext(now);
     }
 
+    /// <summary>Ends the present turn if it is this client's.</summary>
+    public void GiveBack(Participant who, long now)
+    {
+        if (Holder == who) Holder = null;
+        GrantNext(now);
+    }
+
+    /// <summary>Ends a client's turn, and takes the client out of the queue.</summary>
     public void Free(Participant who, long now)
     {
         wishes.RemoveAll(each => each == who);
@@ -36,11 +42,11 @@ internal sealed class TurnQueue
 
     private void GrantNext(long now)
     {
-        if (Holder is null && wishes is [var next, ..])
-        {
-            wishes.RemoveAt(0);
-            (Holder, HeldSince) = (next, now);
-            next.Tell(PvpPushType.Turn);
-        }
+        if (Holder is not null || wishes.Count == 0) return;
+
+        Holder = wishes[0];
+        HeldSince = now;
+        wishes.RemoveAt(0);
+        Holder.Tell(PvpPushType.Turn);
     }
 }

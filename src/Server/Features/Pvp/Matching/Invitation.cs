@@ -1,13 +1,18 @@
 namespace Yorunami.Server;
 
-/// <param name="Due">When a townsperson answers it; for everybody else, when it lapses.</param>
+/// <summary>An open invitation to fight side by side.</summary>
+/// <param name="Due">When the invitation lapses or, if the invitee is a townsperson, when they answer it.</param>
 internal sealed record Invitation(Entrant Inviter, int InviteeId, long Due)
 {
-    /// <summary>The inviter's presence has said so: back in the lobby, they have given up waiting.</summary>
+    /// <summary>
+    /// Whether the inviter's presence has shown that they wait for the answer. If it shows something else
+    /// later, they have given up.
+    /// </summary>
     public bool WasAwaited { get; set; }
 
-    /// <summary>The invitee, who has invited the inviter at the same moment.</summary>
+    /// <summary>The invitee, if they have also invited the inviter, or null.</summary>
     public Entrant? AnsweredInKind { get; set; }
 
+    /// <summary>Whether a player is the inviter or the invitee.</summary>
     public bool Concerns(int playerId) => playerId == Inviter.Id || playerId == InviteeId;
 }

@@ -1,10 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>Asking somebody in the lobby to be the partner. Persons and townspeople invite and are invited.</summary>
+/// <summary>
+/// Keeps the invitations with which players ask somebody in the lobby to fight at their side. Both persons and
+/// townspeople invite and are invited.
+/// </summary>
 internal sealed class Invitations(
     Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town,
     Presence presence, Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
 {
+    // All times are milliseconds.
     private const int Lapse = 30_000, QuickestAnswer = 3_000, SlowestAnswer = 7_000;
     private const int SoonestInvited = 45_000, LatestInvited = 150_000;
 
@@ -12,9 +16,14 @@ internal sealed class Invitations(
     private const int LongestSilence = 15_000;
 
     private readonly List<Invitation> open = [];
+
+    // For each person in the lobby, when it last asked for its lists, and when a townsperson invites them.
     private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
 
-    /// <summary>A townsperson's invitation doesn't keep its invitee from anything.</summary>
+    /// <summary>
+    /// Whether a player has invited somebody, or was invited by a person. An invitation from a townsperson
+    /// doesn't keep them from anything.
+    /// </summary>
     public bool Holds(int playerId) => open.Exists(each =>
         each.Inviter.Id == playerId || (each.InviteeId == playerId && !each.Inviter.IsTownsperson));
 
@@ -23,32 +32,40 @@ internal sealed class Invitations(
         if (open.Find(each => each.Concerns(playerId)) is { } invitation) Cancel(invitation, by: playerId);
     }
 
-    /// <summary>Who stands in the lobby for a minute or two is invited by somebody there.</summary>
+    /// <summary>Notes that a person is in the lobby. Who stays there for a minute or two is invited by a townsperson.</summary>
     public void NoticeWaiting(Player person)
     {
         var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
-        var goesOn = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
-        if (goesOn && clock.Steady >= invitedAt) HaveInvited(person);
-        lingering[person.Id] = (clock.Steady, goesOn && clock.Steady < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
+        var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
+        if (stillWaits && clock.Steady < invitedAt)
+        {
+            lingering[person.Id] = (clock.Steady, invitedAt);
+            return;
+        }
+
+        if (stillWaits) HaveInvited(person);
+        lingering[person.Id] = (clock.Steady, After(SoonestInvited, LatestInvited));
     }
 
-    /// <summary>By a townsperson in the lobby who suits them.</summary>
+    /// <summary>Lets a townsperson in the lobby who suits a person invite them.</summary>
     public void HaveInvited(Player person)
     {
-        var (team, camp) = (PvpProfiles.TeamOf(person), camps.Of(person.Id));
+        var team = PvpProfiles.TeamOf(person);
+        if (team.Count == 0) return;
+
         var willing = regulars.Waiting().Where(Regulars.IsReliable);
-        if (team.Count > 0 && regulars.Choose(willing, camp, team.Average(unit => unit.Level), person.Id) is { } who)
-        {
-            var inviter = regulars.Enter(who, team.Count);
-            transactions.Afterwards(() => Send(inviter, person.Id));
-        }
+        var who = regulars.Choose(willing, camps.Of(person.Id), team.Average(unit => unit.Level), person.Id);
+        if (who is null) return;
+
+        var inviter = regulars.Enter(who, team.Count);
+        transactions.Afterwards(() => Send(inviter, person.Id));
     }
 
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.PVP_INVITER_FRIEND, Invite);
 
-        // It has made the inviter's PVP connection known, and that is all it is for.
+        // All that this request is for is to make the inviter's PVP connection known.
         routes.AddMarked(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, "inviterId", _ => { });
         routes.AddMarked(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, "inviteeId", Accept);
         routes.AddMarked(ApiPaths.PVP_CANCEL_INVITER, "inviteeId", Refuse);
@@ -68,6 +85,7 @@ internal sealed class Invitations(
 
     private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.Hold(playerId);
 
+    // Whether the inviter's client can be told of a partner, which takes a PVP connection.
     private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);
 
     private Invitation? AnsweredBy(Call call) => Between(call.Int("inviterId"), call.PlayerId);
@@ -78,10 +96,11 @@ internal sealed class Invitations(
     private void Invite(Call call)
     {
         Refusal.Unless(call.Int("inviterId") == call.PlayerId, ApiInfoCode.NotAllowed);
-        var (inviter, inviteeId) = (check.Admit(call), call.Int("inviteeId"));
+        var inviter = check.Admit(call);
+        var inviteeId = call.Int("inviteeId");
         Refusal.Unless(inviteeId != inviter.Id, ApiInfoCode.BadRequest);
 
-        // Both want the same. Who has sent this is not to be heard yet on the line that tells of a partner.
+        // If both have invited each other, they become partners as soon as this inviter's PVP connection is known, too.
         if (Between(inviteeId, inviter.Id) is { } theirs)
         {
             transactions.Afterwards(() => theirs.AnsweredInKind = inviter);
@@ -96,7 +115,7 @@ internal sealed class Invitations(
     {
         engagements.Release(inviter.Id);
 
-        // It takes the place of a townsperson's, also on the invitee's screen.
+        // The invitation takes the place of one from a townsperson, also on the invitee's screen.
         open.RemoveAll(each => each.InviteeId == inviteeId);
         var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
         open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse));
@@ -112,57 +131,70 @@ internal sealed class Invitations(
         TakeUp(invitation, invitee);
     }
 
-    // A townsperson joins the camp only now: most of their invitations come to nothing.
     private void TakeUp(Invitation invitation, Entrant invitee)
     {
+        // A townsperson who has invited joins the invitee's camp only now, because most of their invitations come to nothing.
         var inviter = town.Find(invitation.Inviter.Id) is { } who
             ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(invitee.Id))
             : invitation.Inviter;
         transactions.Afterwards(() => Complete(invitation, inviter, invitee));
     }
 
-    // Whoever is waiting for an answer refuses all others, this one's among them.
     private void Refuse(Call call)
     {
+        // A client that waits for an answer refuses all invitations by itself. That doesn't count if the
+        // two have invited each other.
         if (AnsweredBy(call) is { AnsweredInKind: null } invitation)
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
     }
 
+    // Called at each tick: ends an invitation that has become pointless, and accepts or ends one that is due.
     private void Follow(Invitation invitation)
     {
-        var (inviter, invitee) = (invitation.Inviter, town.Find(invitation.InviteeId));
+        var inviter = invitation.Inviter;
+        var townsperson = town.Find(invitation.InviteeId);
+
+        // An inviter who has waited for the answer, and does something else now, has given up.
         var isAwaited = presence.StatusOf(inviter.Id) == Presence.Inviting;
-        invitation.WasAwaited |= isAwaited;
+        if (isAwaited) invitation.WasAwaited = true;
         if (invitation.WasAwaited && !isAwaited)
         {
             Cancel(invitation, by: inviter.Id);
+            return;
         }
-        else if (invitation.AnsweredInKind is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
+
+        if (invitation.AnsweredInKind is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
         {
-            if (!transactions.Try(clock.Now, "Inviting each other", () => TakeUp(invitation, alsoInviting)))
-                Cancel(invitation, by: null);
+            var isTakenUp = transactions.Try(clock.Now, "Inviting each other", () => TakeUp(invitation, alsoInviting));
+            if (!isTakenUp) Cancel(invitation, by: null);
+            return;
         }
-        else if (invitation.AnsweredInKind is null && invitee is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby)
+
+        var hasLeftLobby = townsperson is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby;
+        if (invitation.AnsweredInKind is null && hasLeftLobby)
         {
             Cancel(invitation, by: invitation.InviteeId);
+            return;
         }
-        else if (clock.Steady >= invitation.Due)
-        {
-            Conclude(invitation, invitee);
-        }
+
+        if (clock.Steady >= invitation.Due) Conclude(invitation, townsperson);
     }
 
-    private void Conclude(Invitation invitation, Townsperson? invitee)
+    // Accepts an invitation for a townsperson who wants to, and ends any other.
+    private void Conclude(Invitation invitation, Townsperson? townsperson)
     {
         var inviter = invitation.Inviter;
-        var accepts = invitee is { Habit: not (Habit.Silent or Habit.Declines) } && CanHear(inviter);
-        if (!accepts || !transactions.Try(clock.Now, "Accepting an invitation", TakeItUp))
-        {
-            Cancel(invitation, by: null);
-            remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
-        }
+        var accepts = townsperson is { Habit: not (Habit.Silent or Habit.Declines) } && CanHear(inviter);
+        if (accepts && transactions.Try(clock.Now, "Accepting an invitation", TakeItUp)) return;
 
-        void TakeItUp() => Complete(invitation, inviter, regulars.Enter(invitee!, inviter.UnitIds.Count, camps.Of(inviter.Id)));
+        Cancel(invitation, by: null);
+        remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
+
+        void TakeItUp()
+        {
+            var invitee = regulars.Enter(townsperson!, inviter.UnitIds.Count, camps.Of(inviter.Id));
+            Complete(invitation, inviter, invitee);
+        }
     }
 
     private void Complete(Invitation invitation, Entrant inviter, Entrant invitee)
@@ -171,10 +203,12 @@ internal sealed class Invitations(
         pairs.Form(inviter, invitee, PvpPushType.InvitationAccepted);
     }
 
+    // Ends an invitation, and tells both players except the one who has ended it.
     private void Cancel(Invitation invitation, int? by)
     {
         open.Remove(invitation);
-        var (inviter, inviteeId) = (invitation.Inviter, invitation.InviteeId);
+        var inviter = invitation.Inviter;
+        var inviteeId = invitation.InviteeId;
         if (by != inviter.Id) pushes.Send(inviter.Id, PvpPushes.Of(PvpPushType.InvitationCancelled));
         if (by != inviteeId) pushes.Send(inviteeId, PvpPushes.InvitedNoMoreBy(inviter));
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Whom the lobby lists, and a closer look at one of them.</summary>
+/// <summary>Serves the lobby's lists of players who could be partners, and the details of one of them.</summary>
 internal sealed class LobbyRequests(
     Friendships friendships, Guilds guilds, Regulars regulars, Invitations invitations, Matches matches, PvpProfiles profiles,
     Presence presence, Sessions sessions, Cards cards, PlayerStore players, Town town, Updates updates) : Feature
@@ -13,16 +13,22 @@ internal sealed class LobbyRequests(
         routes.AddAboutAnother(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, ShowDetail);
     }
 
-    /// <summary>Those whom the client remembers from its matches. Its list has gaps, and may name somebody twice.</summary>
-    private static IEnumerable<int> MetBefore(Call call) => (call.Has("players") ? call.Text("players") : "")
-        .Split(',').Select(text => int.TryParse(text, out var id) ? id : 0).Where(id => id > 0);
+    // The players whom the client remembers from its matches. Its list has gaps, and may name somebody twice.
+    private static IEnumerable<int> MetBefore(Call call)
+    {
+        var ids = call.Has("players") ? call.Text("players") : "";
+        return ids.Split(',').Select(text => int.TryParse(text, out var id) ? id : 0).Where(id => id > 0);
+    }
 
     private void List(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
+
+        // The lobby tells its player by itself that their last match was lost.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
         int? table = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
-        if (table is null or LobbyTable.Friends) call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
+        if (table is null or LobbyTable.Friends)
+            call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
         if (table is null or LobbyTable.GuildMates)
             call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
         if (table is null or LobbyTable.Others)

@@ -5,17 +5,19 @@ internal sealed class Pair(Entrant first, Entrant second, Camp camp, long formed
 {
     public List<Entrant> Members { get; } = [first, second];
 
-    /// <summary>None if the members are in both, or in neither.</summary>
+    /// <summary>The camp for which the pair fights, or None if neither member has one.</summary>
     public Camp Camp => camp;
 
+    /// <summary>When the two became partners.</summary>
     public long Formed => formed;
 
-    /// <summary>Those who have not said that they are ready.</summary>
+    /// <summary>The ids of the members who are still choosing their union skills.</summary>
     public HashSet<int> Choosing { get; } = [first.Id, second.Id];
 
-    /// <summary>None while somebody is choosing.</summary>
+    /// <summary>Since when both members have been ready, or null while one of them is choosing.</summary>
     public long? ReadySince { get; set; }
 
+    /// <summary>How many of the members are townspeople.</summary>
     public int Townspeople => Members.Count(member => member.IsTownsperson);
 
     public bool Has(int playerId) => playerId == first.Id || playerId == second.Id;

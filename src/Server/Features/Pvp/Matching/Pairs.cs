@@ -1,15 +1,17 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// From the partner to the match: pairs that are ready meet each other, or else two townspeople; of the other camp while there
-/// are any.
+/// Keeps pairs of partners until they have a match. A pair that is ready meets another such pair or, if there is none, two
+/// townspeople. Rivals from the other camp come first.
 /// </summary>
 internal sealed class Pairs(
     Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // A client declares itself ready after 30 seconds.
+    // In milliseconds. A client declares itself ready after 30 seconds.
     private const long LongestChoice = 45_000;
+
+    // For how many milliseconds a townsperson stays who has the habit of leaving before the match.
     private const long LeaverStays = 5_000;
 
     private readonly List<Pair> pairs = [];
@@ -21,10 +23,13 @@ internal sealed class Pairs(
         if (pairs.Find(pair => pair.Has(playerId)) is { } pair) Dissolve(pair, by: playerId);
     }
 
-    /// <param name="news">The push that brings each the other's team.</param>
+    /// <summary>Makes two players partners.</summary>
+    /// <param name="news">The push that brings each of them the other's team.</param>
     public void Form(Entrant first, Entrant second, PvpPushType news)
     {
         var pair = new Pair(first, second, camps.OfPair(first.Id, second.Id), clock.Steady);
+
+        // Townspeople have nothing to choose. The one who leaves before the match is never ready.
         pair.Choosing.RemoveWhere(id => town.Find(id) is { Habit: not Habit.Leaves });
         pairs.Add(pair);
         pushes.Send(first.Id, PvpPushes.Of(news, second.Text));
@@ -40,23 +45,25 @@ internal sealed class Pairs(
 
     public override void OnTick()
     {
-        // Meeting takes two pairs off the list.
+        // Each step may take one or two pairs off the list.
         for (var i = pairs.Count - 1; i >= 0; i = Math.Min(i, pairs.Count) - 1) Follow(pairs[i]);
     }
 
     private void DeclareReady(int playerId, int partnerId)
     {
-        if (pairs.Find(each => each.Has(playerId) && each.Has(partnerId)) is not { } pair)
+        var pair = pairs.Find(each => each.Has(playerId) && each.Has(partnerId));
+        if (pair is null)
         {
             // Nobody may be left waiting for rivals who will never come.
             if (!matches.Holds(playerId)) pushes.Send(playerId, PvpPushes.Of(PvpPushType.PairDissolved));
+            return;
         }
-        else if (pair.Choosing.Remove(playerId) && pair.Choosing.Count == 0)
-        {
-            pair.ReadySince = clock.Steady;
-        }
+
+        var wasChoosing = pair.Choosing.Remove(playerId);
+        if (wasChoosing && pair.Choosing.Count == 0) pair.ReadySince = clock.Steady;
     }
 
+    // Called at each tick: dissolves a pair that has lost a member or takes too long, and finds rivals for one that is ready.
     private void Follow(Pair pair)
     {
         if (pair.Members.Find(member => HasWalkedOff(pair, member)) is { } gone)
@@ -70,49 +77,52 @@ internal sealed class Pairs(
         }
         else if (clock.Steady - pair.Formed >= LongestChoice)
         {
-            // Their clients stand still, and are to hear of it. The end of their lines dissolves the pair.
+            // The clients of those who are still choosing stand still, and have to hear that the pair is over. Closing their
+            // lines tells them, and usually dissolves the pair.
             pair.Choosing.ToList().ForEach(id => pushes.Close(id, ConnectionKind.Pvp));
             if (pairs.Contains(pair)) Dissolve(pair, by: null);
         }
     }
 
-    // A client that closes the lobby keeps its PVP connection.
-    private bool HasWalkedOff(Pair pair, Entrant member) => member.IsTownsperson
-        ? pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays
-        : presence.StatusOf(member.Id) >= Presence.Online;
+    private bool HasWalkedOff(Pair pair, Entrant member)
+    {
+        if (member.IsTownsperson)
+            return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays;
+
+        // The presence tells, because a client that closes the lobby keeps its PVP connection.
+        return presence.StatusOf(member.Id) >= Presence.Online;
+    }
 
     private void FindRivals(Pair pair, long since)
     {
+        var rivalCamp = pair.Camp.Opposite();
         var ready = pairs.FindAll(other => other != pair && other.ReadySince is not null);
-        if (ready.MinBy(other => !other.Camp.GoesWith(pair.Camp.Opposite())) is { } rivals)
+        if (ready.MinBy(other => !other.Camp.GoesWith(rivalCamp)) is { } rivals)
         {
-            if (matches.HasSeatsFor(pair.Townspeople + rivals.Townspeople))
-            {
-                pairs.RemoveAll(each => each == pair || each == rivals);
-                matches.Start(rivals.Members, pair.Members, Difficulty.Normal);
-            }
+            if (!matches.HasSeatsFor(pair.Townspeople + rivals.Townspeople)) return;
+
+            pairs.RemoveAll(each => each == pair || each == rivals);
+            matches.Start(rivals.Members, pair.Members, Difficulty.Normal);
+            return;
         }
-        else if (regulars.IsTimeToStepIn(since, id => !pair.Has(id))
-            && matches.HasSeatsFor(pair.Townspeople + pair.Members.Count)
-            && regulars.StandIns(pair.Members, pair.Camp.Opposite()) is { } standIns)
-        {
-            StepIn(pair, standIns);
-        }
+
+        if (!regulars.IsTimeToStepIn(since, id => !pair.Has(id))) return;
+        if (!matches.HasSeatsFor(pair.Townspeople + pair.Members.Count)) return;
+
+        var standIns = regulars.StandIns(pair.Members, rivalCamp);
+        if (standIns is not null) StepIn(pair, standIns);
     }
 
     private void StepIn(Pair pair, List<Townsperson> standIns)
     {
         var rivals = standIns.Zip(pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count, pair.Camp.Opposite()));
-        if (transactions.Try(clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal)))
-        {
-            pairs.Remove(pair);
-        }
-        else
-        {
-            Dissolve(pair, by: null);
-        }
+        var hasStarted = transactions.Try(
+            clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal));
+        if (hasStarted) pairs.Remove(pair);
+        else Dissolve(pair, by: null);
     }
 
+    // Ends a pair, and tells its members except the one who has ended it.
     private void Dissolve(Pair pair, int? by)
     {
         pairs.Remove(pair);

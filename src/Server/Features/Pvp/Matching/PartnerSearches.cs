@@ -1,10 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Any partner of one's own camp for two against two. Level and camp of the request count for nothing: the server knows better.
+/// Finds players a partner of their own camp for a match of two against two. The level and the camp that a request names are not
+/// read, because the server knows them better.
 /// </summary>
 internal sealed class PartnerSearches(
-    Pairs pairs, Camps camps, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
+    Pairs pairs, Camps camps, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions,
+    GameClock clock)
     : Searches(check, engagements, regulars, transactions, clock)
 {
     public override void AddRoutes(Routes routes) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>One against one.</summary>
+/// <summary>Finds players a rival for a match of one against one.</summary>
 internal sealed class RivalSearches(
     Matches matches, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
     : Searches(check, engagements, regulars, transactions, clock)

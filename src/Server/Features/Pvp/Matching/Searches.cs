@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Two persons who search get each other at once, unless they are of different camps. For one who is left waiting, in the end
-/// a townsperson steps in.
+/// Keeps the persons who search for somebody to play with. Two of them are brought together at once, unless they are in different
+/// camps. If a person finds nobody for a while, a townsperson steps in.
 /// </summary>
 internal abstract class Searches(
     TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
@@ -19,37 +19,38 @@ internal abstract class Searches(
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var search = waiting[i];
-            if (regulars.IsTimeToStepIn(search.Since, id => !engagements.Hold(id)) && CanStepIn()
-                && regulars.StandIns([search.Entrant], search.Camp, search.Difficulty.LevelShare) is [var who])
-            {
-                StepIn(search, who);
-            }
+            if (!regulars.IsTimeToStepIn(search.Since, id => !engagements.Hold(id)) || !CanStepIn()) continue;
+
+            var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty.LevelShare);
+            if (standIns is [var who]) StepIn(search, who);
         }
     }
 
-    /// <summary>It takes the place of whatever the caller was doing.</summary>
+    /// <summary>Begins a search for the caller, which takes the place of whatever they were doing.</summary>
     protected void Begin(Call call, Difficulty difficulty, Camp camp = Camp.None)
     {
         var entrant = check.Admit(call);
         transactions.Afterwards(() => Enter(new Search(entrant, clock.Steady, difficulty, camp)));
     }
 
+    /// <summary>Whether a townsperson could take part now.</summary>
     protected virtual bool CanStepIn() => true;
 
+    /// <summary>Brings a player who has searched together with the one who was found.</summary>
     protected abstract void Unite(Search search, Entrant found);
 
     private void Enter(Search search)
     {
         engagements.Release(search.Entrant.Id);
-        if (waiting.Find(each => each.Camp.GoesWith(search.Camp)) is { } earlier)
-        {
-            waiting.Remove(earlier);
-            Unite(earlier, search.Entrant);
-        }
-        else
+        var earlier = waiting.Find(each => each.Camp.GoesWith(search.Camp));
+        if (earlier is null)
         {
             waiting.Add(search);
+            return;
         }
+
+        waiting.Remove(earlier);
+        Unite(earlier, search.Entrant);
     }
 
     private void StepIn(Search search, Townsperson who)

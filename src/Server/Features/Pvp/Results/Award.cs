@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
+/// <summary>What a match of two against two has brought a player.</summary>
 internal sealed record Award(bool IsWin, int Medals, int CampPoints)
 {
     public static Award Nothing { get; } = new(IsWin: false, 0, 0);

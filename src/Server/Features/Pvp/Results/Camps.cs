@@ -1,12 +1,17 @@
 namespace Yorunami.Server;
 
-/// <summary>Red against white, anew in each of the arena's weeks. A camp's points are those of its members' wins.</summary>
+/// <summary>
+/// Keeps the camps of red and white, which players choose anew in each of the arena's weeks. A camp's points come from the
+/// matches that its members win.
+/// </summary>
 internal sealed class Camps(
     Database database, Scores scores, Economy economy, Updates updates, Greetings greetings, GameClock clock) : Feature
 {
     public const string Section = "sysRedwhite";
 
     private const string Board = "camps";
+
+    /// <summary>The medals that everybody gets who has fought for a camp, if it has won the week and if not.</summary>
     public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
@@ -22,15 +27,22 @@ internal sealed class Camps(
 
     public override IEnumerable<PeriodRows> RowsByPeriod => [new("camps", "week", Period.ArenaWeek)];
 
+    /// <summary>The number of the present week.</summary>
     public long Week => GameCalendar.NumberOf(Period.ArenaWeek, clock.Now);
 
+    /// <summary>The camp that a player has chosen this week, or None.</summary>
     public Camp Of(int playerId) =>
         (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week = $2", playerId, Week) ?? Camp.None;
 
-    /// <summary>The camp against whose rivals these fight: that of the first who has one.</summary>
-    public Camp OfPair(int first, int second) => Of(first) is not Camp.None and var camp ? camp : Of(second);
+    /// <summary>The camp for which a pair fights: that of the first player or, if they have none, that of the second.</summary>
+    public Camp OfPair(int first, int second)
+    {
+        var camp = Of(first);
+        return camp == Camp.None ? Of(second) : camp;
+    }
 
-    /// <exception cref="Refusal">The player has chosen this week.</exception>
+    /// <summary>Puts a player in a camp for the rest of the week.</summary>
+    /// <exception cref="Refusal">The player has already chosen a camp this week.</exception>
     public void Choose(Player player, Camp camp)
     {
         Unlocks.Require(player, Unlock.Pvp);
@@ -39,14 +51,14 @@ internal sealed class Camps(
         updates.Send(player.Id, PlayerRecord.Key, Section);
     }
 
-    /// <summary>Counts for nothing without a camp.</summary>
+    /// <summary>Adds a player's points to their camp. Without a camp, they count for nothing.</summary>
     public void FightFor(Player player, int points)
     {
-        if (Of(player.Id) is not Camp.None and var camp)
-        {
-            scores.Add(Board, Week, (int)camp, points);
-            player.State<CampWeek>().FoughtFor = camp;
-        }
+        var camp = Of(player.Id);
+        if (camp == Camp.None) return;
+
+        scores.Add(Board, Week, (int)camp, points);
+        player.State<CampWeek>().FoughtFor = camp;
     }
 
     public override void AddRoutes(Routes routes) => routes.Add(
@@ -58,13 +70,18 @@ internal sealed class Camps(
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["pvpRedWhite"] = (int)Of(player.Id);
 
-    /// <summary>Only a login's reply can show a week's end. Should two have passed in one sitting, both are paid.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
+
+        // Only the reply to a login can show the end of a week. If two weeks have ended since the last login, both are paid.
         foreach (var (week, own) in call.Player.All<CampWeek>().Where(each => each.Key < Week))
         {
-            if (own.FoughtFor == Camp.None || ResultOf(week, own) is not { Medals: > 0 } owed) continue;
+            if (own.FoughtFor == Camp.None) continue;
+
+            var owed = ResultOf(week, own);
+            if (owed.Medals <= 0) continue;
+
             economy.Give(call.Player, Gift.Medals(owed.Medals));
             own.MedalsPaid += owed.Medals;
             record.LastResult = owed;
@@ -80,10 +97,12 @@ internal sealed class Camps(
         }
     }
 
-    // A clock that was wrong may have ended the week before, when the camp's points were fewer: only what is still owed counts.
+    // The result of a week for a player who has fought in it, with the medals that they still have to get. They may have got some
+    // already, if a wrong clock has once ended the week too early, when the camps had other points.
     private CampsResult ResultOf(long week, CampWeek own)
     {
-        var (red, white) = (PointsOf(Camp.Red, week), PointsOf(Camp.White, week));
+        var red = PointsOf(Camp.Red, week);
+        var white = PointsOf(Camp.White, week);
         var medals = PointsOf(own.FoughtFor, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOtherwise;
         return new(red, white, own.FoughtFor, medals - own.MedalsPaid);
     }

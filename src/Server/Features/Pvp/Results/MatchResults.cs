@@ -1,24 +1,27 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Books each participant of two against two once, as soon as their result is known. Only the report of a person whose client
-/// is still there is waited for, and not for long. A seat's verdict decides; among persons only, what they report.
+/// Records the results of matches of two against two, for each participant once and as soon as it is known. Only the report of a
+/// person whose client is still connected is waited for, and not for long. Where townspeople take part, what their seats say
+/// decides the match. Among persons only, their reports do.
 /// </summary>
 internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
     Sessions sessions, Transactions transactions, GameClock clock, ILogger log) : Feature
 {
-    // Ten minutes after the longest match.
+    // For how many milliseconds results are kept: ten minutes more than the longest match takes.
     private const long Keeping = 13 * 60_000;
 
-    // A client says it at once, and again until it gives up after 14 seconds.
+    // In milliseconds. A client reports at once, and repeats that until it gives up after 14 seconds.
     private const long ReportTakes = 15_000;
 
     private readonly List<ResultLine> lines = [];
 
+    /// <summary>Begins to wait for the results of a match.</summary>
     public void Await(PvpMatch match)
     {
         if (match.IsDuel) return;
+
         lines.AddRange(match.Participants.Select(participant => new ResultLine(match, participant)));
         transactions.Afterwards(() => transactions.Try(clock.Now, "Opening a match", () =>
         {
@@ -27,14 +30,14 @@ internal sealed class MatchResults(
         }));
     }
 
-    /// <summary>The match counts for nobody.</summary>
+    /// <summary>Ends a match that counts for nobody.</summary>
     public void BreakOff(PvpMatch match)
     {
         match.Participants.ForEach(match.Finish);
         lines.RemoveAll(line => line.Match == match);
     }
 
-    /// <summary>Before the next tick, which a server whose last client has gone may not live to see.</summary>
+    /// <summary>Records what is known without waiting for the next tick, before which a server without clients may end.</summary>
     public void BookSoon() => transactions.Afterwards(OnTick);
 
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.PVP_BATTLE_END, TakeReport);
@@ -45,8 +48,12 @@ internal sealed class MatchResults(
         {
             var line = lines[i];
             DecideByClaim(line);
-            if (line is { Award: null, Standing: { } standing } && !MayStillReport(line) && !transactions.MustWait)
-                BookAlone(line, standing);
+            if (line is { Award: null, Standing: { } standing })
+            {
+                if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
+                if (!MayStillReport(line) && !transactions.MustWait) BookAlone(line, standing);
+            }
+
             if (clock.Steady - line.Match.Found >= Keeping) lines.RemoveAt(i);
         }
     }
@@ -54,9 +61,17 @@ internal sealed class MatchResults(
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
-        if (!call.Has("isResumed") && RunningLineOf(call) is { } line && !Fights.IsNamedBy(call, line.Match.Key)) Forfeit(line);
+
+        // A game that begins afresh, and doesn't mention the player's running match, has given it up.
+        var isResumed = call.Has("isResumed");
+        var running = isResumed ? null : RunningLineOf(call);
+        if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
+
+        // The server has broken down during the match, and knows nothing more of it.
         if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
-        if (!record.HasForfeited || call.Has("isResumed")) return;
+
+        if (!record.HasForfeited || isResumed) return;
+
         record.HasForfeited = false;
         fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: false));
     }
@@ -66,38 +81,46 @@ internal sealed class MatchResults(
         if (kind == ConnectionKind.Main) BookSoon();
     }
 
+    // The match that a client reports, and how it says that the match has ended.
     private static (string Key, Standing Claim) Read(Call call)
     {
         var (key, isWin) = Refusal.UnlessReadable(() =>
-            JsonNode.Parse(call.Text("battleInfo")) is JsonObject report
-            && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } match, { } won)
-                ? (match, won == 1)
-                : throw new Refusal(ApiInfoCode.BadRequest));
-        return (key, isWin ? Standing.Won : call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
+        {
+            var report = JsonNode.Parse(call.Text("battleInfo")) as JsonObject;
+            return ((string?)report?["pvbId"], (int?)report?["isWin"]);
+        });
+        if (key is null || isWin is null) throw new Refusal(ApiInfoCode.BadRequest);
+        if (isWin == 1) return (key, Standing.Won);
+
+        return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
     }
 
-    // Whose line has ended reports nothing but an end that they have seen.
+    // Decides a match by a person's report, unless a seat will say who has won. The report also counts if the person's line has
+    // ended since, because clients only report an end that they have seen.
     private static void DecideByClaim(ResultLine line)
     {
-        if (line is { Claim: { } claim, Participant: { Progress: not Progress.Left, Side: var side }, Match.AwaitsVerdict: false })
-            line.Match.Decide(Outcome.Of(side, claim));
+        if (line.Claim is not { } claim || line.Participant.Progress == Progress.Left || line.Match.AwaitsVerdict) return;
+
+        line.Match.Decide(Outcome.Of(line.Participant.Side, claim));
     }
 
     private ResultLine? LineOf(int playerId, string key) =>
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
 
-    private ResultLine? RunningLineOf(Call call) =>
-        lines.Find(each => each is { Standing: null, Participant: { IsPlaying: true, Id: var id } } && id == call.PlayerId);
+    // The caller's result in a match in which they still take part, or null.
+    private ResultLine? RunningLineOf(Call call) => lines.Find(
+        each => each.Participant.Id == call.PlayerId && each.Participant.IsPlaying && each.Standing is null);
 
-    // What the player was told that their match would bring holds. Else the client may have its result, or nobody has.
     private void SettleForgotten(Call call, PvpRecord record, OpenMatch open)
     {
         if (open.IsWin is { } isWin)
         {
+            // The player has reported a result and was told what it brings. That holds.
             Close(call.Player, open.Key, isWin ? Standing.Won : Standing.Lost);
         }
         else if (!Fights.IsNamedBy(call, open.Key))
         {
+            // The client doesn't have a result either, so the match is called off.
             record.Open = null;
             fights.Tell(call.Player, new(Price: null, MasterId: 0));
         }
@@ -115,17 +138,21 @@ internal sealed class MatchResults(
         transactions.Afterwards(() => line.Match.Leave(line.Participant));
     }
 
-    // What they say is held against the verdict.
-    private bool MayStillReport(ResultLine line) =>
-        line is { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }
-        && (person.IsPlaying || clock.Steady < (line.ReportDue ??= clock.Steady + ReportTakes))
-        && sessions.IsConnected(person.Id);
+    // Whether a person's client may still report how the match has ended. The report is then compared with the result.
+    private bool MayStillReport(ResultLine line)
+    {
+        if (line is not { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }) return false;
+
+        return (person.IsPlaying || clock.Steady < line.ReportDue) && sessions.IsConnected(person.Id);
+    }
 
     private void TakeReport(Call call)
     {
         var (key, claim) = Read(call);
         var line = LineOf(call.PlayerId, key);
-        if (line is null && call.Player.Find<PvpRecord>()?.Open is { } open && open.Key == key)
+
+        // The server has broken down since the match, and has only the player's word.
+        if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
             call.Answer["pvpResult"] = Close(call.Player, key, claim).ToJson();
             return;
@@ -138,7 +165,7 @@ internal sealed class MatchResults(
             line.Claim = claim;
             transactions.IfUndone(() => line.Claim = null);
 
-            // The word on the other connection may still be on its way.
+            // The client also says on its PVP connection that the battle is over, but that may still be on its way.
             line.Match.Finish(line.Participant);
             line.Match.EndIfNoPersonPlays();
             DecideByClaim(line);
@@ -148,35 +175,37 @@ internal sealed class MatchResults(
         call.Update[PvpRecords.Section] = records.Write(call.Player, []);
     }
 
-    // While another person fights on, the verdict is still to come: the client is told what its own word would bring.
     private Award AwardNow(ResultLine line, Player player)
     {
-        if (line.Standing is not { } standing)
-        {
-            var record = player.State<PvpRecord>();
-            if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, line.Claim == Standing.Won);
-            return records.AwardFor(player, line.Claim!.Value);
-        }
+        if (line.Standing is { } standing) return BookNow(line, standing);
 
-        return BookNow(line, standing);
+        // While another person fights on, the result is still open. The client is told what its own report would bring.
+        var record = player.State<PvpRecord>();
+        if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, line.Claim == Standing.Won);
+        return records.AwardFor(player, line.Claim!.Value);
     }
 
     private Award BookNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
-        return line.Award = Book(line, standing);
+        var award = Book(line, standing);
+        line.Award = award;
+        return award;
     }
 
-    // What fails, though the store takes it, would fail twenty times a second.
+    // Records a result in a transaction of its own.
     private void BookAlone(ResultLine line, Standing standing)
     {
-        if (!transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing)) && !transactions.MustWait)
-            line.Award = Award.Nothing;
+        var isBooked = transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing));
+
+        // If it has failed although the store takes everything, it would fail again at each tick. So it isn't tried again.
+        if (!isBooked && !transactions.MustWait) line.Award = Award.Nothing;
     }
 
     private Award Book(ResultLine line, Standing standing)
     {
-        var (match, who) = (line.Match, line.Participant);
+        var match = line.Match;
+        var who = line.Participant;
         if (line.IsContradicted)
         {
             log.LogWarning(
@@ -193,9 +222,10 @@ internal sealed class MatchResults(
         return Close(players.Get(who.Id), match.Key, standing);
     }
 
+    // Records the result of a match that the player's document has as open.
     private Award Close(Player player, string key, Standing standing)
     {
-        // The next one may have begun already.
+        // The player's next match may have begun already.
         var record = player.State<PvpRecord>();
         if (record.Open?.Key == key) record.Open = null;
         record.HasForfeited = standing == Standing.Left && Player.IsPerson(player.Id);

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What a match of two against two counts for, and what it pays.</summary>
+/// <summary>Records the results of matches of two against two, and gives players what they have earned.</summary>
 internal sealed class PvpRecords(
     Camps camps, WeekCounts week, Economy economy, Merits merits, PostOffice post, GameTables tables, CoreTables core) : Feature
 {
@@ -8,24 +8,33 @@ internal sealed class PvpRecords(
 
     public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10, PointsOfAWin = 10;
 
+    // The ids of the rewards for a player's first, second, third win of the week, and so on.
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
-    /// <summary>What <see cref="Book"/> would give.</summary>
+    /// <summary>What <see cref="Book"/> would give a player for a match, without recording it.</summary>
     public Award AwardFor(Player player, Standing standing)
     {
         var isWin = standing == Standing.Won;
         var isPaid = standing != Standing.Left && PaidToday(player) < PaidMatchesADay;
         var medals = isWin ? MedalsOfAWin : MedalsOtherwise;
-        return new(isWin, isPaid ? medals : 0, isWin && camps.Of(player.Id) != Camp.None ? PointsOfAWin : 0);
+        var countsForCamp = isWin && camps.Of(player.Id) != Camp.None;
+        return new Award(isWin, isPaid ? medals : 0, countsForCamp ? PointsOfAWin : 0);
     }
 
+    /// <summary>Records a match of a player, and gives them what they have earned.</summary>
     public Award Book(Player player, Standing standing)
     {
-        var (award, record) = (AwardFor(player, standing), player.State<PvpRecord>());
+        var award = AwardFor(player, standing);
+        var record = player.State<PvpRecord>();
         week.Add(player.Id, standing);
         record.Ever = record.Ever.With(standing);
-        if (camps.Of(player.Id) != Camp.None) player.State<CampWeek>().Matches = player.State<CampWeek>().Matches.With(standing);
+        if (camps.Of(player.Id) != Camp.None)
+        {
+            var campWeek = player.State<CampWeek>();
+            campWeek.Matches = campWeek.Matches.With(standing);
+        }
+
         if (standing != Standing.Left)
         {
             camps.FightFor(player, award.CampPoints);
@@ -35,7 +44,7 @@ internal sealed class PvpRecords(
         return award;
     }
 
-    /// <summary>Adds the counts to a record of the wire.</summary>
+    /// <summary>Writes the counts of a player's matches into a record for clients, and returns that record.</summary>
     public JsonObject Write(Player player, JsonObject into)
     {
         var record = player.Find<PvpRecord>() ?? new();

@@ -1,29 +1,41 @@
 namespace Yorunami.Server;
 
-/// <summary>One participant's part of a match's result.</summary>
+/// <summary>The result of a match for one of its participants.</summary>
 internal sealed class ResultLine(PvpMatch match, Participant participant)
 {
     public PvpMatch Match => match;
 
     public Participant Participant => participant;
 
-    /// <summary>How their client says that it has ended; none before its report.</summary>
+    /// <summary>How the participant's client says that the match has ended, or null before its report.</summary>
     public Standing? Claim { get; set; }
 
-    /// <summary>Until when their report is waited for; none before anybody has to wait for it.</summary>
+    /// <summary>Until when the participant's report is waited for, or null as long as they take part.</summary>
     public long? ReportDue { get; set; }
 
-    /// <summary>None until it is booked.</summary>
+    /// <summary>What the participant has got, or null until their result is recorded.</summary>
     public Award? Award { get; set; }
 
-    public bool IsContradicted => participant.Progress != Progress.Left
-        && match.Outcome is { } outcome && Claim is { } claim && claim != outcome.For(participant.Side);
-
-    /// <summary>None while nobody knows.</summary>
-    public Standing? Standing => match.Outcome switch
+    /// <summary>Whether the participant's report says something else than the match's result.</summary>
+    public bool IsContradicted
     {
-        _ when participant.Progress == Progress.Left => Server.Standing.Left,
-        null => null,
-        var outcome => IsContradicted ? Server.Standing.Drawn : outcome.For(participant.Side),
-    };
+        get
+        {
+            if (participant.Progress == Progress.Left || match.Outcome is null || Claim is null) return false;
+
+            return Claim != match.Outcome.For(participant.Side);
+        }
+    }
+
+    /// <summary>How the match has ended for the participant, or null while that isn't known.</summary>
+    public Standing? Standing
+    {
+        get
+        {
+            if (participant.Progress == Progress.Left) return Server.Standing.Left;
+            if (match.Outcome is null) return null;
+
+            return IsContradicted ? Server.Standing.Drawn : match.Outcome.For(participant.Side);
+        }
+    }
 }

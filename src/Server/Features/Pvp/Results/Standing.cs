@@ -1,14 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>What a match of two against two came to for one player.</summary>
+/// <summary>How a match of two against two has ended for one player.</summary>
 internal enum Standing
 {
     Won,
     Lost,
 
-    /// <summary>A tie, or a report that contradicts the result. It is paid as a defeat.</summary>
+    /// <summary>Both sides have lost, or the player's report contradicts the result. This is paid like a defeat.</summary>
     Drawn,
 
-    /// <summary>A defeat that is not paid.</summary>
+    /// <summary>The player has lost by leaving the match, and gets nothing.</summary>
     Left,
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Everybody's matches of this week. They are rows, because the lobby's lists show them and load no document.</summary>
+/// <summary>
+/// Counts everybody's matches of this week. The counts are rows, so that the lobby's lists can show them
+/// without loading documents.
+/// </summary>
 internal sealed class WeekCounts(Database database, Camps camps) : Feature
 {
     public override IEnumerable<Migration> Migrations =>

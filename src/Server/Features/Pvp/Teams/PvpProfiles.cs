@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>Players as the lobby and the other clients of a match read them.</summary>
+/// <summary>Writes players for the lobby, and for the other clients of a match.</summary>
 internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts week, Presence presence)
 {
     public static List<OwnedUnit> TeamOf(Player player) =>
         [.. player.DefaultTeam(TeamKind.Pvp)?.Members.Select(player.Unit) ?? []];
 
-    /// <summary>For a list: without the team, and of the record only this week.</summary>
+    /// <summary>Writes a player for a list, without their team and with only this week's matches.</summary>
     public JsonObject Tile(Card card)
     {
         var tile = WithPresence(Head(card), card);
@@ -14,12 +14,13 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
         return tile;
     }
 
+    /// <summary>Writes a player with their team and their whole record.</summary>
     public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player).Index()), Card.Of(player));
 
-    /// <summary>With the first so many units of the team.</summary>
+    /// <summary>Prepares a player for a match, with the first units of their team.</summary>
     public Entrant Enter(Player player, int unitCount) => Enter(player, [.. TeamOf(player).Take(unitCount).Index()]);
 
-    /// <summary>With units at their places, from 0.</summary>
+    /// <summary>Prepares a player for a match, with certain units. Their places count from 0.</summary>
     public Entrant Enter(Player player, List<(int Place, OwnedUnit Unit)> team) => new(
         player.Id, player.Name, WireJson.Write(WithTeam(player, team)), team.ConvertAll(each => each.Unit.Id),
         team.Average(each => each.Unit.Level));

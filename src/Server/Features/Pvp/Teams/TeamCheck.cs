@@ -1,12 +1,13 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Lets persons into matches. Of the team text that they send only the units and their places count: the other clients compute the
-/// match from what the store holds of them.
+/// Checks the teams with which persons want to enter matches. Of the team that a client sends, only the units' ids and places are
+/// read. The other clients get these units as the store has them.
 /// </summary>
 internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
 {
-    /// <exception cref="Refusal">Matches are not open to the caller yet, or the text names no team of theirs.</exception>
+    /// <summary>Prepares the caller for a match, with the team that the request names.</summary>
+    /// <exception cref="Refusal">Matches are not open to the caller yet, or the request names no team of theirs.</exception>
     public Entrant Admit(Call call)
     {
         var player = call.Player;
@@ -14,9 +15,13 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         var team = Refusal.UnlessReadable(() => JsonNode.Parse(call.Text("pbm"))?["unit_data"]?.AsArray()
             .Select(unit => (Place: ((int?)unit?["pos"] ?? 0) - 1, Unit: player.Unit((int?)unit?["unitId"] ?? 0)))
             .OrderBy(each => each.Place).ToList());
-        var isTeam = team is [(>= 0, _), ..] && team[^1].Place < Team.PlacesOf(TeamKind.Pvp)
-            && team.DistinctBy(each => each.Place).Count() == team.Count && team.DistinctBy(each => each.Unit).Count() == team.Count
-            && !team.Exists(each => tables.Forms[each.Unit.MasterId].IsOnlyMaterial);
-        return isTeam ? profiles.Enter(player, team!) : throw new Refusal(ApiInfoCode.BadRequest);
+        if (team is null or []) throw new Refusal(ApiInfoCode.BadRequest);
+
+        var havePlaces = team[0].Place >= 0 && team[^1].Place < Team.PlacesOf(TeamKind.Pvp);
+        var havePlacesOfTheirOwn = team.DistinctBy(each => each.Place).Count() == team.Count;
+        var areDifferent = team.DistinctBy(each => each.Unit).Count() == team.Count;
+        var canFight = !team.Exists(each => tables.Forms[each.Unit.MasterId].IsOnlyMaterial);
+        Refusal.Unless(havePlaces && havePlacesOfTheirOwn && areDifferent && canFight, ApiInfoCode.BadRequest);
+        return profiles.Enter(player, team);
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>A match among townspeople. Nobody sees it, so it is only reckoned: it gives the camps members and points.</summary>
+/// <summary>
+/// A townsperson has a match against others. Nobody would see it, so only its result is drawn. Such matches give the
+/// camps members and points.
+/// </summary>
 [Stored("club-match")]
 internal sealed class ClubMatch(Camps camps, PvpRecords records, PlayerStore players, Dice dice) : Deed
 {

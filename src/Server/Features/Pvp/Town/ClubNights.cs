@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A visiting townsperson plays at the club. With fewer matches, most would show a win rate of 0 % for days.</summary>
+/// <summary>
+/// Books a match for each visit of a townsperson. With fewer matches, most of them would show a win rate of 0 % for days.
+/// </summary>
 internal sealed class ClubNights(Agenda agenda, Dice dice, GameClock clock) : Feature, ITownLife
 {
     private const int LatestStartMinutes = 20;

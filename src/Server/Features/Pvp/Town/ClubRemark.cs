@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson's private line to the person who is the subject; the note is its topic.</summary>
+/// <summary>A townsperson writes a private line to a person. The subject is the person, and the note is the topic.</summary>
 [Stored("club-remark")]
 internal sealed class ClubRemark(Town town, Talk talk, Chat chat) : Deed
 {

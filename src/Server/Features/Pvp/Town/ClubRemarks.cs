@@ -1,16 +1,17 @@
 namespace Yorunami.Server;
 
-/// <summary>What townspeople write to a person after a match, or in place of one.</summary>
+/// <summary>Books what townspeople write to a person after a match, or when a match has come to nothing.</summary>
 internal sealed class ClubRemarks(Town town, Transactions transactions, GameClock clock)
 {
     private const string AfterMatch = "match";
 
-    /// <summary>Nothing unless the speaker has this habit.</summary>
+    /// <summary>Books a remark in which a townsperson speaks of their habit, if they have that habit.</summary>
     public void OfHabit(Habit habit, int speakerId, int personId)
     {
         if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, $"{habit}".ToLowerInvariant());
     }
 
+    /// <summary>Books a townsperson's thanks to the person with whom they have fought.</summary>
     public void Thank(int partnerId, int personId)
     {
         if (town.IsLively) Book(partnerId, personId, AfterMatch);

@@ -1,41 +1,60 @@
 namespace Yorunami.Server;
 
-/// <summary>The townspeople at the club: who waits in the lobby, and who steps in when no person does.</summary>
+/// <summary>
+/// Knows which townspeople wait in the lobby, and chooses those who step in when no person is there for a match.
+/// </summary>
 internal sealed class Regulars(
     Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, Camps camps,
     PlayerStore players, Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
 {
+    // For how many milliseconds a person waits for another one before a townsperson steps in.
     private const long ShortWait = 3_000, LongWait = 15_000;
-    private const long Stay = 10 * 60_000;
-    private const int WaitingShare = 3;
 
-    // In levels.
+    // One in three of the townspeople who are awake is in the lobby, for ten minutes at a time.
+    private const int WaitingShare = 3;
+    private const long Stay = 10 * 60_000;
+
+    // By how many levels chance may put one townsperson before another who suits the match better.
     private const double Leeway = 2;
 
-    // By person, all of their last match.
+    // The ids of all players in a person's last match, by the person's id.
     private readonly Dictionary<int, int[]> lastMet = [];
 
-    /// <summary>Matches have chance of their own, which leaves that of the other rules as it falls.</summary>
+    /// <summary>
+    /// The random generator of everything around matches. It is separate from <see cref="Dice"/>, so that matches don't change
+    /// how chance falls in the other rules.
+    /// </summary>
     public Random Chance { get; } = settings.Seed is { } seed ? new(seed) : new();
 
+    /// <summary>Whether a townsperson has no habit that spoils matches.</summary>
     public static bool IsReliable(Townsperson who) => who.Habit is Habit.None or Habit.Alone;
 
-    public int? StatusOf(int playerId) => matches.Value.StatusOf(playerId) ?? town.Find(playerId) switch
+    public int? StatusOf(int playerId)
     {
-        null => null,
-        _ when engagements.Hold(playerId) => Presence.Matching,
-        var who => StandsInLobby(who) ? Presence.InLobby : null,
-    };
+        if (matches.Value.StatusOf(playerId) is { } inMatch) return inMatch;
+        if (town.Find(playerId) is not { } who) return null;
+        if (engagements.Hold(playerId)) return Presence.Matching;
 
+        return StandsInLobby(who) ? Presence.InLobby : null;
+    }
+
+    /// <summary>The townspeople who are in the lobby and free.</summary>
     public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.Hold(each.Id))];
 
-    /// <summary>Whether somebody has waited long enough for a person. They wait longer while one might still come.</summary>
-    public bool IsTimeToStepIn(long since, Func<int, bool> mightCome) =>
-        clock.Steady - since >= LongWait
-        || (clock.Steady - since >= ShortWait && !sessions.HasGuestAtClub && !PersonsAround().Any(mightCome));
+    /// <summary>
+    /// Whether somebody has waited long enough for another person. They have to wait longer as long as one might still come.
+    /// </summary>
+    /// <param name="mightCome">Whether a person who is around could be the one.</param>
+    public bool IsTimeToStepIn(long since, Func<int, bool> mightCome)
+    {
+        var waited = clock.Steady - since;
+        if (waited >= LongWait) return true;
 
-    /// <summary>For each of these persons another free townsperson; none when too few are awake.</summary>
-    /// <param name="levelShare">The level that is wanted, beside the person's.</param>
+        return waited >= ShortWait && !sessions.HasGuestAtClub && !PersonsAround().Any(mightCome);
+    }
+
+    /// <summary>Chooses a free townsperson for each of these persons, or returns null when too few are awake.</summary>
+    /// <param name="levelShare">The level that the townspeople should have, as a share of the person's.</param>
     public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, double levelShare = 1)
     {
         var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.Hold(each.Id));
@@ -47,7 +66,10 @@ internal sealed class Regulars(
         return chosen;
     }
 
-    /// <summary>One who may fight for the camp, whom these persons have not just met, and who is near the level.</summary>
+    /// <summary>
+    /// Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from. The best one may fight
+    /// for the camp, wasn't in these persons' last matches, and is near the level.
+    /// </summary>
     public Townsperson? Choose(IEnumerable<Townsperson> among, Camp camp, double level, params int[] personIds)
     {
         var justMet = personIds.SelectMany(id => lastMet.GetValueOrDefault(id, [])).ToHashSet();
@@ -57,12 +79,16 @@ internal sealed class Regulars(
             Math.Abs(each.Strength - level) + Chance.NextDouble() * Leeway));
     }
 
+    /// <summary>Notes who has met in a match, so that a person meets somebody else in the next one.</summary>
     public void RememberMatch(int[] playerIds)
     {
         foreach (var id in playerIds.Where(Player.IsPerson)) lastMet[id] = playerIds;
     }
 
-    /// <summary>Inside a transaction. Who is in no camp yet joins the one that needs them.</summary>
+    /// <summary>
+    /// Prepares a townsperson for a match, inside a transaction. If they have no camp yet, they join the
+    /// one for which they fight.
+    /// </summary>
     public Entrant Enter(Townsperson who, int unitCount, Camp camp = Camp.None)
     {
         var player = players.Get(who.Id);
@@ -71,8 +97,8 @@ internal sealed class Regulars(
         return profiles.Value.Enter(player, unitCount);
     }
 
-    // Those with a habit are there whenever they can be, so that a person gets to know them. Of the others a third
-    // is, and each in their own time makes room for the next.
+    // Townspeople with a habit are in the lobby whenever they are awake, so that a person gets to know them. Of the others, one
+    // in three is there. Their times are shifted by their ids, so that they don't all change at once.
     private bool StandsInLobby(Townsperson who) => who.Habit switch
     {
         Habit.Official => false,
@@ -81,6 +107,7 @@ internal sealed class Regulars(
         _ => who.IsAwake(clock.Now) && (clock.Now + who.Id * (Stay + Stay / 7)) / Stay % WaitingShare == 0,
     };
 
+    // The ids of the persons who are in the lobby or looking for a match.
     private IEnumerable<int> PersonsAround() => sessions.PlayersOn(ConnectionKind.Main)
         .Where(id => presence.Value.StatusOf(id) == Presence.InLobby || sessions.IsConnected(id, ConnectionKind.Pvp))
         .Where(id => !matches.Value.Holds(id));
