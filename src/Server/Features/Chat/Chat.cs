@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Says things: in a room, in a guild, or to one player, who is a friend. A person and a townsperson may also answer each other.
+/// Passes on what persons and townspeople say in a room, in a guild, or privately to a friend. A person and a townsperson may
+/// also answer each other without being friends.
 /// </summary>
 internal sealed class Chat(
     ChatRooms rooms, Guilds guilds, Friendships friendships, PrivateLines history, LineRules rules, Cards cards, Pushes pushes,
@@ -21,12 +22,17 @@ internal sealed class Chat(
 
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);
 
-    /// <summary>A townsperson writes to a person, friend or not; one who has had enough of that today gets nothing.</summary>
+    /// <summary>
+    /// Lets a townsperson write to a person, friend or not. A person who has got enough such lines today gets no more.
+    /// </summary>
     public void SayUnasked(int townspersonId, int personId, string text)
     {
+        if (!Player.IsPerson(personId)) return;
+
         var today = GameCalendar.StartOf(Period.GameDay, clock.Now);
-        if (Player.IsPerson(personId) && history.UnaskedSince(personId, today) < MostUnaskedADay)
-            Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(personId), text) { IsUnasked = true });
+        if (history.UnaskedSince(personId, today) >= MostUnaskedADay) return;
+
+        Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(personId), text) { IsUnasked = true });
     }
 
     /// <summary>Tells a room or a guild of a rare unit or disc that the player has.</summary>
@@ -38,15 +44,21 @@ internal sealed class Chat(
         Deliver(new ChatLine(speaker, channel, gain.ToString()) { Gain = gain });
     }
 
-    private void RequireRight(Card speaker, ChatChannel channel) => Refusal.Unless(
-        channel.Id != 0 && channel.Kind switch
-        {
-            ChannelKind.Room => speaker.IsTownsperson || rooms.RoomOf(speaker.Id) == channel.Id,
-            ChannelKind.Guild => guilds.GuildIdOf(speaker.Id) == channel.Id,
-            _ => friendships.AreFriends(speaker.Id, channel.Id)
-                || ((speaker.IsTownsperson || !Player.IsPerson(channel.Id)) && history.HasWritten(channel.Id, speaker.Id)),
-        },
-        ApiInfoCode.NotAllowed);
+    private void RequireRight(Card speaker, ChatChannel channel) =>
+        Refusal.Unless(channel.Id != 0 && MaySpeakIn(channel, speaker), ApiInfoCode.NotAllowed);
+
+    private bool MaySpeakIn(ChatChannel channel, Card speaker) => channel.Kind switch
+    {
+        ChannelKind.Room => speaker.IsTownsperson || rooms.RoomOf(speaker.Id) == channel.Id,
+        ChannelKind.Guild => guilds.GuildIdOf(speaker.Id) == channel.Id,
+        _ => friendships.AreFriends(speaker.Id, channel.Id) || MayAnswer(speaker, channel.Id),
+    };
+
+    private bool MayAnswer(Card speaker, int listenerId)
+    {
+        var isOneOfTheTown = speaker.IsTownsperson || !Player.IsPerson(listenerId);
+        return isOneOfTheTown && history.HasWritten(listenerId, speaker.Id);
+    }
 
     private void Deliver(ChatLine line)
     {
@@ -60,7 +72,7 @@ internal sealed class Chat(
                 pushes.Send(guilds.MemberIdsOf(id), ChatForms.InGuild(line));
                 break;
             default:
-                // Not to the speaker, whose client has shown it already.
+                // Only the listener gets the line, because the speaker's client has shown it already.
                 pushes.Send(id, ChatForms.Private(line.Speaker, cards.Get(id), line.Text, history.Add(line)));
                 break;
         }

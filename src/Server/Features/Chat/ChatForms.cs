@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Lines as they travel. The speaker's name and picture come from the card, never from a request.</summary>
+/// <summary>Writes chat lines for clients. The speaker's name and picture come from their card, never from a request.</summary>
 internal static class ChatForms
 {
     private const int MessagePush = 4, NotificationPush = 5, OfficialLoginPush = 11;
@@ -18,12 +18,14 @@ internal static class ChatForms
         OfficialLogin = 11,
     }
 
-    public static Push InRoom(ChatLine line) => line.Gain is { } gain
-        ? new(ConnectionKind.Chat, NotificationPush, "")
-        {
-            Fields = Sender(line.Speaker, Target.Gain).With("unitId", gain.UnitId).With("discId", gain.DiscId),
-        }
-        : new(ConnectionKind.Chat, MessagePush, line.Text) { Fields = Sender(line.Speaker, Target.Room) };
+    public static Push InRoom(ChatLine line)
+    {
+        if (line.Gain is not { } gain)
+            return new(ConnectionKind.Chat, MessagePush, line.Text) { Fields = Sender(line.Speaker, Target.Room) };
+
+        var fields = Sender(line.Speaker, Target.Gain).With("unitId", gain.UnitId).With("discId", gain.DiscId);
+        return new(ConnectionKind.Chat, NotificationPush, "") { Fields = fields };
+    }
 
     public static Push InGuild(ChatLine line) =>
         new(ConnectionKind.Main, line.Gain is null ? GuildNotice.LineType : GuildNotice.NoticeType, line.Text)
@@ -37,8 +39,8 @@ internal static class ChatForms
     public static Push OfficialLogin(Card speaker, string text) =>
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
 
-    /// <summary>Tells a person, where the line would have come, why it has not been passed on.</summary>
-    /// <param name="listener">The name of whom it was for, if it was private.</param>
+    /// <summary>Tells a person why their line has not been passed on, in the place where the line would have appeared.</summary>
+    /// <param name="listener">The name of the player for whom a private line was, or null.</param>
     public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
     {
         var isForGuild = channel.Kind == ChannelKind.Guild;
@@ -57,6 +59,7 @@ internal static class ChatForms
         };
     }
 
+    /// <summary>Writes a private line for the list of earlier ones.</summary>
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
         Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)
             .With("id", line.Id).With("isRead", line.IsRead ? 1 : 0);

@@ -4,6 +4,7 @@ internal sealed class ChatRequests(
     Chat chat, ChatRooms rooms, Station station, PrivateLines history, Guilds guilds, Cards cards, Merits merits, Pushes pushes,
     GameTables tables) : Feature
 {
+    // What players are told when a line is refused, by the refusal's code.
     private Dictionary<string, string> Reasons =>
         field ??= tables.Rows("Server/chat_refusals", row => KeyValuePair.Create(row["code"], row["text"])).ToDictionary();
 
@@ -29,10 +30,15 @@ internal sealed class ChatRequests(
     private void AddEntrance(Routes routes, string path, Func<Call, JoinResult> enter) => routes.AddMarked(
         path,
         "playerId",
-        call => (call.Answer["result"], call.Answer["roomId"]) = ((int)enter(call), rooms.RoomOf(call.PlayerId)),
+        call =>
+        {
+            call.Answer["result"] = (int)enter(call);
+            call.Answer["roomId"] = rooms.RoomOf(call.PlayerId);
+        },
         onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
 
-    // A line gets no reply, so the reason for its refusal comes as a line. It is refused before anything is written.
+    // Says a line. The client gets no reply to that, so the reason of a refusal is sent as a line, too. Going on after a refusal
+    // does no harm here, because a line is refused before anything is written.
     private void Speak(Call call, ChatChannel channel, string? listener = null)
     {
         var text = ContentOf(call);

@@ -1,30 +1,40 @@
 namespace Yorunami.Server;
 
-/// <summary>Which person is in which public room, while their chat connection lasts. Townspeople take no place.</summary>
+/// <summary>
+/// Knows which person is in which public room, for as long as their chat connection lasts. Townspeople take no place.
+/// </summary>
 internal sealed class ChatRooms(Features features, Transactions transactions) : Feature
 {
+    /// <summary>The number of persons for whom a room has a place.</summary>
     public const int Places = 50;
 
     private readonly Dictionary<int, int> roomByPerson = [];
 
+    /// <summary>The ids of all persons who are in any room.</summary>
     public List<int> Everybody => [.. roomByPerson.Keys];
 
-    /// <summary>0 for one who is in none.</summary>
+    /// <summary>The number of the room in which a person is, or 0.</summary>
     public int RoomOf(int personId) => roomByPerson.GetValueOrDefault(personId);
 
     public List<int> PersonsIn(int room) => [.. roomByPerson.Where(seat => seat.Value == room).Select(seat => seat.Key)];
 
-    /// <summary>The room that the person would like, else the first that has a place.</summary>
-    public JoinResult EnterAny(int personId, int preferred) =>
-        Enumerable.Range(1, ChatLimits.Rooms).Prepend(preferred).Any(room => Enter(personId, room) == JoinResult.Joined)
-            ? JoinResult.Joined
-            : JoinResult.RoomIsFull;
+    /// <summary>Brings a person into the room that they prefer or, if it is full, into the first one that has a place.</summary>
+    public JoinResult EnterAny(int personId, int preferred)
+    {
+        foreach (var room in Enumerable.Range(1, ChatLimits.Rooms).Prepend(preferred))
+        {
+            if (Enter(personId, room) == JoinResult.Joined) return JoinResult.Joined;
+        }
 
-    /// <summary>One who is not let in stays where they were.</summary>
+        return JoinResult.RoomIsFull;
+    }
+
+    /// <summary>Brings a person into a room. If that is impossible, they stay where they were.</summary>
     public JoinResult Enter(int personId, int room)
     {
         if (room is < 1 or > ChatLimits.Rooms) return JoinResult.NoSuchRoom;
         if (RoomOf(personId) != room && PersonsIn(room).Count >= Places) return JoinResult.RoomIsFull;
+
         roomByPerson[personId] = room;
         transactions.Afterwards(() => features.With<IChatListener>().ToList().ForEach(each => each.OnEntered(personId, room)));
         return JoinResult.Joined;

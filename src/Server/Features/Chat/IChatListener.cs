@@ -1,10 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>A feature that follows the chat. It is told afterwards, outside any transaction.</summary>
+/// <summary>A feature that follows the chat. Its methods are called outside any transaction, after what has happened.</summary>
 internal interface IChatListener
 {
-    /// <summary>A person has come into a room.</summary>
+    /// <summary>Called when a person has come into a room.</summary>
     void OnEntered(int personId, int room) { }
 
+    /// <summary>Called when somebody has said something.</summary>
     void OnSaid(ChatLine line) { }
 }

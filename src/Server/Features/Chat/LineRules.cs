@@ -1,11 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>What may be said, and how often.</summary>
+/// <summary>Decides what players may say in the chat, and how often.</summary>
 internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables tables, GameClock clock) : Feature
 {
+    /// <summary>The most lines that a person may say within ten seconds.</summary>
     public const int MostLines = 10;
 
-    // Ten summons at once, each told to the room and to the guild.
+    // The most announcements within ten seconds. Ten units may be drawn at once, and each be told to the room and to the guild.
     private const int MostGains = 20;
 
     private const int WindowMilliseconds = 10_000;
@@ -14,42 +15,55 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
 
     private Dictionary<int, int> DiscStars => field ??= tables.ById("Master/m_disc", row => row.Int("rarity"));
 
-    /// <summary>The townspeople's lines are the game's own texts.</summary>
+    /// <summary>Refuses a line that may not be said, or that comes too soon after others.</summary>
     public void RequireLine(Card speaker, string text)
     {
+        // Townspeople say only the game's own texts.
         if (speaker.IsTownsperson) return;
+
         Refusal.Unless(text.Length is > 0 and <= ChatLimits.LongestLine, ApiInfoCode.BadRequest);
         Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text), ApiInfoCode.UnusableText);
 
-        // The guild's screens know a notice by its text alone.
+        // A line must not look like an announcement, which the guild's screens know by its text alone.
         Refusal.Unless(GuildNotice.Read(text) is null, ApiInfoCode.UnusableText);
         Count(lineTimes, speaker.Id, MostLines);
     }
 
+    /// <summary>Refuses the announcement of a unit or disc that isn't rare, or that the player doesn't have.</summary>
     public void RequireGain(Player player, GuildNotice gain)
     {
-        var stars = gain switch
-        {
-            { DiscId: GuildNotice.None } when player.HeldForms.Contains(gain.UnitId) => units.Forms[gain.UnitId].Rarity.Stars,
-            { UnitId: GuildNotice.None } when player.Discs.Exists(disc => disc.MasterId == gain.DiscId) => DiscStars[gain.DiscId],
-            _ => 0,
-        };
-        Refusal.Unless(stars >= ChatLimits.AnnouncedStars, ApiInfoCode.BadRequest);
+        Refusal.Unless(StarsOf(player, gain) >= ChatLimits.AnnouncedStars, ApiInfoCode.BadRequest);
         Count(gainTimes, player.Id, MostGains);
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main)
-        {
-            lineTimes.Remove(playerId);
-            gainTimes.Remove(playerId);
-        }
+        if (kind != ConnectionKind.Main) return;
+
+        lineTimes.Remove(playerId);
+        gainTimes.Remove(playerId);
     }
 
+    // How rare the unit or disc is that a player wants to announce, or 0 if they don't have it.
+    private int StarsOf(Player player, GuildNotice gain)
+    {
+        if (gain.DiscId == GuildNotice.None)
+            return player.HeldForms.Contains(gain.UnitId) ? units.Forms[gain.UnitId].Rarity.Stars : 0;
+        if (gain.UnitId == GuildNotice.None)
+            return player.Discs.Exists(disc => disc.MasterId == gain.DiscId) ? DiscStars[gain.DiscId] : 0;
+
+        return 0;
+    }
+
+    // Counts one more line of a person, or refuses it if there were too many within the last ten seconds.
     private void Count(Dictionary<int, Queue<long>> timesByPerson, int personId, int most)
     {
-        var times = timesByPerson[personId] = timesByPerson.GetValueOrDefault(personId) ?? [];
+        if (!timesByPerson.TryGetValue(personId, out var times))
+        {
+            times = new Queue<long>();
+            timesByPerson[personId] = times;
+        }
+
         while (times.TryPeek(out var oldest) && oldest <= clock.Steady - WindowMilliseconds) times.Dequeue();
         Refusal.Unless(times.Count < most, ApiInfoCode.TooFast);
         times.Enqueue(clock.Steady);

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Another player's profile, for the chat and the arena.</summary>
+/// <summary>Serves the profile of another player, which the chat and the arena show.</summary>
 internal sealed class OverviewRequests(PlayerStore players, Cards cards, Guilds guilds, GuildForms forms) : Feature
 {
     public override void AddRoutes(Routes routes) => routes.AddAboutAnother(ApiPaths.CHAT_CHECK_PLAYER, Describe);
@@ -9,8 +9,10 @@ internal sealed class OverviewRequests(PlayerStore players, Cards cards, Guilds 
     {
         var card = cards.Get(call.Int("playerId"));
         var player = players.Get(card.Id);
-        var team = new[] { TeamKind.Arena, TeamKind.Quest }.Select(player.DefaultTeam)
-            .FirstOrDefault(each => each?.Members.Any() == true);
+
+        // The arena team is shown or, if it is empty, the quest team.
+        TeamKind[] kinds = [TeamKind.Arena, TeamKind.Quest];
+        var team = kinds.Select(player.DefaultTeam).FirstOrDefault(each => each?.Members.Any() == true);
         call.Answer["player"] = forms.Person(card);
         call.Answer["unit"] = player.Units.Find(unit => unit.Id == player.MainUnitId)?.ToJsonForOthers();
         call.Answer["society"] = guilds.GuildOf(card.Id)?.Name;

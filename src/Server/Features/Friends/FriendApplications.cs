@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>How two players become friends: one asks, the other answers.</summary>
+/// <summary>Carries out applications for friendship and the answers to them.</summary>
 internal sealed class FriendApplications(
     ApplicationStore applications, Friendships friendships, Cards cards, Town town, Updates updates)
 {
@@ -8,11 +8,11 @@ internal sealed class FriendApplications(
 
     public List<int> ReceivedBy(int playerId) => applications.ReceivedBy(playerId);
 
-    /// <summary>Friends, and those with whom an application is open either way.</summary>
+    /// <summary>The ids of a player's friends, and of everybody whose application to or from the player is open.</summary>
     public HashSet<int> KnownTo(int playerId) =>
         [.. friendships.FriendsOf(playerId), .. SentBy(playerId), .. ReceivedBy(playerId)];
 
-    /// <summary>Two who ask each other are friends at once.</summary>
+    /// <summary>Applies to a player for friendship. Two who apply to each other are friends at once.</summary>
     public void Apply(int applicant, int respondent)
     {
         Refusal.Unless(applicant != respondent && cards.Find(respondent) is { LastLogin: > 0 }, ApiInfoCode.CannotApply);
@@ -36,6 +36,8 @@ internal sealed class FriendApplications(
     {
         End(applicant, respondent, ApiInfoCode.NothingToAccept);
         RequireRoom(respondent, applicant);
+
+        // The official account has no friends of its own.
         if (town.Find(respondent) is { IsOfficial: true })
         {
             friendships.Follow(applicant, respondent);

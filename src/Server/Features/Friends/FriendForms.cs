@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Players as the friend lists carry them.</summary>
+/// <summary>Writes players for the friend lists of clients.</summary>
 internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people, Town town)
 {
     public JsonArray Friends(IEnumerable<Bond> bonds) => bonds.ToJsonArray(bond => Text(cards.Get(bond.FriendId), bond));

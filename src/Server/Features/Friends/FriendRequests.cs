@@ -30,8 +30,11 @@ internal sealed class FriendRequests(
         friendships.FriendsOf(playerId).ForEach(id => updates.Send(id, FriendSections.Friends));
 
     // No request names an invitation code, so nobody is ever counted as invited.
-    public override void Describe(Player player, JsonObject playerMsg) =>
-        (playerMsg["invitationCount"], playerMsg["invitationRewardRecived"]) = (0, 0);
+    public override void Describe(Player player, JsonObject playerMsg)
+    {
+        playerMsg["invitationCount"] = 0;
+        playerMsg["invitationRewardRecived"] = 0;
+    }
 
     private void SendPage(Call call)
     {
@@ -48,7 +51,7 @@ internal sealed class FriendRequests(
         call.Answer["recommendPlayers"] = forms.Strangers(search.Recommend(call.PlayerId, call.Ids("lastRecommendPlayerIds")));
     }
 
-    // Also where nobody was left to like: then the client's list was out of date.
+    // The list of friends is sent in any case. If nobody was left to like, the client's list was out of date.
     private void LikeAll(Call call)
     {
         likes.LikeAll(call.Player);

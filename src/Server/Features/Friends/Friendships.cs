@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Who is whose friend. A friendship is two rows, one for each side; the station alone follows nobody back. Favours are kept
-/// apart, and outlast it: whoever is befriended anew has still been liked today.
+/// Stores who is whose friend. A friendship has two rows, one for each side; only the official account follows nobody back. Likes
+/// and loans are stored apart and outlast the friendship, so that a friend who is befriended anew has still been liked today.
 /// </summary>
 internal sealed class Friendships(Database database, Updates updates, GameClock clock) : Feature
 {
@@ -29,7 +29,7 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
             """),
     ];
 
-    /// <summary>Whether the other stands in that player's list.</summary>
+    /// <summary>Whether a player has another one in their list of friends.</summary>
     public bool AreFriends(int playerId, int otherId) => BondOf(playerId, otherId) is not null;
 
     public List<int> FriendsOf(int playerId) =>
@@ -40,15 +40,17 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
 
     public Bond? BondOf(int playerId, int friendId) => database.First<Bond>($"{Bonds} AND friend = $2", playerId, friendId);
 
+    /// <summary>Whether a player can have one more friend.</summary>
     public bool HasRoom(int playerId) => FriendsOf(playerId).Count < SystemParameters.MostFriends;
 
-    /// <summary>Without an application, and whatever the limits.</summary>
+    /// <summary>Makes two players friends, without an application and whatever the limits are.</summary>
     public void Befriend(int playerId, int otherId)
     {
         Follow(playerId, otherId);
         Follow(otherId, playerId);
     }
 
+    /// <summary>Puts another player in a player's list of friends, but not the other way round.</summary>
     public void Follow(int playerId, int otherId) =>
         Change("INSERT OR IGNORE INTO friends VALUES ($1, $2)", playerId, otherId);
 
@@ -68,6 +70,7 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
         "INSERT INTO favours (player, friend, last_loan) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET last_loan = $3",
         playerId, friendId);
 
+    /// <summary>Lets a player borrow a friend's unit again at once.</summary>
     public void NoteReturn(int playerId, int friendId) =>
         Change("UPDATE favours SET last_loan = 0 WHERE player = $1 AND friend = $2", playerId, friendId);
 

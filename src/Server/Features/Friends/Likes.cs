@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Each friend can be liked once a game day, which leaves them a present.</summary>
+/// <summary>Lets players like their friends. Each friend can be liked once a game day, and gets a present with it.</summary>
 internal sealed class Likes(
     Friendships friendships, PlayerStore players, PostOffice post, Merits merits, Town town, GameClock clock)
 {

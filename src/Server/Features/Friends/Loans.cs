@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>A friend's main unit comes along on a quest, for nothing; then it rests a while.</summary>
+/// <summary>
+/// Lends players the main units of their friends for a quest. That costs nothing, but the unit then has to rest for a while.
+/// </summary>
 internal sealed class Loans(Friendships friendships, PlayerStore players, Merits merits, GameClock clock)
 {
-    /// <returns>The "friendUnit" of the battle.</returns>
+    /// <summary>Borrows a friend's main unit.</summary>
+    /// <returns>The unit, written as the "friendUnit" of the battle.</returns>
     public JsonObject Borrow(Player player, int friendId)
     {
         var bond = friendships.BondOf(player.Id, friendId) ?? throw new Refusal(ApiInfoCode.NoFriend);
@@ -16,6 +19,6 @@ internal sealed class Loans(Friendships friendships, PlayerStore players, Merits
         return new() { ["unit"] = unit, ["equipments"] = unit["discs"]!.DeepClone() };
     }
 
-    /// <summary>The unit was not needed after all, and doesn't have to rest.</summary>
+    /// <summary>Gives back a unit that was not needed after all, and so doesn't have to rest.</summary>
     public void Return(Player player, int friendId) => friendships.NoteReturn(player.Id, friendId);
 }

@@ -1,12 +1,13 @@
 namespace Yorunami.Server;
 
-/// <summary>Finds players to befriend. A registration that never reached its login is nobody.</summary>
+/// <summary>Finds players who could become friends. Those who have only registered, and never logged in, are not found.</summary>
 internal sealed class PlayerSearch(Database database, FriendApplications applications, Dice dice)
 {
     private const int PageLength = 10, Recommendations = 6, RecentPlayers = 200;
 
     /// <summary>
-    /// By id or by a part of the name, whole hits first: the page after those shown, and after the last the first.
+    /// Finds players by their id or a part of their name, and exact hits first. It returns the page that follows the players who
+    /// were shown before. After the last page comes the first one again.
     /// </summary>
     public IEnumerable<int> Find(int seekerId, string text, List<int> shown)
     {
@@ -21,8 +22,9 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     }
 
     /// <summary>
-    /// Strangers who were here lately; those shown last only where there are too few others. Once one of those has become
-    /// known, the rest stay, so that whoever has just applied to one finds the next.
+    /// Recommends some strangers who have played lately. Those who were shown last come again only if there are too
+    /// few others. But if the player has meanwhile applied to one of those, the rest of them stay, so that the player
+    /// can apply to the next one.
     /// </summary>
     public IEnumerable<int> Recommend(int seekerId, List<int> shown)
     {

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
-/// <summary>Where a line is said.</summary>
-/// <param name="Id">Of the room, the guild or the one listener; 0 is none.</param>
+/// <summary>The place where a line is said: a room, a guild, or a private talk.</summary>
+/// <param name="Id">The id of the room, of the guild or of the one listener, or 0 if there is none.</param>
 internal readonly record struct ChatChannel(ChannelKind Kind, int Id)
 {
     public static ChatChannel Room(int room) => new(ChannelKind.Room, room);

@@ -1,10 +1,11 @@
 namespace Yorunami.Server;
 
+/// <summary>A line that somebody says in the chat.</summary>
 internal sealed record ChatLine(Card Speaker, ChatChannel Channel, string Text)
 {
-    /// <summary>The unit or disc that it announces.</summary>
+    /// <summary>The rare unit or disc that the line announces, or null for an ordinary line.</summary>
     public GuildNotice? Gain { get; init; }
 
-    /// <summary>A townsperson's private line that answers none.</summary>
+    /// <summary>Whether a townsperson has written this privately to a person who hadn't written to them.</summary>
     public bool IsUnasked { get; init; }
 }

@@ -1,8 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>Each person's last private lines, said and heard. Nobody asks for those of townspeople.</summary>
+/// <summary>
+/// Stores the last private lines that each person has said and heard. Those of townspeople aren't
+/// stored, as nobody asks for them.
+/// </summary>
 internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 {
+    /// <summary>How many lines are kept for each person.</summary>
     public const int Kept = 50;
 
     public override IEnumerable<Migration> Migrations =>
@@ -16,30 +20,34 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
         new("chat-2", "ALTER TABLE private_lines ADD COLUMN is_read INTEGER NOT NULL DEFAULT TRUE"),
     ];
 
-    /// <summary>The newest first.</summary>
+    /// <summary>A person's lines, the newest first.</summary>
     public List<PrivateLine> Of(int personId) => database.Rows<PrivateLine>(
         "SELECT id, speaker, listener, text, time, is_read FROM private_lines WHERE player = $1 ORDER BY id DESC", personId);
 
+    /// <summary>How many lines townspeople have written to a person unasked since a certain time.</summary>
     public int UnaskedSince(int personId, long time) =>
         database.First<int>("SELECT count(*) FROM private_lines WHERE player = $1 AND is_unasked AND time >= $2", personId, time);
 
+    /// <summary>Whether one player has written to another, as far as the lines are still kept.</summary>
     public bool HasWritten(int writerId, int readerId) => database.Exists(
         "SELECT 1 FROM private_lines WHERE player IN ($1, $2) AND speaker = $1 AND listener = $2", writerId, readerId);
 
-    /// <returns>The id of the listener's copy; 0 for a townsperson, who keeps none.</returns>
+    /// <summary>Stores a line for its speaker and for its listener.</summary>
+    /// <returns>The id of the listener's copy, or 0 for a townsperson, who has none.</returns>
     public int Add(ChatLine line)
     {
         Keep(line, line.Speaker.Id, isRead: true);
         return Keep(line, line.Channel.Id, isRead: false);
     }
 
-    /// <summary>That line, and all before it.</summary>
+    /// <summary>Notes that a person has read a line and all lines before it.</summary>
     public void NoteRead(int personId, int lineId) => database.Execute(
         "UPDATE private_lines SET is_read = TRUE WHERE player = $1 AND id <= $2 AND NOT is_read", personId, lineId);
 
     private int Keep(ChatLine line, int personId, bool isRead)
     {
         if (!Player.IsPerson(personId)) return 0;
+
         database.Execute(
             """
             DELETE FROM private_lines WHERE player = $1

@@ -3,30 +3,39 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson who is awake answers what a person has said, where it was said: who is named, else who has just talked with
-/// them, else anybody.
+/// Lets a townsperson answer what a person has said, in the same place. Whoever is named answers or, if nobody is, whoever has
+/// just talked with the person. Otherwise it is anybody who is awake.
 /// </summary>
 internal sealed partial class Answers(
     Town town, Talk talk, TalkClock talkClock, Company company, Chat chat, CoreTables tables, GameClock clock)
     : Feature, IChatListener
 {
+    // In seconds.
     private const int Quickest = 8, Slowest = 25;
+
+    // For how many milliseconds a townsperson and a person stay in talk after an answer.
     private const long TalkLasts = 180_000;
 
-    // One answer is pending at most: in a room or a guild, or between two. It is about the latest line that has a topic.
+    // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk.
     private readonly Dictionary<(ChatChannel Asked, ChatChannel Answered), ChatLine> pending = [];
+
+    // The townsperson who has last answered a person in a channel.
     private readonly Dictionary<(ChatChannel, int), (Townsperson Who, long Until)> partners = [];
 
     public void OnSaid(ChatLine line)
     {
-        if (!town.IsLively || line.Speaker.IsTownsperson || line.Gain is { UnitId: GuildNotice.None }) return;
+        var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
+        if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
+
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
         var place = (line.Channel, back);
-        if (!pending.TryAdd(place, line))
+        if (pending.TryGetValue(place, out var earlier))
         {
-            if (Outranks(TopicOf(line), TopicOf(pending[place]))) pending[place] = line;
+            if (Outranks(TopicOf(line), TopicOf(earlier))) pending[place] = line;
             return;
         }
+
+        pending[place] = line;
         talkClock.In(talkClock.Between(Quickest, Slowest), () =>
         {
             if (pending.Remove(place, out var latest)) Answer(latest, back);
@@ -38,37 +47,48 @@ internal sealed partial class Answers(
 
     private void Answer(ChatLine line, ChatChannel back)
     {
-        var (topic, present) = (TopicOf(line), company.In(line.Channel).ToList());
+        var topic = TopicOf(line);
+        var present = company.In(line.Channel).ToList();
         var words = new TalkWords(line.Speaker.Name, line.Gain is { } gain ? tables.NameOf(gain.UnitId) : "");
         var answer = talk.Pick(TalkKind.Answer, topic, AskedBy(line, back, present), words)
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
-        if (answer is not var (speaker, text)) return;
-        partners[(back, line.Speaker.Id)] = (speaker, clock.Steady + TalkLasts);
-        chat.Say(speaker.Id, back, text);
+        if (answer is null) return;
+
+        partners[(back, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkLasts);
+        chat.Say(answer.Speaker.Id, back, answer.Text);
     }
 
-    // Who needs comfort gets it, whatever else they say.
-    private static bool Outranks(string latest, string earlier) => earlier != "comfort" && latest is not ("stamp" or "other")
-        && (latest != "question" || earlier is "stamp" or "other" or "greeting");
+    // Whether a line is answered in place of the one before it, by the topics of both.
+    private static bool Outranks(string latest, string earlier)
+    {
+        // Who needs comfort gets it, whatever else they say.
+        if (earlier == "comfort") return false;
+        if (latest is "stamp" or "other") return false;
 
-    // One letter may be part of any word.
+        return latest != "question" || earlier is "stamp" or "other" or "greeting";
+    }
+
+    // Whether a text that contains the person's name means the person. A single letter may be part of any word.
     private static bool HasTellingName(Townsperson person) => person.Name.Length > 1;
 
+    // The townspeople whom a line addresses, by name or because they have just talked with its speaker.
     private List<Townsperson> AskedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
     {
         var named = present.FindAll(each => HasTellingName(each) && line.Text.Contains(each.Name));
         if (named.Count > 0) return named;
-        return partners.TryGetValue((back, line.Speaker.Id), out var last) && clock.Steady < last.Until
-            ? present.FindAll(each => each == last.Who)
-            : [];
+
+        var isInTalk = partners.TryGetValue((back, line.Speaker.Id), out var last) && clock.Steady < last.Until;
+        return isInTalk ? present.FindAll(each => each == last.Who) : [];
     }
 
     private string TopicOf(ChatLine line)
     {
         if (line.Gain is not null) return "gain";
 
-        // A name may hold a cue of its own.
-        var text = company.In(line.Channel).Where(HasTellingName).Aggregate(line.Text, (rest, each) => rest.Replace(each.Name, " "));
+        // Names are taken out first, because one may contain a word that stands for a topic.
+        var text = line.Text;
+        foreach (var person in company.In(line.Channel).Where(HasTellingName)) text = text.Replace(person.Name, " ");
+
         return talk.CueIn(text) ?? (Stamp().IsMatch(text) ? "stamp" : "other");
     }
 }

@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Who is there in a channel.</summary>
+/// <summary>Knows who can hear what is said in a channel of the chat.</summary>
 internal sealed class Company(Town town, ChatRooms rooms, Guilds guilds, Sessions sessions)
 {
-    /// <summary>The townspeople, awake or not. Every room has them all.</summary>
+    /// <summary>The townspeople in a channel, awake or not. Every room has all of them.</summary>
     public IReadOnlyList<Townsperson> In(ChatChannel channel) => channel.Kind switch
     {
         ChannelKind.Room => town.All,
@@ -11,7 +11,7 @@ internal sealed class Company(Town town, ChatRooms rooms, Guilds guilds, Session
         _ => town.Find(channel.Id) is { } listener ? [listener] : [],
     };
 
-    /// <summary>Whether a person would hear what is said in that room or guild.</summary>
+    /// <summary>Whether a person is there to hear what is said in a room or a guild.</summary>
     public bool HasAudience(ChatChannel channel) => channel.Kind == ChannelKind.Room
         ? rooms.PersonsIn(channel.Id).Count > 0
         : guilds.MemberIdsOf(channel.Id).Exists(id => sessions.IsConnected(id));

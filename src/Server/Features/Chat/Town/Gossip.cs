@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What a scene may be about just now, as the players see it too.</summary>
+/// <summary>Chooses what the townspeople talk about in their scenes: things that players also see in the game just now.</summary>
 internal sealed class Gossip(
     Town town, CoreTables units, RaidTables raids, QuestTables quests, GameClock clock, Dice dice)
 {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Which scenes have not been played since yesterday, also before the server's last start. The rooms share theirs, so that who
-/// changes rooms hears none again.
+/// Remembers which scenes the townspeople have played lately, also before the server's last start. All rooms count as one, so
+/// that somebody who changes rooms doesn't hear a scene again.
 /// </summary>
 internal sealed class Repertoire(Database database, GameClock clock) : Feature
 {
@@ -13,10 +13,14 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
         new("small-talk-1", "CREATE TABLE scenes (guild INTEGER NOT NULL, topic TEXT NOT NULL, played INTEGER NOT NULL)"),
     ];
 
-    /// <summary>Once a long evening has heard them all, those of its beginning may come again.</summary>
+    /// <summary>
+    /// The scenes that haven't been played since yesterday. When a long evening has heard them all, these are the ones that
+    /// were played at its beginning.
+    /// </summary>
     public List<string> Fresh(ChatChannel channel, List<string> scenes)
     {
-        return Rested(Rest) is { Count: > 0 } fresh ? fresh : Rested(ShortRest);
+        var fresh = Rested(Rest);
+        return fresh.Count > 0 ? fresh : Rested(ShortRest);
 
         List<string> Rested(TimeSpan rest) =>
         [
@@ -25,11 +29,13 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
         ];
     }
 
+    /// <summary>Notes that a scene is played now.</summary>
     public void Note(ChatChannel channel, string scene)
     {
         database.Execute("DELETE FROM scenes WHERE played <= $1", clock.After(-Rest));
         database.Execute("INSERT INTO scenes VALUES ($1, $2, $3)", GuildOf(channel), scene, clock.Now);
     }
 
+    // The id under which a channel's scenes are stored: that of a guild, or 0 for all rooms.
     private static int GuildOf(ChatChannel channel) => channel.Kind == ChannelKind.Guild ? channel.Id : 0;
 }

@@ -1,12 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>The scenes that the townspeople play in a room or a guild, for as long as a person is there.</summary>
+/// <summary>Lets the townspeople play scenes in a room or a guild for as long as a person is there.</summary>
 internal sealed class SmallTalk(
     Town town, Talk talk, Repertoire repertoire, Gossip gossip, TalkClock talkClock, Company company, Chat chat, Guilds guilds,
     Transactions transactions, Dice dice) : Feature, IChatListener, IGuildWatcher
 {
+    // In seconds: how long after a person's arrival the first scene begins, and the pauses between the lines of a scene.
     private const int FirstSeconds = 10, ShortestGap = 4, LongestGap = 12;
 
+    // The channels in which scenes are being played.
     private readonly HashSet<ChatChannel> running = [];
 
     public void OnEntered(int personId, int room)
@@ -22,10 +24,13 @@ internal sealed class SmallTalk(
 
     private void Begin(ChatChannel channel)
     {
-        if (town.IsLively && channel.Id != 0 && running.Add(channel))
-            talkClock.In(FirstSeconds, () => Play(channel, surely: true));
+        if (!town.IsLively || channel.Id == 0) return;
+
+        var isNew = running.Add(channel);
+        if (isNew) talkClock.In(FirstSeconds, () => Play(channel, surely: true));
     }
 
+    // Plays a scene if chance wants it, or in any case, and comes back after a pause.
     private void Play(ChatChannel channel, bool surely = false)
     {
         if (!company.HasAudience(channel))
@@ -34,18 +39,19 @@ internal sealed class SmallTalk(
             return;
         }
 
-        var (kind, present) = (channel.Kind == ChannelKind.Room ? TalkKind.Room : TalkKind.Guild, company.In(channel));
+        var kind = channel.Kind == ChannelKind.Room ? TalkKind.Room : TalkKind.Guild;
+        var present = company.In(channel);
         var possible = talk.PossibleScenes(kind, present);
         var fresh = repertoire.Fresh(channel, possible);
         var pause = kind == TalkKind.Room ? talkClock.Between(60, 180) : talkClock.Between(180, 480);
 
-        // The fewer are left, the longer they have to last.
+        // The fewer fresh scenes are left, the less often one is played, so that they last longer.
         if (fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count))
             pause = Math.Max(pause, Perform(channel, kind, dice.Pick(fresh), present));
         talkClock.In(pause, () => Play(channel));
     }
 
-    /// <returns>The seconds until it is over.</returns>
+    // Plays a scene, and returns the number of seconds until it is over.
     private int Perform(ChatChannel channel, TalkKind kind, string scene, IReadOnlyCollection<Townsperson> present)
     {
         repertoire.Note(channel, scene);

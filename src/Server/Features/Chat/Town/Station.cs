@@ -1,25 +1,30 @@
 namespace Yorunami.Server;
 
-/// <summary>The official account: its notices, its lines, and its word that it is on the air.</summary>
+/// <summary>
+/// Speaks for the official account: keeps its notices and lines, and tells players in the chat that it is on the air.
+/// </summary>
 internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRooms rooms, Cards cards, Pushes pushes)
     : Feature, IChatListener
 {
     private const int MostAddedLines = 50, GreetingSeconds = 3;
 
     private readonly List<string> addedLines = [];
+
+    // The ids of the persons whom the official account has greeted since they connected.
     private readonly HashSet<int> greeted = [];
 
-    /// <summary>The notices, then the official lines.</summary>
+    /// <summary>All notices, and then the lines of the official account.</summary>
     public JsonArray Programme()
     {
         var programme = TextsOf("notice").ToJsonArray(ChatForms.Notice);
-        if (town.Station is { } station && cards.Get(station.Id) is var card)
-            TextsOf("line").Concat(addedLines).ToList().ForEach(text => programme.Add(ChatForms.OfficialLine(card, text)));
+        if (town.Station is not { } station) return programme;
 
+        var card = cards.Get(station.Id);
+        foreach (var text in TextsOf("line").Concat(addedLines)) programme.Add(ChatForms.OfficialLine(card, text));
         return programme;
     }
 
-    /// <summary>Adds to the official lines, until the server stops.</summary>
+    /// <summary>Adds a line of the official account, which is kept until the server ends.</summary>
     public void Say(int speakerId, string text)
     {
         RequireOfficial(speakerId);
@@ -34,14 +39,16 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
         pushes.Send(rooms.Everybody, ChatForms.OfficialLogin(cards.Get(speakerId), text));
     }
 
-    // Once a visit, however often the person changes rooms.
     public void OnEntered(int personId, int room)
     {
-        if (town is { IsLively: true, Station: { } station } && greeted.Add(personId))
-        {
-            talkClock.In(GreetingSeconds, () =>
-                pushes.Send(personId, ChatForms.OfficialLogin(cards.Get(station.Id), TextsOf("login").First())));
-        }
+        if (!town.IsLively || town.Station is not { } station) return;
+
+        // A person is greeted once, however often they change rooms.
+        var isFirstRoom = greeted.Add(personId);
+        if (!isFirstRoom) return;
+
+        talkClock.In(GreetingSeconds, () =>
+            pushes.Send(personId, ChatForms.OfficialLogin(cards.Get(station.Id), TextsOf("login").First())));
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Who has asked to be whose friend. After seven days it is as if they never had.</summary>
+/// <summary>Stores who has applied to whom for friendship. An application that is older than seven days has lapsed.</summary>
 internal sealed class ApplicationStore(Database database, GameClock clock) : Feature
 {
     private static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
@@ -17,21 +17,25 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
 
     private long Lapsed => clock.After(-Keeping);
 
-    /// <summary>One that has lapsed stays until the next: the clock may be wrong.</summary>
+    /// <summary>
+    /// Stores an application. An earlier one that has lapsed is only replaced now, and not deleted by itself,
+    /// because the clock may be wrong.
+    /// </summary>
     public void Add(int applicant, int respondent) =>
         database.Execute("REPLACE INTO friend_applications VALUES ($1, $2, $3)", applicant, respondent, clock.Now);
 
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Deletes an application, unless it has lapsed.</summary>
+    /// <returns>Whether there was such an application.</returns>
     public bool Remove(int applicant, int respondent) => database.Execute(
         "DELETE FROM friend_applications WHERE applicant = $1 AND respondent = $2 AND made > $3",
         applicant, respondent, Lapsed) > 0;
 
-    /// <summary>The respondents, from the oldest application on.</summary>
+    /// <summary>The ids of the players to whom somebody has applied, the oldest application first.</summary>
     public List<int> SentBy(int applicant) => database.Rows<int>(
         "SELECT respondent FROM friend_applications WHERE applicant = $1 AND made > $2 ORDER BY made, respondent",
         applicant, Lapsed);
 
-    /// <summary>The applicants, from the oldest application on.</summary>
+    /// <summary>The ids of the players who have applied to somebody, the oldest application first.</summary>
     public List<int> ReceivedBy(int respondent) => database.Rows<int>(
         "SELECT applicant FROM friend_applications WHERE respondent = $1 AND made > $2 ORDER BY made, applicant",
         respondent, Lapsed);

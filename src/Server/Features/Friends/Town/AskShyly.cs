@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The one who withdraws applies to the subject, and will think better of it.</summary>
+/// <summary>
+/// A townsperson applies to a person for friendship, but will take that back two minutes later. The subject is the person.
+/// </summary>
 [Stored("ask-shyly")]
 internal sealed class AskShyly(FriendApplications applications, Agenda agenda, GameClock clock) : Deed
 {

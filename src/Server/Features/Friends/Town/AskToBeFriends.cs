@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Somebody who is awake applies to the subject, as long as that person has few friends.</summary>
+/// <summary>A townsperson applies to a person who has few friends. The subject is the person.</summary>
 [Stored("ask-to-be-friends")]
 internal sealed class AskToBeFriends(FriendApplications applications, Friendships friendships, Town town, Dice dice) : Deed
 {
@@ -11,7 +11,9 @@ internal sealed class AskToBeFriends(FriendApplications applications, Friendship
         var person = (int)appointment.Subject;
         var known = applications.KnownTo(person);
         var strangers = town.Awake(appointment.Due).FindAll(each => each.Habit == Habit.None && !known.Contains(each.Id));
-        if (strangers.Count > 0 && friendships.FriendsOf(person).Count + applications.ReceivedBy(person).Count < EnoughFriends)
-            applications.Apply(dice.Pick(strangers).Id, person);
+        if (strangers.Count == 0) return;
+
+        var friends = friendships.FriendsOf(person).Count + applications.ReceivedBy(person).Count;
+        if (friends < EnoughFriends) applications.Apply(dice.Pick(strangers).Id, person);
     }
 }

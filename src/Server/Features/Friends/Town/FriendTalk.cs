@@ -1,12 +1,15 @@
 namespace Yorunami.Server;
 
-/// <summary>What townspeople write to a person whose friends they are.</summary>
+/// <summary>Lets townspeople write to persons whose friends they are.</summary>
 internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, Cards cards, CoreTables tables, Chat chat)
 {
-    /// <param name="unitOf">The player whose main unit the line may name.</param>
+    /// <summary>Lets a townsperson write a line about a topic to a friend.</summary>
+    /// <param name="unitOf">The id of the player whose main unit the line may name.</param>
     public void Say(int speakerId, int friendId, string topic, int unitOf)
     {
-        if (!town.IsLively || town.Find(speakerId) is not { } speaker || !friendships.AreFriends(speakerId, friendId)) return;
+        if (!town.IsLively || !friendships.AreFriends(speakerId, friendId)) return;
+        if (town.Find(speakerId) is not { } speaker) return;
+
         var words = new TalkWords(cards.Get(friendId).Name, tables.NameOf(cards.Get(unitOf).MainMasterId));
         if (talk.Line(TalkKind.Private, topic, speaker, words) is { } line) chat.SayUnasked(speakerId, friendId, line);
     }

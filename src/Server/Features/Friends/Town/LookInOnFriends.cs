@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>During a visit: likes for all friends, and now and then a word of thanks for one's unit.</summary>
+/// <summary>A visiting townsperson likes all their friends, and now and then thanks one of them for the loan of a unit.</summary>
 [Stored("look-in-on-friends")]
 internal sealed class LookInOnFriends(
     Likes likes, Friendships friendships, PlayerStore players, FriendTalk talk, Dice dice) : Deed
@@ -12,10 +12,12 @@ internal sealed class LookInOnFriends(
     public override void Run(Appointment appointment)
     {
         likes.LikeAll(players.Get(appointment.Who));
-        if (dice.OneIn(VisitsPerThanks) && friendships.FriendsOf(appointment.Who) is { Count: > 0 } friends)
-        {
-            var lender = dice.Pick(friends);
-            talk.Say(appointment.Who, lender, "helper", unitOf: lender);
-        }
+        if (!dice.OneIn(VisitsPerThanks)) return;
+
+        var friends = friendships.FriendsOf(appointment.Who);
+        if (friends.Count == 0) return;
+
+        var lender = dice.Pick(friends);
+        talk.Say(appointment.Who, lender, "helper", unitOf: lender);
     }
 }

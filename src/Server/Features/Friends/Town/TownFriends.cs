@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>When the townspeople think of their friends, and of making new ones.</summary>
+/// <summary>Books when townspeople think of their friends, and when they apply to persons for friendship.</summary>
 internal sealed class TownFriends(
     Town town, Friendships friendships, Agenda agenda, GameClock clock, City city) : Feature, ITownLife
 {
@@ -14,13 +14,17 @@ internal sealed class TownFriends(
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (!isFirstOfDay || town.All.Count == 0) return;
+
         var person = call.Player;
         var chance = city.GeneratorFor($"applications {person.Id} {person.LoginDays}");
         agenda.Book<AskToBeFriends>(InMinutes(chance.Next(2, 5)), subject: person.Id);
         if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(chance.Next(6, 10)), subject: person.Id);
+
         var attempt = InMinutes(chance.Next(6, 10));
-        if (person.LoginDays % DaysBetweenShyAttempts == 2 && town.With(Habit.Withdraws) is { } shy && shy.IsAwake(attempt))
-            agenda.Book<AskShyly>(attempt, shy.Id, person.Id);
+        if (person.LoginDays % DaysBetweenShyAttempts != 2) return;
+
+        var shy = town.With(Habit.Withdraws);
+        if (shy?.IsAwake(attempt) == true) agenda.Book<AskShyly>(attempt, shy.Id, person.Id);
     }
 
     private long InMinutes(int minutes) => clock.After(TimeSpan.FromMinutes(minutes));

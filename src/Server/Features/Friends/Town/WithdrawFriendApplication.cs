@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
+/// <summary>A townsperson takes back an application for friendship. The subject is the player to whom they had applied.</summary>
 [Stored("withdraw-friend-application")]
 internal sealed class WithdrawFriendApplication(FriendApplications applications) : Deed
 {
