@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Accepts each of the store's orders once, within the allowance that the player's age gives, and then credits it once, however
-/// much later it is handed in.
+/// Accepts the orders of the store, if the player's age allows them, and gives what was bought. Each order is credited only once,
+/// however much later it is handed in.
 /// </summary>
 internal sealed class PaymentRequests(
     ShopTables tables, Till till, Economy economy, Database database, GameClock clock, ServerSettings settings) : Feature
@@ -25,13 +25,14 @@ internal sealed class PaymentRequests(
         routes.Add(ApiPaths.SEND_IOS_PRODUCT_INFO, call => Credit(call, StoreReceipt.Read(call.Text("receipt"))));
     }
 
-    // Each day may be a birthday.
+    // The allowance is sent anew each day, because any day may be the player's birthday.
     public override void AddSections(Sections sections) =>
         sections.Add("playmentDegree", player => AllowanceOf(player)).When<Spending>().When<MonthsSpending>().Each(Period.Day);
 
     private static void SetBirthday(Call call)
     {
-        var (spending, birth) = (call.Player.State<Spending>(), BirthDate.Read(call.Text("birthday")));
+        var spending = call.Player.State<Spending>();
+        var birth = BirthDate.Read(call.Text("birthday"));
         var isPlausible = birth is { } date && BirthDate.IsPlausible(date, GameCalendar.Local(call.Now).DateTime);
         Refusal.Unless(isPlausible && spending.Birthday is null, ApiInfoCode.BadRequest);
         spending.Birthday = birth;
@@ -41,7 +42,7 @@ internal sealed class PaymentRequests(
 
     private int AllowanceOf(Player player) => player.State<Spending>().AllowanceAt(clock.Now, player.State<MonthsSpending>());
 
-    // What has been accepted is given also after its sale has ended, and into a full box.
+    // Gives what was bought. An order that has been accepted is credited even if its sale has ended since, or if the box is full.
     private void Credit(Call call, StoreReceipt? receipt)
     {
         var (order, row) = Accept(call, receipt);
@@ -51,7 +52,7 @@ internal sealed class PaymentRequests(
         database.OwesCopy = true;
     }
 
-    /// <summary>Counts the order, unless that has been done.</summary>
+    // Checks an order, and counts it as a purchase unless that has been done before.
     private (StoreReceipt.Order Order, ShopRow Row) Accept(Call call, StoreReceipt? receipt)
     {
         var order = receipt?.Verify(settings.Service.Common.StoreKey);
@@ -59,7 +60,8 @@ internal sealed class PaymentRequests(
         Refusal.Unless(order is not null && row is not null && order.IsOf(call.PlayerId, call.Player.Name), ApiInfoCode.CODE_991);
         if (database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId)) return (order, row);
 
-        var (left, month) = (AllowanceOf(call.Player), call.Player.State<MonthsSpending>());
+        var left = AllowanceOf(call.Player);
+        var month = call.Player.State<MonthsSpending>();
         Refusal.Unless(!order.NeedsAcceptance || left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row);
         database.Execute(

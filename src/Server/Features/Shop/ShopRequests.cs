@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The shop's tabs and the exchange: fixed rows, some of them limited.</summary>
+/// <summary>Sells the goods of the shop and of the exchange, some of which are limited.</summary>
 internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -9,7 +9,8 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
         routes.Add(ApiPaths.PVP_SHOP_BUY_ITEM, call => Buy(call, tables.Exchange, call.Player.State<Purchases>().Exchange));
     }
 
-    // The client merges the shop's list into its own, so what has lapsed is sent too. The exchange's replaces it.
+    // The client merges the shop's counts into its own, so those that have lapsed are also sent. The
+    // exchange's replace all of its own.
     public override void AddSections(Sections sections)
     {
         sections.AddList(
@@ -35,6 +36,7 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
         till.Sell(call.Player, row.Goods, row.Cost);
     }
 
+    // How often the player has bought each of the limited goods, as far as that still counts.
     private IEnumerable<(int Id, Tally Tally)> Counts(Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies) => tallies
         .Where(each => rows.ContainsKey(each.Key))
         .Select(each => (each.Key, each.Value with { Amount = each.Value.CountedAt(clock.Now, rows[each.Key].Limits) }));

@@ -1,23 +1,25 @@
 namespace Yorunami.Server;
 
-/// <summary>What every shop does with a sale: count it, see that the goods are of use, and take the price.</summary>
+/// <summary>Carries out the sales of all shops.</summary>
 internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 {
+    /// <summary>Takes the price and gives the goods. It refuses goods for which the player has no room or no use.</summary>
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)
     {
         UnitBox.RequireRoom(player, goods);
         foreach (var gift in goods) RequireOfUse(player, gift);
         economy.Pay(player, price);
 
-        // What is bought by itself is wanted now.
+        // Whoever buys a boost by itself wants it to start now.
         if (goods is [var only]) economy.Use(player, only);
         else economy.Give(player, goods);
     }
 
-    /// <summary>Counts one purchase of the row, or refuses when its limit is reached.</summary>
+    /// <summary>Counts a purchase of limited goods, or refuses it when the limit is reached.</summary>
     public void Count(Dictionary<int, Tally> tallies, ShopRow row)
     {
         if (!row.Limits.IsLimited) return;
+
         var earlier = tallies.GetValueOrDefault(row.Id);
         var counted = earlier?.CountedAt(clock.Now, row.Limits) ?? 0;
         Refusal.Unless(row.Limits.AllowsAfter(counted), ApiInfoCode.CODE_954);

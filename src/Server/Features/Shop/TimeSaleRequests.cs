@@ -1,12 +1,16 @@
 namespace Yorunami.Server;
 
-/// <summary>The time sale: ten offers drawn for each player, each sold once, until its hours are up or the player pays.</summary>
+/// <summary>
+/// Runs the time sale, which has ten offers for each player and sells each of them once. New ones are drawn after some hours, or
+/// when the player pays for it.
+/// </summary>
 internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy economy, Updates updates, Dice dice) : Feature
 {
     private const string Key = "discountShop";
     private const int OffersAtOnce = 10;
 
-    // The client's countdown is cut to whole seconds and ends one early.
+    // After how many milliseconds new offers are due. That is a little early, because the client's countdown is cut to whole
+    // seconds and ends one second before its time.
     private const long DueAfter = SystemParameters.TimeSaleHours * 3_600_000L - 2_000;
 
     public override void AddRoutes(Routes routes)
@@ -47,8 +51,10 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
         var lineup = call.Player.State<Lineup>();
         var candidates = tables.TimeSale.Values.Where(offer => offer.IsFor(call.Player)).ToList();
 
-        // The client tells one line-up from the next by its time.
-        (lineup.Drawn, lineup.Offers, lineup.Bought) = (Math.Max(call.Now, lineup.Drawn + 1), [], []);
+        // The time must differ from the last one, because the client knows new offers by it.
+        lineup.Drawn = Math.Max(call.Now, lineup.Drawn + 1);
+        lineup.Offers = [];
+        lineup.Bought = [];
         while (lineup.Offers.Count < OffersAtOnce && candidates.Count > 0)
         {
             var offer = dice.Draw(candidates, each => each.Weight);
@@ -59,7 +65,8 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
 
     private void Buy(Call call)
     {
-        var (lineup, offer) = (call.Player.State<Lineup>(), tables.TimeSale.GetValueOrDefault(call.Int("discountId")));
+        var lineup = call.Player.State<Lineup>();
+        var offer = tables.TimeSale.GetValueOrDefault(call.Int("discountId"));
         Refusal.Unless(offer is not null, ApiInfoCode.BadRequest);
         Refusal.Unless(lineup.Offers.Contains(offer.Id), ApiInfoCode.LineupOver);
         Refusal.Unless(!lineup.Bought.Contains(offer.Id), ApiInfoCode.CODE_954);

@@ -1,15 +1,23 @@
 namespace Yorunami.Server;
 
-/// <summary>Where a moment lies among the <see cref="Hours"/>.</summary>
+/// <summary>Finds the quarter of the day in which a moment lies. <see cref="Hours"/> names the quarters.</summary>
 internal static class DayQuarters
 {
+    /// <summary>The length of a quarter, in milliseconds.</summary>
     public const long Length = 6 * Hour;
 
     private const long Hour = 3_600_000, MorningStart = 5 * Hour;
 
-    public static bool Include(this Hours hours, long time) => hours.HasFlag((Hours)(1 << (int)(SinceMorning(time) / Length)));
+    /// <summary>Whether a moment lies in one of these quarters.</summary>
+    public static bool Include(this Hours hours, long time)
+    {
+        var index = (int)(SinceMorning(time) / Length);
+        return hours.HasFlag((Hours)(1 << index));
+    }
 
+    /// <summary>When the quarter began in which a moment lies.</summary>
     public static long StartOf(long time) => time - SinceMorning(time) % Length;
 
+    // How many milliseconds have passed since five in the morning.
     private static long SinceMorning(long time) => time - MorningStart - GameCalendar.StartOf(Period.Day, time - MorningStart);
 }

@@ -4,17 +4,20 @@ namespace Yorunami.Server;
 internal interface ITownLife
 {
     /// <summary>
-    /// Once after each start, when all have their documents and before any other deed; the clock stands at the city's
-    /// founding. What it makes may be there already.
+    /// Called once after each start of the server, when all townspeople have their documents, and before any other deed. The
+    /// clock stands at the city's founding. What is made here may exist already.
     /// </summary>
     void OnTownOpened() { }
 
-    /// <summary>The visitor has just logged in. Book what follows as deeds of their own: then one may fail alone.</summary>
+    /// <summary>
+    /// Called when a townsperson has logged in. Whatever follows should be booked as deeds of its own, so
+    /// that each can fail alone.
+    /// </summary>
     void OnVisit(Townsperson visitor) { }
 
     /// <summary>
-    /// The clock is about to be set back to the present time. Townspeople will live the days after it again, so what those have
-    /// brought them is taken back; persons keep what they got.
+    /// Called before the clock is set back to the present time. Townspeople will live the days after that time again, so whatever
+    /// those days have brought them has to be taken back. Persons keep what they have got.
     /// </summary>
     void OnDaysUndone() { }
 }

@@ -1,25 +1,32 @@
 namespace Yorunami.Server;
 
-/// <summary>Makes a townsperson's document: a player like any other, but without an account code to log in with.</summary>
+/// <summary>
+/// Makes the documents of townspeople. They are players like any other, but have no account code to log in with.
+/// </summary>
 internal sealed class Newcomers(
     PlayerStore players, CoreTables tables, DiscTables discs, UnitBox box, Energies energies, City city, GameClock clock)
 {
-    // From here on the arena and the matches are open.
+    // The rank from which on the arena and the matches are open.
     private const int LeastRank = 6;
 
-    // Above lie the discs of the units' own skills.
+    // The discs of the units' own skills have higher ids than this.
     private const int LastLooseDiscId = 99_999;
 
+    // The ids of all forms that can evolve, and into which no other form evolves or awakens.
     private List<int> FirstForms => field ??= [.. tables.Forms.Values
         .Where(form => form.EvolvedId != 0)
         .ExceptBy(tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id)
         .Select(form => form.Id)];
 
+    /// <summary>Makes the document of a townsperson, with units, teams and full energies.</summary>
     public void MoveIn(Townsperson who)
     {
         var player = players.Add(who.Id, FreeName(who.Name));
-        (player.Gender, player.Motto, player.IconUrl) = (who.Gender, who.Motto, who.Head);
-        player.Created = player.LastLogin = clock.Now;
+        player.Gender = who.Gender;
+        player.Motto = who.Motto;
+        player.IconUrl = who.Head;
+        player.Created = clock.Now;
+        player.LastLogin = clock.Now;
         player.Rank = Math.Max(who.Strength, LeastRank);
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
@@ -27,6 +34,7 @@ internal sealed class Newcomers(
         FormBand(player, who, city.GeneratorFor($"band {who.Id}"));
     }
 
+    // The name itself or, if a person has it, the name with the first number that makes it free. It is cut to make room for that.
     private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
         .Select(number => name[..Math.Min(name.Length, ProfileLimits.LongestName - $"{number}".Length)] + number)
         .Prepend(name)
@@ -46,13 +54,17 @@ internal sealed class Newcomers(
 
     private OwnedUnit AddUnit(Player player, int firstForm, int level)
     {
+        // The unit gets the first of its forms that can have such a level.
         var form = tables.Forms[firstForm];
         while (form.Rarity.LevelCap < level) form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
+
         var unit = box.AddUnit(player, form.Id);
-        (unit.Level, unit.Experience) = (level, tables.UnitLevels.StartOf(level));
+        unit.Level = level;
+        unit.Experience = tables.UnitLevels.StartOf(level);
         return unit;
     }
 
+    // Gives a unit one disc, chosen by chance from those that fit somewhere on its board.
     private void GiveDisc(Player player, OwnedUnit unit, Random chance)
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
@@ -65,8 +77,9 @@ internal sealed class Newcomers(
                where DiscRules.Judge(disc.Value, slot, stars, discs.LinksOf(unit), board) == DiscVerdict.Fits
                select (disc.Key, slot),
         ];
-        var choice = fitting[chance.Next(fitting.Count)];
-        var worn = box.AddDisc(player, choice.DiscId);
-        (worn.UnitId, worn.Slot) = (unit.Id, choice.Slot);
+        var (discId, place) = fitting[chance.Next(fitting.Count)];
+        var worn = box.AddDisc(player, discId);
+        worn.UnitId = unit.Id;
+        worn.Slot = place;
     }
 }

@@ -1,45 +1,61 @@
 namespace Yorunami.Server;
 
-/// <summary>The people whom the server plays, and how they answer.</summary>
+/// <summary>Knows the townspeople, whom the server plays, and books how they react to players.</summary>
 internal sealed class Town(
     ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
+    // After how many seconds townspeople react, when they are awake and when they are asleep.
     private const int QuickestReaction = 10, SlowestReaction = 40, ReactionAsleep = 300;
     private const int OrdinaryAccount = 1, OfficialAccount = 3;
 
-    /// <summary>They visit and talk, beyond reacting to persons.</summary>
+    /// <summary>Whether the townspeople visit and talk by themselves, and don't only react to persons.</summary>
     public bool IsLively => settings.Townspeople == Townspeople.Lively;
 
-    /// <summary>In the order of their ids; nobody while they are absent.</summary>
+    /// <summary>All townspeople in the order of their ids. The list is empty if the settings want none.</summary>
     public IReadOnlyList<Townsperson> All => field ??= settings.Townspeople == Townspeople.Absent ? [] : tables.People;
 
+    /// <summary>The game's official account, or null if there are no townspeople.</summary>
     public Townsperson? Station => With(Habit.Official);
 
-    /// <summary>None for a person's id.</summary>
-    public Townsperson? Find(int id) =>
-        !Player.IsPerson(id) && All is [var first, ..] ? All.ElementAtOrDefault(id - first.Id) : null;
+    /// <summary>The townsperson with that id, or null for a person's id.</summary>
+    public Townsperson? Find(int id)
+    {
+        if (Player.IsPerson(id) || All.Count == 0) return null;
 
+        // The ids follow each other without a gap.
+        return All.ElementAtOrDefault(id - All[0].Id);
+    }
+
+    /// <summary>The first townsperson with that habit, or null.</summary>
     public Townsperson? With(Habit habit) => All.FirstOrDefault(each => each.Habit == habit);
 
-    /// <summary>As the client numbers the kinds of account.</summary>
+    /// <summary>The kind of a player's account, as one of the numbers that the client uses.</summary>
     public int AccountTypeOf(int playerId) => Find(playerId) is { IsOfficial: true } ? OfficialAccount : OrdinaryAccount;
 
-    /// <summary>Without the station, which never sleeps and takes part in nothing.</summary>
+    /// <summary>
+    /// The townspeople who are awake at that time, without the official account, which never sleeps and takes part in nothing.
+    /// </summary>
     public List<Townsperson> Awake(long time) => [.. All.Where(each => each.IsAwake(time) && !each.IsOfficial)];
 
-    /// <summary>When somebody gets round to answering what happens now.</summary>
-    public long ReactionTime(Townsperson who) => clock.After(
-        TimeSpan.FromSeconds(who.IsAwake(clock.Now) ? dice.Between(QuickestReaction, SlowestReaction) : ReactionAsleep));
+    /// <summary>Draws the time at which a townsperson reacts to something that happens now.</summary>
+    public long ReactionTime(Townsperson who)
+    {
+        var seconds = who.IsAwake(clock.Now) ? dice.Between(QuickestReaction, SlowestReaction) : ReactionAsleep;
+        return clock.After(TimeSpan.FromSeconds(seconds));
+    }
 
-    /// <summary>Books that player's answer to what happens now, if it is a townsperson who answers at all.</summary>
+    /// <summary>
+    /// Books a deed with which a player reacts to what happens now, if that player is a townsperson who ever reacts.
+    /// </summary>
     public void React<TDeed>(int playerId, long subject = 0, string note = "") where TDeed : Deed
     {
         if (Find(playerId) is { Habit: not Habit.Silent } who) agenda.Book<TDeed>(ReactionTime(who), playerId, subject, note);
     }
 
-    // As a deed, so that the ports open first; the earliest of all, so that every other finds the town standing.
     public override void OnStart()
     {
+        // The town opens in a deed, so that the server's ports open first. It is due before all other deeds, which
+        // then find the town standing.
         if (settings.Townspeople != Townspeople.Absent) agenda.BookOnce<TownOpening>(city.Founded - 1);
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>After each start: whoever is missing moves in, and each has a visit ahead.</summary>
+/// <summary>
+/// Opens the town after each start of the server. Townspeople who have no document yet get one, and everybody has a visit booked.
+/// </summary>
 [Stored("town-opening")]
 internal sealed class TownOpening(
     Town town, Newcomers newcomers, Visit visit, Cards cards, Agenda agenda, Transactions transactions, Features features) : Deed
@@ -13,7 +15,7 @@ internal sealed class TownOpening(
             if (visit.NextAfter(appointment with { Who = who.Id }) is { } due) agenda.BookOnce<Visit>(due, who.Id);
         }
 
-        // The features may ask for their cards.
+        // The documents are saved first, because the features may ask for the newcomers' cards.
         transactions.SaveAndGoOn();
         foreach (var feature in features.With<ITownLife>()) feature.OnTownOpened();
     }

@@ -1,29 +1,33 @@
 namespace Yorunami.Server;
 
-/// <summary>Once in each of their quarters of the day, townspeople log in and do what the features have for them.</summary>
+/// <summary>
+/// A townsperson logs in and does what the features have for them. That happens once in each quarter of the
+/// day in which they are awake.
+/// </summary>
 [Stored("visit")]
 internal sealed class Visit(Town town, PlayerStore players, Features features, Dice dice) : Deed
 {
-    // What a visit books shall still happen while the visitor is awake.
+    // How many milliseconds after the start of a quarter a visit begins at the latest. The deeds that it books should still
+    // happen while the visitor is awake.
     private const int LatestStart = (int)DayQuarters.Length - 30 * 60_000;
 
-    /// <summary>After so long, a visit and what belongs to it is no longer caught up on.</summary>
+    /// <summary>How late a visit, and whatever belongs to it, may still be caught up on.</summary>
     public static TimeSpan Staleness { get; } = TimeSpan.FromDays(7);
 
     public override TimeSpan Patience => Staleness;
 
     public override void Run(Appointment appointment)
     {
-        if (town.IsLively && town.Find(appointment.Who) is { } visitor)
-        {
-            players.Get(visitor.Id).LastLogin = appointment.Due;
-            foreach (var feature in features.With<ITownLife>()) feature.OnVisit(visitor);
-        }
+        if (!town.IsLively || town.Find(appointment.Who) is not { } visitor) return;
+
+        players.Get(visitor.Id).LastLogin = appointment.Due;
+        foreach (var feature in features.With<ITownLife>()) feature.OnVisit(visitor);
     }
 
     public override long? NextAfter(Appointment appointment)
     {
         if (!town.IsLively || town.Find(appointment.Who) is not { Hours: not Hours.Never } visitor) return null;
+
         var quarter = DayQuarters.StartOf(appointment.Due) + DayQuarters.Length;
         while (!visitor.IsAwake(quarter)) quarter += DayQuarters.Length;
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The real money of one month.</summary>
+/// <summary>How much real money a player has spent in one month.</summary>
 [Stored("MonthsSpending"), Lasts(Period.Month)]
 internal sealed class MonthsSpending
 {

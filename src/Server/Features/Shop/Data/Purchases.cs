@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What the player has bought of the limited rows, by their ids.</summary>
+/// <summary>What a player has bought in the shop and in the exchange of the goods that are limited, by the rows' ids.</summary>
 [Stored("Purchases")]
 internal sealed class Purchases
 {

@@ -1,10 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>The purchases of one limited row within one period.</summary>
-/// <param name="First">Unix milliseconds, as is <paramref name="Last"/>.</param>
+/// <summary>How often a player has bought limited goods within one of the periods for which the limit holds.</summary>
+/// <param name="First">When the first purchase was made.</param>
+/// <param name="Last">When the last purchase was made.</param>
 internal sealed record Tally(
     int Amount, [property: Time(TimeKind.Moment)] long First, [property: Time(TimeKind.Moment)] long Last)
 {
+    /// <summary>How many of the purchases still count towards the limit at that time.</summary>
     public int CountedAt(long now, PurchaseLimits limits) =>
         limits.Counted(Amount, GameCalendar.Local(Last).DateTime, GameCalendar.Local(now).DateTime);
 }

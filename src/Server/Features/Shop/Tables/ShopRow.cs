@@ -1,12 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>A row of the shop or of the exchange.</summary>
-/// <param name="Cost">None for what only the store sells.</param>
-internal sealed record ShopRow(int Id, IReadOnlyList<Gift> Goods, Gift? Cost, PurchaseLimits Limits, DateTime Start, DateTime End)
+/// <summary>A row of the shop or of the exchange: some goods that are sold together.</summary>
+/// <param name="Cost">The price, or null if the goods cost real money.</param>
+internal sealed record ShopRow(
+    int Id, IReadOnlyList<Gift> Goods, Gift? Cost, PurchaseLimits Limits, DateTime Start, DateTime End)
 {
-    /// <summary>The store's name for it; empty unless it costs real money.</summary>
+    /// <summary>The name by which the store knows the goods, or an empty text if they cost no real money.</summary>
     public string StoreId { get; init; } = "";
 
+    /// <summary>The price in yen, or 0 if the goods cost no real money.</summary>
     public int StorePrice { get; init; }
 
     public bool IsOnSale(DateTime now) => Start <= now && now <= End;

@@ -5,15 +5,15 @@ internal enum GuildHabit
 {
     None,
 
-    /// <summary>Refuses those of a low rank.</summary>
+    /// <summary>The guild refuses applicants of a low rank.</summary>
     Choosy,
 
-    /// <summary>Sends a person off after five minutes.</summary>
+    /// <summary>The guild sends a person off after five minutes.</summary>
     Trial,
 
-    /// <summary>Makes a person its master a minute after joining.</summary>
+    /// <summary>The guild makes a person its master one minute after they have joined.</summary>
     HandsOver,
 
-    /// <summary>While a person is connected it stands ten minutes, disbands and is founded anew.</summary>
+    /// <summary>While any person is connected, the guild disbands after ten minutes and is then founded anew.</summary>
     Closes,
 }

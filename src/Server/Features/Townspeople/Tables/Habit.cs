@@ -1,31 +1,37 @@
 namespace Yorunami.Server;
 
-/// <summary>What lets one person alone meet every refusal. Who has one joins no guild and is never matched by chance.</summary>
+/// <summary>
+/// The peculiar way in which a townsperson treats others, so that a person who plays alone can also meet every kind of refusal.
+/// Townspeople with a habit belong to no guild of the town, and chance never chooses them for a match.
+/// </summary>
 internal enum Habit
 {
     None,
 
-    /// <summary>Applies to a person, or to a person's guild, and takes it back two minutes later.</summary>
+    /// <summary>The townsperson applies to a person, or to a person's guild, and takes that back two minutes later.</summary>
     Withdraws,
 
-    /// <summary>Never answers.</summary>
+    /// <summary>The townsperson never answers.</summary>
     Silent,
 
-    /// <summary>Refuses applications and invitations.</summary>
+    /// <summary>The townsperson refuses applications and invitations.</summary>
     Declines,
 
-    /// <summary>Stands in the lobby, but cannot be invited.</summary>
+    /// <summary>The townsperson stands in the lobby, but can't be invited.</summary>
     Busy,
 
-    /// <summary>Accepts an invitation and leaves before the match.</summary>
+    /// <summary>The townsperson accepts invitations, and leaves before the match.</summary>
     Leaves,
 
-    /// <summary>Accepts an invitation and is gone twenty seconds into the match.</summary>
+    /// <summary>The townsperson accepts invitations, and leaves twenty seconds after the match has begun.</summary>
     Drops,
 
-    /// <summary>Only stays out of guilds.</summary>
+    /// <summary>The townsperson belongs to no guild, but does everything else like those without a habit.</summary>
     Alone,
 
-    /// <summary>The station: accepts friends one way, never fights or ranks.</summary>
+    /// <summary>
+    /// This is the game's official account. Players can have it as a friend, but it follows nobody back, never fights,
+    /// and stands in no ranking.
+    /// </summary>
     Official,
 }

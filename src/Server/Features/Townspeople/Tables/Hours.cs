@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The four quarters of the day in which townspeople are awake, from five in the morning.</summary>
+/// <summary>The four quarters of the day, of which the first begins at five in the morning.</summary>
 [Flags]
 internal enum Hours
 {

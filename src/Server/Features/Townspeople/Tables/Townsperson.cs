@@ -1,10 +1,17 @@
 namespace Yorunami.Server;
 
-/// <summary>Somebody whom the server plays. Units, teams and energy are in a player's document of the same id.</summary>
-/// <param name="Name">The card has the one that is shown: it ends in a digit where a person had this one first.</param>
-/// <param name="HomeGuild">The id of a <see cref="TownGuild"/>, or 0.</param>
-/// <param name="Strength">The level of the band.</param>
-/// <param name="Favourite">The first form of the unit that leads it.</param>
+/// <summary>
+/// Somebody whom the server plays, as the table has them. Their units, teams and energies are in the
+/// player's document of the same id.
+/// </summary>
+/// <param name="Name">
+/// The name in the table. The one that players see is on the card, and has a number behind it if a person had this name first.
+/// </param>
+/// <param name="HomeGuild">The id of the <see cref="TownGuild"/> where the townsperson belongs, or 0.</param>
+/// <param name="Strength">The level of their units.</param>
+/// <param name="Favourite">The id of the first form of the unit that leads their team.</param>
+/// <param name="Head">The name of their picture.</param>
+/// <param name="Hours">The quarters of the day in which they are awake.</param>
 internal sealed record Townsperson(
     int Id, string Name, int Gender, string Motto, int HomeGuild, int Strength, int Favourite, string Head, Hours Hours,
     Voice Voice, Habit Habit)

@@ -7,6 +7,6 @@ internal enum Voice
     Polite,
     Casual,
 
-    /// <summary>A child who writes no kanji yet.</summary>
+    /// <summary>The voice of a child who writes no kanji yet.</summary>
     Kana,
 }

@@ -1,36 +1,48 @@
 namespace Yorunami.Server;
 
-/// <summary>Finds the townspeople their words. Where and when they are said is the caller's affair.</summary>
+/// <summary>Chooses the lines that townspeople say. The caller decides where and when they are said.</summary>
 internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
 {
+    // The lines that don't come again until the others have been said.
     private readonly HashSet<TalkLine> said = [];
 
     public IEnumerable<TalkLine> Lines(TalkKind kind, string topic) => tables.Talk[kind].Where(line => line.Topic == topic);
 
     public List<string> Topics(TalkKind kind) => [.. tables.Talk[kind].Select(line => line.Topic).Distinct()];
 
-    /// <summary>What a person's line is about: the topic of the first cue that it holds.</summary>
+    /// <summary>What a person's line is about: the topic of the first cue that the line contains, or null.</summary>
     public string? CueIn(string text) => tables.Talk[TalkKind.Cue]
         .FirstOrDefault(cue => cue.Text.Split('|').Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))?.Topic;
 
-    /// <summary>One of the lines that suit this speaker, awake or not; none again before the others were said.</summary>
-    public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null) =>
-        Lines(kind, topic).Where(line => line.Suits(speaker, clock.Now)).ToList() is { Count: > 0 } lines
-            ? (words ?? TalkWords.None).Fill(Freshest(lines).Text)
-            : null;
+    /// <summary>
+    /// Chooses a line for a certain speaker, awake or not, or returns null if none suits them. No line comes again before all the
+    /// others that suit were said.
+    /// </summary>
+    public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null)
+    {
+        var lines = Lines(kind, topic).Where(line => line.Suits(speaker, clock.Now)).ToList();
+        if (lines.Count == 0) return null;
 
-    /// <summary>One line by one of those present who are awake.</summary>
+        return (words ?? TalkWords.None).Fill(TakeFresh(lines).Text);
+    }
+
+    /// <summary>
+    /// Chooses one of those present who are awake, and a line for them. If nobody has one to say, it returns null.
+    /// </summary>
     public Speech? Pick(TalkKind kind, string topic, IEnumerable<Townsperson> present, TalkWords? words = null)
     {
         var able = present.Where(each => Lines(kind, topic).Any(line => CanSay(each, line))).ToList();
-        return able.Count > 0 && dice.Pick(able) is var speaker ? new(speaker, Line(kind, topic, speaker, words)!) : null;
+        if (able.Count == 0) return null;
+
+        var speaker = dice.Pick(able);
+        return new Speech(speaker, Line(kind, topic, speaker, words)!);
     }
 
     /// <summary>The topics of the scenes that those present can play now.</summary>
     public List<string> PossibleScenes(TalkKind kind, IReadOnlyCollection<Townsperson> present) =>
         Topics(kind).FindAll(topic => Lines(kind, topic).All(line => present.Any(each => CanSay(each, line))));
 
-    /// <summary>A possible scene's lines in their order. One speaker takes all those of a voice.</summary>
+    /// <summary>The lines of a possible scene in their order. All lines of the same voice are said by one speaker.</summary>
     public List<Speech> Scene(TalkKind kind, string topic, IReadOnlyCollection<Townsperson> present, TalkWords? words = null)
     {
         var lines = Lines(kind, topic).ToList();
@@ -41,7 +53,8 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         static (int, Voice) RoleOf(TalkLine line) => (line.SpeakerId, line.Voice);
     }
 
-    private TalkLine Freshest(List<TalkLine> lines)
+    // Draws a line that hasn't been said, and notes that it is.
+    private TalkLine TakeFresh(List<TalkLine> lines)
     {
         if (said.IsSupersetOf(lines)) said.ExceptWith(lines);
         var line = dice.Pick(lines.FindAll(each => !said.Contains(each)));

@@ -3,19 +3,29 @@ namespace Yorunami.Server;
 /// <summary>What a line of the townspeople is for.</summary>
 internal enum TalkKind
 {
-    /// <summary>A scene in a chat room: all its lines, in order.</summary>
+    /// <summary>The line belongs to a scene in a chat room. All lines with the same topic are a scene, in their order.</summary>
     Room,
 
-    /// <summary>A scene in a guild.</summary>
+    /// <summary>The line belongs to a scene in a guild's chat.</summary>
     Guild,
 
-    /// <summary>Words, set apart by "|", which tell what a person's line is about.</summary>
+    /// <summary>
+    /// The line isn't said. It has the words, with "|" between them, by which a person's line is known to have a topic.
+    /// </summary>
     Cue,
+
+    /// <summary>The line answers something that a person has said.</summary>
     Answer,
 
-    /// <summary>Said in a guild when the named thing happens there.</summary>
+    /// <summary>The line is said in a guild's chat when something happens there, which the topic names.</summary>
     Event,
+
+    /// <summary>The line is written privately to a person.</summary>
     Private,
+
+    /// <summary>The line is said in a guild's chat about a raid.</summary>
     Raid,
+
+    /// <summary>The line is a text of the official account.</summary>
     Official,
 }

@@ -1,11 +1,17 @@
 namespace Yorunami.Server;
 
-/// <param name="Hours">When it may be said; without any, always.</param>
-/// <param name="SpeakerId">0 where anyone of that voice may say it.</param>
+/// <summary>A line that townspeople say, as the table has it.</summary>
+/// <param name="Hours">The quarters of the day in which the line may be said. If there are none, it may always be said.</param>
+/// <param name="SpeakerId">The id of the only townsperson who says the line, or 0 if everybody with its voice may.</param>
 internal sealed record TalkLine(TalkKind Kind, string Topic, Hours Hours, int SpeakerId, Voice Voice, string Text)
 {
-    public bool Suits(Townsperson speaker, long time) =>
-        (Hours == Hours.Never || Hours.Include(time)) && (SpeakerId == 0 ? HasTheVoice(speaker) : speaker.Id == SpeakerId);
+    /// <summary>Whether a townsperson may say the line at that time.</summary>
+    public bool Suits(Townsperson speaker, long time)
+    {
+        if (Hours != Hours.Never && !Hours.Include(time)) return false;
+
+        return SpeakerId == 0 ? HasTheVoice(speaker) : speaker.Id == SpeakerId;
+    }
 
     private bool HasTheVoice(Townsperson speaker) =>
         speaker.Voice == Voice && speaker.Habit is not (Habit.Official or Habit.Silent);

@@ -1,10 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>What takes the places in a line. A name that looks like a place stays as it is.</summary>
+/// <summary>The words that are put into a line in place of "{player}", "{unit}", "{boss}" and "{stage}".</summary>
 internal sealed record TalkWords(string Player = "", string Unit = "", string Boss = "", string Stage = "")
 {
     public static TalkWords None { get; } = new();
 
+    /// <summary>Puts the words into a text. A name that itself looks like such a place stays as it is.</summary>
     public string Fill(string text) =>
         string.Concat(text.Split('{', '}').Select((part, index) => index % 2 == 0 ? part : For(part)));
 
