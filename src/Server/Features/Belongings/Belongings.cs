@@ -2,11 +2,12 @@ using static Yorunami.Server.WireForms;
 
 namespace Yorunami.Server;
 
-/// <summary>Tells the client of purse, units, discs, items and teams, whoever has changed them.</summary>
+/// <summary>Tells clients what their players own: currencies, units, discs, items and teams.</summary>
 internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players, CoreTables tables) : Feature, ITownLife
 {
     private const int ShownStars = 5;
 
+    // The ids of the units that the client shows off: all that have five stars from the beginning.
     private string ShownUnitIds =>
         field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
 
@@ -66,9 +67,11 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
             [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
 
-    // Older saves have units, but no list of the forms held, and awakened ones that still count as evolved.
+    // Gives each unit its own form once more. That corrects the saves of earlier games, which have no list of the forms that a
+    // player has owned, and in which awakened units still count as evolved.
     private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.ChangeForm(player, unit, unit.MasterId));
 
+    // The forms into which no other form evolves or awakens.
     private IEnumerable<UnitForm> FirstForms()
     {
         var later = tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId });

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Putting discs on, taking them off, and selling them.</summary>
+/// <summary>Serves the requests to put discs on units, to take them off, and to sell them.</summary>
 internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy economy) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -14,9 +14,11 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private static OwnedDisc? DiscAt(Player player, OwnedUnit unit, int slot) =>
         player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot);
 
+    // Puts a disc on a unit, or takes it off, and writes its new place for the client.
     private static JsonObject Move(OwnedDisc disc, int? unitId = null, int? slot = null)
     {
-        (disc.UnitId, disc.Slot) = (unitId, slot);
+        disc.UnitId = unitId;
+        disc.Slot = slot;
         return new()
         {
             ["discId"] = disc.Id,
@@ -34,10 +36,12 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
 
     private void Install(Call call)
     {
-        var (player, slot) = (call.Player, call.Int("slot"));
-        var (disc, unit) = (player.Disc(call.Int("discId")), player.Unit(call.Int("unitId")));
+        var player = call.Player;
+        var slot = call.Int("slot");
+        var disc = player.Disc(call.Int("discId"));
+        var unit = player.Unit(call.Int("unitId"));
 
-        // It leaves its old place first, which may be on this very board.
+        // The disc leaves its old place first, which may be on the same unit.
         Move(disc);
         var stars = core.Forms[unit.MasterId].Rarity.Stars;
         var verdict = DiscRules.Judge(tables.Discs[disc.MasterId], slot, stars, tables.LinksOf(unit), BoardOf(player, unit));
@@ -47,6 +51,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
         call.Answer["newDisc"] = Move(disc, unit.Id, slot);
     }
 
+    // The discs that a unit wears in the slots of the ring, and then its own disc in the centre.
     private BoardDisc?[] BoardOf(Player player, OwnedUnit unit) =>
     [
         .. Enumerable.Range(1, DiscRules.RingSlots)

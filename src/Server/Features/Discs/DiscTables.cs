@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The discs and the units' boards, as the equip rules see them.</summary>
+/// <summary>The tables of discs and of units' boards, as far as the rules for putting on discs need them.</summary>
 internal sealed class DiscTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, BoardDisc> Discs => field ??= tables.ById("Master/m_disc", ReadDisc);
@@ -14,8 +14,10 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
 
     private Dictionary<int, int> CentreIds => field ??= tables.ById("Unit/m_unit_base", ReadCentre);
 
+    /// <summary>The links between the slots of a unit's board, one number for each slot and for the centre.</summary>
     public int[] LinksOf(OwnedUnit unit) => Patterns[PatternIds[unit.MasterId]];
 
+    /// <summary>The disc in the centre of a unit's board, which belongs to the unit itself, or null.</summary>
     public BoardDisc? CentreOf(OwnedUnit unit) => Discs.GetValueOrDefault(CentreIds[core.Forms[unit.MasterId].BaseId]);
 
     private static int[] ReadLinks(TableReader row) =>

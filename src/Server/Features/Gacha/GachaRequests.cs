@@ -1,16 +1,21 @@
 namespace Yorunami.Server;
 
-/// <summary>Single draws, series, and the tutorial's draw, which may be either.</summary>
+/// <summary>Serves single draws, series of draws, and the draw to which the tutorial leads, which may be either.</summary>
 internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Merits merits, Greetings greetings)
     : Feature
 {
     private const int StartDraws = 3;
 
+    /// <summary>Whether a player can draw from a gacha now.</summary>
     public static bool IsOpen(Gacha gacha, Player player, long now) =>
         gacha.IsRunning(now) && (!gacha.IsForStarters || HasStartDraws(player, now));
 
-    public static bool HasStartDraws(Player player, long now) => StartDrawsLeft(player) > 0
-        && TimeSpan.FromMilliseconds(now - player.Created).TotalHours < SystemParameters.BeginnerGachaHours;
+    /// <summary>Whether a player can still draw from the gacha for beginners.</summary>
+    public static bool HasStartDraws(Player player, long now)
+    {
+        var age = TimeSpan.FromMilliseconds(now - player.Created);
+        return StartDrawsLeft(player) > 0 && age.TotalHours < SystemParameters.BeginnerGachaHours;
+    }
 
     public override void AddRoutes(Routes routes)
     {
@@ -19,11 +24,13 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
     }
 
-    // A game that goes on gets the draw's own answer.
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (!call.Has("isResumed") && Greetings.DueSince(call.Player, Greeting.LastDraw) is not null)
-            call.Answer["lastDraw"] = new JsonArray([.. call.Player.State<GachaRecord>().LastDrawn.Select(id => (JsonNode)id)]);
+        // A game that goes on after a lost line gets the reply to the draw itself.
+        if (call.Has("isResumed") || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
+
+        var unitIds = call.Player.State<GachaRecord>().LastDrawn;
+        call.Answer["lastDraw"] = new JsonArray([.. unitIds.Select(id => (JsonNode)id)]);
     }
 
     public override void Describe(Player player, JsonObject playerMsg)
@@ -34,7 +41,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    // The guide leads to one draw for crystals; who names a dearer gacha pays for it.
+    // Uses up the player's free draw, if they still have it and this can be it. It is a single draw for crystals, as the tutorial
+    // has it. Whoever names a dearer gacha pays for that.
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
@@ -43,6 +51,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         return isDue;
     }
 
+    // The gacha that a request names. A series is required or forbidden, unless isSeries is null.
     private Gacha Named(Call call, bool? isSeries)
     {
         var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId"));
@@ -59,12 +68,13 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private void Draw(Call call, Gacha gacha, bool isTreat)
     {
-        var (player, prizes) = (call.Player, lottery.Draw(gacha).ConvertAll(Gift.Unit));
+        var player = call.Player;
+        var prizes = lottery.Draw(gacha).ConvertAll(Gift.Unit);
         UnitBox.RequireRoom(player, prizes);
         if (!isTreat)
         {
             economy.Pay(player, gacha.Price);
-            player.State<GachaRecord>().StartDrawsMade += gacha.IsForStarters ? 1 : 0;
+            if (gacha.IsForStarters) player.State<GachaRecord>().StartDrawsMade++;
         }
 
         var units = prizes.ConvertAll(prize => player.Unit(economy.Give(player, prize)));

@@ -1,19 +1,28 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Draws the stars by the gacha's rates, then the unit by its weight in the deck. It keeps no count of anything.
+/// Draws the units that a gacha brings: first the number of stars by the gacha's rates, and then the unit by its weight in the
+/// deck. Earlier draws have no influence.
 /// </summary>
 internal sealed class Lottery(GachaTables tables, Dice dice)
 {
-    private const int PromisedStars = 4, TicketsAPerCent = 10_000;
+    // A series brings at least one unit with so many stars.
+    private const int PromisedStars = 4;
 
-    /// <summary>The master ids of what one payment brings.</summary>
+    // Chance is drawn in whole numbers, so this many stand for one per cent.
+    private const int TicketsAPerCent = 10_000;
+
+    /// <summary>Draws what one payment brings, and returns the ids of the units' forms.</summary>
     public List<int> Draw(Gacha gacha)
     {
         var draws = gacha.IsSeries ? GachaLimits.SeriesLength : 1;
         List<int> stars = [.. Enumerable.Range(0, draws).Select(_ => DrawStars(gacha, least: 1))];
-        if (gacha.IsSeries && stars.Max() < PromisedStars && gacha.Rates[(PromisedStars - 1)..].Sum() > 0)
-            stars[^1] = DrawStars(gacha, PromisedStars);
+        if (gacha.IsSeries && stars.Max() < PromisedStars)
+        {
+            var canKeepPromise = gacha.Rates[(PromisedStars - 1)..].Sum() > 0;
+            if (canKeepPromise) stars[^1] = DrawStars(gacha, PromisedStars);
+        }
+
         return stars.ConvertAll(each => dice.Draw([.. tables.Decks[(gacha.Currency, each)]], unit => unit.Weight).MasterId);
     }
 

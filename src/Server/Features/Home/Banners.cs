@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The home screen's banners of the game day. They go out with the login, and when the start gacha is used up.</summary>
+/// <summary>
+/// Sends the home screen's banners of the present game day: at login, and after each draw, because one
+/// advertises the gacha for beginners.
+/// </summary>
 internal sealed class Banners(HomeTables tables, GameClock clock) : Feature
 {
     public override void AddSections(Sections sections) => sections

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Mails the day's reward of each card, once a game day. A request that isn't due gives nothing.</summary>
+/// <summary>Stamps the login bonus cards, and mails each card's reward once a game day.</summary>
 internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Greetings greetings) : Feature
 {
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
@@ -10,7 +10,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
         routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, call => StampWhatWasEarned(call.Player));
         routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL, call => StampWhatWasEarned(call.Player));
 
-        // The day's first login has stamped this card, so asking is never due.
+        // The day's first login has already stamped the daily card.
         routes.Add(ApiPaths.LOGIN_BONUS_DAILY, _ => { });
     }
 
@@ -33,24 +33,30 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
             TryMail(call.Player, tables.DailyAt(call.Now), month.LoginDays, "mail.daily");
         }
 
-        // Saves that did not count the month's days yet have had today's login at least.
+        // Earlier games didn't count the days of the month. Today's login has been there at least.
         month.LoginDays = Math.Max(month.LoginDays, 1);
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
-    // A card shows how the day's stamp falls. Until it has, the client must not take that stamp for an earlier one.
-    private static int SeenStampsOf(Player player, BonusCard card) =>
-        Greetings.DueSince(player, Greeting.BonusCards) is { } since
-            && card.LastStamped >= GameCalendar.StartOf(Period.GameDay, since)
-                ? card.Stamps - 1
-                : card.Stamps;
+    // How many stamps the player has seen on a card. The client still has to show how the day's stamp falls, as
+    // long as that greeting is due.
+    private static int SeenStampsOf(Player player, BonusCard card)
+    {
+        if (Greetings.DueSince(player, Greeting.BonusCards) is not { } since) return card.Stamps;
 
-    // The client asks once the day's notices have been read. Whoever quits before that must not lose the stamps.
+        var hasUnseenStamp = card.LastStamped >= GameCalendar.StartOf(Period.GameDay, since);
+        return hasUnseenStamp ? card.Stamps - 1 : card.Stamps;
+    }
+
+    // Stamps the cards for the last day on which the player has logged in. The client asks for it once the day's notices have
+    // been read. If the player quits before that, the next login does it.
     private void StampWhatWasEarned(Player player)
     {
-        var (cards, tutorialEnd) = (CardsOf(player), player.State<TutorialProgress>().EndTime);
+        var cards = CardsOf(player);
+        var tutorialEnd = player.State<TutorialProgress>().EndTime;
         if (cards.EarnedAt == 0 || tutorialEnd == 0) return;
+
         if (cards.EarnedAt - tutorialEnd < BeginnersTime.TotalMilliseconds)
             Stamp(player, cards.Beginner, tables.Beginner, "mail.beginner");
         var month = GameCalendar.NumberOf(Period.GameMonth, cards.EarnedAt);
@@ -61,13 +67,20 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     private void Stamp(Player player, BonusCard card, List<Gift> days, string letter)
     {
         var earnedAt = CardsOf(player).EarnedAt;
-        if (card.LastStamped < GameCalendar.StartOf(Period.GameDay, earnedAt) && TryMail(player, days, card.Stamps + 1, letter))
-            (card.Stamps, card.LastStamped) = (card.Stamps + 1, earnedAt);
+        if (card.LastStamped >= GameCalendar.StartOf(Period.GameDay, earnedAt)) return;
+
+        var isMailed = TryMail(player, days, card.Stamps + 1, letter);
+        if (!isMailed) return;
+
+        card.Stamps++;
+        card.LastStamped = earnedAt;
     }
 
+    // Mails the reward for a card's stamp, unless the card has no more places.
     private bool TryMail(Player player, List<Gift> days, int day, string letter)
     {
         if (day > days.Count) return false;
+
         post.Send(player, post.LetterOf(letter, day), [days[day - 1]]);
         return true;
     }

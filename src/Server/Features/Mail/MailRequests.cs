@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The receiving end of the <see cref="PostOffice"/>. What finds no room stays in the box.</summary>
+/// <summary>
+/// Lets players receive the mails that the <see cref="PostOffice"/> has sent. A gift for which there is no
+/// room stays in the mail box.
+/// </summary>
 internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, Updates updates, GameClock clock) : Feature
 {
     private const string PlayerMails = "playerMessageBox", SystemMails = "sysMessagesBox", Presents = "playerAttentionMessageBox";
@@ -37,7 +40,8 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
     {
         var mail = Find(call.Player, kind, call.Int("msgId")) ?? throw new Refusal(ApiInfoCode.Gone);
         var whenFull = mail.Gift.Kind is GiftKind.Stamina or GiftKind.ArenaEnergy ? ApiInfoCode.AlreadyFull : ApiInfoCode.BoxFull;
-        Refusal.Unless(TryHandOver(call.Player, mail), whenFull);
+        var isTaken = TryHandOver(call.Player, mail);
+        Refusal.Unless(isTaken, whenFull);
         call.Answer["deleteMsgId"] = mail.Id;
     }
 
@@ -48,12 +52,17 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         SendLists(call);
     }
 
-    // A mail that is gone is in neither list: the second tells the player to make room.
+    // Receives the mails that a request names, and returns the ids of those that were taken and of those for which there was no
+    // room. A mail that is gone is in neither list, because the second one makes the client tell the player to make room.
     private (string Taken, string Left) ReceiveNamed(Call call, MailKind kind, string parameter)
     {
         List<int> taken = [], left = [];
         foreach (var mail in call.Ids(parameter).Select(id => Find(call.Player, kind, id)).OfType<Mail>())
-            (TryHandOver(call.Player, mail) ? taken : left).Add(mail.Id);
+        {
+            var isTaken = TryHandOver(call.Player, mail);
+            if (isTaken) taken.Add(mail.Id);
+            else left.Add(mail.Id);
+        }
 
         return (string.Join(',', taken), string.Join(',', left));
     }
@@ -68,6 +77,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
     private bool TryHandOver(Player player, Mail mail)
     {
         if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift)) return false;
+
         player.State<MailBox>().Mails.Remove(mail);
         economy.Use(player, mail.Gift);
         merits.Record(player, Merit.PresentReceived);
@@ -82,7 +92,8 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         mail.Id, (int)mail.Kind, AsField(mail.Letter.Title), AsField(mail.Letter.Text), mail.Sent, mail.Lapses, "",
         (int)mail.Gift.Kind, mail.Gift.MasterId, mail.Gift.Amount);
 
-    // A letter may quote a name that a player typed, and the fields' separator has no escape.
+    // A letter may quote a name that a player has typed. If that contains the character that separates the fields, a similar
+    // one has to take its place.
     private static string AsField(string words) => words.Replace('^', '＾');
 
     private JsonNode WritePresent(Mail present)

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Pays for what <see cref="Merits"/> has counted: a chain's step once, a daily mission once a day.</summary>
+/// <summary>
+/// Gives the rewards of missions, whose progress <see cref="Merits"/> counts. Each achievement is rewarded once, and each
+/// daily mission once a day.
+/// </summary>
 internal sealed class MissionRequests(
     MissionTables tables, Economy economy, PostOffice post, Greetings greetings, GameClock clock) : Feature
 {
@@ -12,7 +15,8 @@ internal sealed class MissionRequests(
         routes.Add(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, ReceiveDaily);
     }
 
-    // The client works out the states when it reads the received list, so the three always travel together.
+    // All three sections are always sent together, because the client works out the missions' states
+    // when it reads the second one.
     public override void AddSections(Sections sections)
     {
         Section[] all =
@@ -28,13 +32,14 @@ internal sealed class MissionRequests(
     public override void OnTurn(Player player, Period period)
     {
         if (period != Period.Day) return;
+
         SendUncollected(player);
 
-        // To a newcomer everything is new.
+        // New players needn't hear of new missions, because everything is new to them.
         if (player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
-    // Both of a day's records begin, and are forgotten, together.
+    // Begins the day's record of taken rewards together with that of the counts, so that both are also deleted together.
     public override void OnMerit(Player player, Merit merit) => player.State<TakenDailies>();
 
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;
@@ -47,7 +52,9 @@ internal sealed class MissionRequests(
     private IEnumerable<Mission> OfferedAt(long time) =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(time)));
 
-    // They count as taken on their own day, which goes on if the clock was wrong. A day whose record of that is gone pays nothing.
+    // Mails the rewards of earlier days' missions that the player has earned and not taken. They count as taken on their
+    // own day, in case that the clock was wrong and that day goes on. A day for which there is no record of taken
+    // rewards any more brings nothing.
     private void SendUncollected(Player player)
     {
         var today = GameCalendar.NumberOf(Period.Day, clock.Now);
@@ -55,8 +62,12 @@ internal sealed class MissionRequests(
         foreach (var (day, taken) in player.All<TakenDailies>().Where(each => each.Key < today))
         {
             var counts = player.All<MeritsOfDay>().GetValueOrDefault(day)?.Counts ?? [];
-            uncollected.AddRange(OfferedAt(GameCalendar.StartOfNumber(Period.Day, day))
-                .Where(daily => counts.GetValueOrDefault((int)daily.Counter) >= daily.Target && taken.Ids.Add(daily.Id)));
+            var offered = OfferedAt(GameCalendar.StartOfNumber(Period.Day, day));
+            foreach (var daily in offered.Where(daily => counts.GetValueOrDefault((int)daily.Counter) >= daily.Target))
+            {
+                var isNew = taken.Ids.Add(daily.Id);
+                if (isNew) uncollected.Add(daily);
+            }
         }
 
         post.Send(player, post.LetterOf("mail.missions"), Gift.AddUp(uncollected.SelectMany(daily => daily.Reward)));
@@ -64,7 +75,8 @@ internal sealed class MissionRequests(
 
     private void ReceiveAchievement(Call call)
     {
-        var (step, taken) = (Named(call, tables.Achievements), Taken(call.Player));
+        var step = Named(call, tables.Achievements);
+        var taken = Taken(call.Player);
         var isEarned = step == tables.CurrentStep(step.Chain, taken) && Merits.Total(call.Player, step.Counter) >= step.Target;
         Pay(call.Player, step, taken, isEarned);
         call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The radio's lists and likes. Of a liked track only the id is taken from the request.</summary>
+/// <summary>
+/// Serves the radio's lists of tracks, and players' likes. Of a track that somebody likes, only the id is read from the request.
+/// </summary>
 internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Merits merits) : Feature
 {
     private const string Recommended = "gameMusics", Liked = "streamMusics", All = "allStreamMusics";
@@ -15,7 +17,8 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         routes.Add(ApiPaths.MUSIC_PRAISE_CANAEL, Unlike);
     }
 
-    // The liked tracks come at login too: the arena's small player shows them before the music screen was ever open.
+    // Only the liked tracks are also sent at login, because the arena's small player shows them even if the
+    // music screen was never open.
     public override void AddSections(Sections sections)
     {
         sections.Add(Recommended, _ => ListOf(tables.Tracks.Values.Where(track => track.IsRecommended))).NotAtLogin();
@@ -23,12 +26,13 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         sections.Add(All, _ => ListOf(tables.Tracks.Values)).NotAtLogin();
     }
 
-    // The counts stay out of these two replies: the client adds the one like itself.
+    // The replies to a like and to its withdrawal bring no counts of all tracks, because the client adds this one like by itself.
     private void Like(Call call)
     {
         var trackId = NamedTrack(call);
         updates.Send(call.PlayerId, Liked);
         if (likes.Of(call.PlayerId).Contains(trackId)) return;
+
         likes.Add(call.PlayerId, trackId);
         merits.Record(call.Player, Merit.SongLiked);
     }

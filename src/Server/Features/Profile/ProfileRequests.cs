@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What players show of themselves: a motto and a head.</summary>
+/// <summary>Serves the requests to change a player's motto, and the head that stands for them.</summary>
 internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Feature
 {
     private List<string> Heads => field ??= tables.Rows("Master/m_npc_role", row => row["image_resource_name"]);
@@ -19,7 +19,8 @@ internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Fea
         call.Player.Motto = motto;
     }
 
-    // Whom the player has met is partly known to their device alone, so any of the story's people will do.
+    // A player may have the head of anybody in the story. The client offers only those whom the player has met, which is
+    // partly known to it alone.
     private void ChangeHead(Call call)
     {
         var head = call.Text("snsIconUrl");

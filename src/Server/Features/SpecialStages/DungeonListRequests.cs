@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The entrances of the special map: those of the dungeons that the player may enter now.</summary>
+/// <summary>Lists the dungeons that a player can enter now, for the special map.</summary>
 internal sealed class DungeonListRequests(QuestTables tables, Festival festival) : Feature
 {
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, List);
@@ -23,13 +23,13 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
             ["finds"] = FindsIn(id).ToJsonArray(gift => gift.ToJson()),
         };
 
-        // Sunday's number is also that of every day, so the end of the day goes along.
+        // The number 0 can mean both Sunday and every day. A dungeon of a weekday is known by the end of its day.
         if (dungeon.Days.Count > 0) entrance["event_end_time"] = GameCalendar.EndOf(Period.Day, now);
         if (dungeon.Kind == Dungeon.Festival) festival.AddTerms(entrance, id, now);
         return entrance;
     }
 
-    /// <summary>Of each kind of treasure box that its quests leave, the likeliest thing in it.</summary>
+    // The likeliest thing in each kind of treasure box that the quests of a dungeon leave.
     private IEnumerable<Gift> FindsIn(int dungeonId) =>
         from box in tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId)
             .Select(quest => quest.LastBox.Box).Distinct()

@@ -1,12 +1,17 @@
 namespace Yorunami.Server;
 
-/// <summary>The week's event stage. Its grades are all open, and each can be won a few times.</summary>
+/// <summary>
+/// The festival, a dungeon that is open for one week. All its grades are open, and each can be won a few times.
+/// </summary>
 internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits merits) : Feature
 {
+    /// <summary>How often each grade can be won in a week.</summary>
     public const int ClearsAWeek = 5;
 
+    /// <summary>Whether a player can still win a grade this week.</summary>
     public static bool HasClearsLeft(Player player, Quest quest) => ClearsOf(player).GetValueOrDefault(quest.Id) < ClearsAWeek;
 
+    /// <summary>Whether a quest is a grade of a festival.</summary>
     public bool Holds(Quest quest) => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == Dungeon.Festival;
 
     public void CountWin(Player player, Quest quest)
@@ -15,21 +20,24 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         merits.Record(player, Merit.FestivalWon);
     }
 
-    /// <summary>What an event's entrance tells beyond any other: its period and limit, its quests and what each surely pays.</summary>
+    /// <summary>
+    /// Adds to a festival's entrance what no other dungeon's has: the time and the limit, the quests, and the coins that
+    /// each quest brings at least.
+    /// </summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
+        var grades = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);
         entrance["event_start_time"] = GameCalendar.StartOf(Period.EventWeek, now);
         entrance["event_end_time"] = GameCalendar.EndOf(Period.EventWeek, now);
         entrance["limit_clear"] = ClearsAWeek;
         entrance["quests"] = new JsonArray([.. texts.Quests[dungeonId].Select(quest => JsonValue.Create(quest))]);
-        entrance["clear_coins"] = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId)
-            .ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
+        entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
     }
 
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).When<FestivalClears>();
 
-    // The last wave always leaves its box.
+    // The coins that a grade brings at least. They are in the last wave's box, which is always there.
     private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;

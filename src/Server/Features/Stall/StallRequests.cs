@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The night stall: a short scene and a gift, once between two of its hours.</summary>
+/// <summary>
+/// Serves the night stall, where a player sees a short scene and gets a gift. There is a new gift at each of the stall's hours.
+/// </summary>
 internal sealed class StallRequests(StallTables tables, QuestTables quests, Economy economy) : Feature
 {
     private const string Cook = "ズルル", FirstScene = StoryFiles.StallScenes + "first";
@@ -8,9 +10,10 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
 
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
 
-    // The stall opens again once its cook has been calmed.
+    // The id of the cook as an enemy. Calming him in a quest opens the stall.
     private int CookId => quests.Quests[Unlocks.QuestFor(Unlock.NightStall)].BossId;
 
+    /// <summary>Whether there has been a new gift since the player took one.</summary>
     public static bool IsDue(Player player, long now) =>
         Hours.IsDue(GameCalendar.Local(player.State<StallVisits>().LastReceipt).DateTime, GameCalendar.Local(now).DateTime);
 
@@ -28,19 +31,21 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     {
         var named = call.Int("gaybarId");
         Refusal.Unless(tables.Treats.Values.Any(treat => treat.Id == named), ApiInfoCode.BadRequest);
-        var (hour, visits) = (Offer(call), call.Player.State<StallVisits>());
+        var hour = Offer(call);
+        var visits = call.Player.State<StallVisits>();
         economy.Give(call.Player, tables.Treats[hour].Gift);
         visits.LastReceipt = call.Now;
         visits.ByHour[hour] = visits.ByHour.GetValueOrDefault(hour) + 1;
     }
 
-    /// <summary>Answers with the gift that is due, and says of which hour it is.</summary>
+    // Answers with the gift that is due, and returns the number of its hour.
     private int Offer(Call call)
     {
         Unlocks.Require(call.Player, Unlock.NightStall);
-        var (visits, now) = (call.Player.State<StallVisits>(), GameCalendar.Local(call.Now).DateTime);
         Refusal.Unless(IsDue(call.Player, call.Now), ApiInfoCode.Gone);
-        var hour = Hours.LatestAt(now);
+
+        var visits = call.Player.State<StallVisits>();
+        var hour = Hours.LatestAt(GameCalendar.Local(call.Now).DateTime);
         var (id, gift) = tables.Treats[hour];
         call.Answer["gaybar"] = new JsonObject
         {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells each game that logs in when maintenance begins: it may have come to the title before that was announced, or have lost its
-/// line just then.
+/// Tells each game that logs in when maintenance begins. The game may have come to the title before maintenance was announced, or
+/// may have lost its line just then.
 /// </summary>
 internal sealed class MaintenanceNotice(WebSite web, Pushes pushes) : Feature
 {

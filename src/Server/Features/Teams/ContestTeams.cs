@@ -1,15 +1,18 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The teams of the contests have waited since the start. Whoever has never touched them enters with the band of the quests.
+/// Gives players a better team for the arena and for matches when these open. Players have had a team for each since their
+/// beginning. If they have never changed it, the team that they use in quests takes its place.
 /// </summary>
 internal sealed class ContestTeams : Feature
 {
-    private static readonly (TeamKind Kind, Unlock Opening)[] Contests = [(TeamKind.Arena, Unlock.Arena), (TeamKind.Pvp, Unlock.Pvp)];
+    private static readonly (TeamKind Kind, Unlock Opening)[] Contests =
+        [(TeamKind.Arena, Unlock.Arena), (TeamKind.Pvp, Unlock.Pvp)];
 
     public override void OnMerit(Player player, Merit merit)
     {
         if (merit != Merit.Rank || player.DefaultTeam(TeamKind.Quest) is not { } band) return;
+
         foreach (var (kind, opening) in Contests)
         {
             if (!Unlocks.IsOpen(player, opening) || player.DefaultTeam(kind) is not { } waiting) continue;
@@ -17,7 +20,8 @@ internal sealed class ContestTeams : Feature
         }
     }
 
-    /// <summary>A smaller stage has no room for the last, nor surely for the union skills.</summary>
+    // The quest team in place of a waiting one. If that has fewer places, the last units drop out, and so do the union
+    // skills, which may need them.
     private static Team Fitted(Team band, Team waiting)
     {
         var places = Team.PlacesOf(waiting.Kind);

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Yorunami.Server;
 
 /// <summary>A team as the save request describes it.</summary>
-/// <param name="DetailUnitIds">Joined by commas; an empty field is an empty place.</param>
+/// <param name="DetailUnitIds">The ids of the units, joined by commas. An empty field is an empty place.</param>
 internal sealed record SentTeam(
     TeamKind Type, int Number, string DetailUnitIds, int IsDefault = 0, int LeaderUnitId = 0, string UnionSkill = "")
 {
@@ -15,6 +15,7 @@ internal sealed record SentTeam(
         RespectRequiredConstructorParameters = true,
     };
 
+    /// <summary>Reads all teams of a request, or refuses it if two of them have the same kind and number.</summary>
     public static List<SentTeam> ReadAll(string json)
     {
         var teams = Refusal.UnlessReadable(() => JsonSerializer.Deserialize<List<SentTeam>>(json, Strict));
@@ -24,14 +25,13 @@ internal sealed record SentTeam(
     }
 
     /// <summary>
-    /// Refuses what is no team. A draft may be older than the loss of a unit: that place stays empty, and no union skill needs
-    /// the unit any more.
+    /// Makes the team, or refuses the request if the description is no team. The player may have lost a unit since they edited
+    /// the team. Its place is then left empty, and union skills that need the unit are left out.
     /// </summary>
     public Team ToTeam(Player owner, int id)
     {
         List<int> places = [.. DetailUnitIds.Split(',').Select(field => field == "" ? Team.Nobody : OwnUnit(owner, field))];
-        var skills = UnionSkill.Split('|')
-            .Where(skill => skill.Split('#') is [_, var ids] && ids.Split(',').All(id => places.Exists(unitId => id == $"{unitId}")));
+        var skills = UnionSkill.Split('|').Where(skill => HasItsUnits(skill, places));
 
         // A team whose first place was emptied still names its former leader.
         var leader = places.Contains(LeaderUnitId) ? LeaderUnitId : Team.Nobody;
@@ -39,15 +39,24 @@ internal sealed record SentTeam(
         {
             LeaderId = leader,
         };
-        Refusal.Unless(
-            Enum.IsDefined(Type) && Number >= 0 && Number < Team.PagesOf(Type) && places.Count <= Team.PlacesOf(Type)
-            && team.Members.Distinct().Count() == team.Members.Count()
-            && UnionSkill.Length <= LongestUnionText && UnionSkill.All("0123456789#,|".Contains),
-            ApiInfoCode.BadRequest);
+        var hasPage = Enum.IsDefined(Type) && Number >= 0 && Number < Team.PagesOf(Type);
+        var hasPlaces = places.Count <= Team.PlacesOf(Type);
+        var areDifferent = team.Members.Distinct().Count() == team.Members.Count();
+        var areSkills = UnionSkill.Length <= LongestUnionText && UnionSkill.All("0123456789#,|".Contains);
+        Refusal.Unless(hasPage && hasPlaces && areDifferent && areSkills, ApiInfoCode.BadRequest);
         return team;
     }
 
-    private static int OwnUnit(Player owner, string field) =>
-        !int.TryParse(field, out var id) ? throw new Refusal(ApiInfoCode.BadRequest)
-        : owner.Units.Exists(unit => unit.Id == id) ? id : Team.Nobody;
+    // The unit that a field names, or Nobody if the player doesn't have it any more.
+    private static int OwnUnit(Player owner, string field)
+    {
+        if (!int.TryParse(field, out var id)) throw new Refusal(ApiInfoCode.BadRequest);
+
+        return owner.Units.Exists(unit => unit.Id == id) ? id : Team.Nobody;
+    }
+
+    // Whether all units that a union skill needs are in the team. A skill is written "10001#100001,100002",
+    // with the units' ids last.
+    private static bool HasItsUnits(string skill, List<int> places) =>
+        skill.Split('#') is [_, var ids] && ids.Split(',').All(id => places.Exists(unitId => id == $"{unitId}"));
 }

@@ -1,10 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>Saving teams. A team is known by its kind and its number, and keeps its id for as long as it has members.</summary>
+/// <summary>
+/// Saves the teams that players have edited. A team is known by its kind and its number, and keeps its id for
+/// as long as it has members.
+/// </summary>
 internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updates updates) : Feature
 {
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.UNITY_TEAM_UPDATE, Save);
 
+    // Makes one team of a kind the default one: the first of the wished numbers that exists, or else the lowest number.
     private static void KeepOneDefault(Player player, TeamKind kind, params int?[] wishes)
     {
         var teams = player.Teams.FindAll(team => team.Kind == kind);
@@ -24,7 +28,7 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
             KeepOneDefault(player, ofKind.Key, ofKind.LastOrDefault(sent => sent.IsDefault == 1)?.Number, formerDefault);
         }
 
-        // Even when nothing has changed here: the client has edited its own records.
+        // The teams are sent even if nothing has changed here, because the client has edited its own records.
         updates.Send(player.Id, "unitTeams");
     }
 

@@ -27,25 +27,25 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         var progress = ProgressOf(call);
-        if (progress.Step == 0)
-        {
-            // They have played since before there was a tutorial, and are no beginners.
-            progress.Reach(TutorialSteps.Finished, call.Player.Created);
-        }
+
+        // Players without a step have played since before there was a tutorial, and are no beginners.
+        if (progress.Step == 0) progress.Reach(TutorialSteps.Finished, call.Player.Created);
 
         progress.Reach(StepDue(call.Player), call.Now);
     }
 
-    // A stage's deed and its step come in two requests. With the second lost, the guide would ask for what cannot be done again.
+    // The player's step without those stages whose task is done. A task and its step come in two requests. If the second one is
+    // lost, the guide must not ask for something that can't be done again.
     private static int StepDue(Player player)
     {
         var step = player.State<TutorialProgress>().Step;
-        return step == TutorialSteps.Finished
-            ? step
-            : step & ~Enum.GetValues<TutorialStage>().Where(stage => HasDoneTheDeed(player, stage)).Sum(stage => (int)stage);
+        if (step == TutorialSteps.Finished) return step;
+
+        var done = Enum.GetValues<TutorialStage>().Where(stage => HasDoneTask(player, stage)).Sum(stage => (int)stage);
+        return step & ~done;
     }
 
-    private static bool HasDoneTheDeed(Player player, TutorialStage stage) => stage switch
+    private static bool HasDoneTask(Player player, TutorialStage stage) => stage switch
     {
         TutorialStage.Team => HasBand(player),
         TutorialStage.Enhancement => Merits.Total(player, Merit.UnitTrained) > 0,
@@ -62,17 +62,17 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
 
     private void SaveStep(Call call)
     {
-        var (player, progress) = (call.Player, ProgressOf(call));
+        var player = call.Player;
+        var progress = ProgressOf(call);
         var step = call.Int("tutorialStep", 0, TutorialSteps.Finished);
         if (progress.Step == TutorialSteps.Finished) return;
-        progress.Reach(step, call.Now);
-        if (step == TutorialSteps.Finished) post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
 
-        // However the team's stage was passed, a battle must be possible after it.
-        if ((step == TutorialSteps.Finished || (step & (int)TutorialStage.Team) == 0)
-            && player.DefaultTeam(TeamKind.Quest) is null)
-        {
-            start.GiveTeam(player, TeamKind.Quest);
-        }
+        progress.Reach(step, call.Now);
+        var isFinished = step == TutorialSteps.Finished;
+        if (isFinished) post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
+
+        // However the player has passed the stage that forms a team, they must be able to fight after it.
+        var shouldHaveTeam = isFinished || (step & (int)TutorialStage.Team) == 0;
+        if (shouldHaveTeam && player.DefaultTeam(TeamKind.Quest) is null) start.GiveTeam(player, TeamKind.Quest);
     }
 }

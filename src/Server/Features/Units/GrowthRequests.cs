@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Enhancement, evolution and awakening. The unit keeps its id and its discs through all three.</summary>
+/// <summary>
+/// Serves the requests to train, evolve and awaken units. A unit keeps its id and its discs through all of that.
+/// </summary>
 internal sealed class GrowthRequests(
     CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {
@@ -15,14 +17,17 @@ internal sealed class GrowthRequests(
 
     private void Train(Call call)
     {
-        var (player, unit) = (call.Player, call.Player.Unit(call.Int("baseUnitId")));
-        var (form, materials) = (FormOf(unit), call.Ids("materialUnits").ConvertAll(player.Unit));
+        var player = call.Player;
+        var unit = player.Unit(call.Int("baseUnitId"));
+        var form = FormOf(unit);
+        var materials = call.Ids("materialUnits").ConvertAll(player.Unit);
         Refusal.Unless(materials.Count is >= 1 and <= Growth.MostMaterials && !materials.Contains(unit), ApiInfoCode.BadRequest);
         Refusal.Unless(unit.Level < form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
         materials.ForEach(material => UseUp(player, material));
         economy.Pay(player, Gift.Gold(Growth.TrainingCost(unit.Level, form.Rarity.TrainingCost, materials.Count)));
 
-        var (experience, isLucky) = (materials.Sum(material => WorthOf(material, form)), dice.OneIn(LuckyOneIn));
+        var experience = materials.Sum(material => WorthOf(material, form));
+        var isLucky = dice.OneIn(LuckyOneIn);
         economy.Train(player, unit, isLucky ? Growth.Lucky(experience) : experience);
         call.Answer["isLucky"] = isLucky;
         Report(call, unit, Merit.UnitTrained);
@@ -30,7 +35,8 @@ internal sealed class GrowthRequests(
 
     private void Evolve(Call call)
     {
-        var (player, unit) = (call.Player, call.Player.Unit(call.Int("evolutionUnitId")));
+        var player = call.Player;
+        var unit = player.Unit(call.Int("evolutionUnitId"));
         var form = FormOf(unit);
         Refusal.Unless(form.EvolvedId != 0, ApiInfoCode.CannotGrow);
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
@@ -43,7 +49,8 @@ internal sealed class GrowthRequests(
     private void Awaken(Call call)
     {
         var player = call.Player;
-        var (unit, material) = (player.Unit(call.Int("awakeUnitId")), player.Unit(call.Int("materialUnitId")));
+        var unit = player.Unit(call.Int("awakeUnitId"));
+        var material = player.Unit(call.Int("materialUnitId"));
         var form = FormOf(unit);
         Refusal.Unless(material != unit, ApiInfoCode.BadRequest);
         Refusal.Unless(form.AwakenedId != 0 && unit.Level >= form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
@@ -52,12 +59,14 @@ internal sealed class GrowthRequests(
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
 
         box.ChangeForm(player, unit, form.AwakenedId);
-        (unit.Level, unit.Experience) = (1, 0);
+        unit.Level = 1;
+        unit.Experience = 0;
         Report(call, unit, Merit.UnitAwakened);
     }
 
     private UnitForm FormOf(OwnedUnit unit) => tables.Forms[unit.MasterId];
 
+    // The experience that a unit gets when a material is fed to it.
     private int WorthOf(OwnedUnit material, UnitForm eater) => Growth.FoodWorth(
         Growth.MaterialExp(material.Level, FormOf(material).Rarity.FoodExperience), growth.ShareElement(FormOf(material), eater));
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What decides how a unit grows, beyond its form.</summary>
+/// <summary>The tables that decide how units grow, beyond what <see cref="UnitForm"/> tells.</summary>
 internal sealed class GrowthTables(GameTables tables)
 {
     private const int MostItems = 5;
@@ -14,7 +14,7 @@ internal sealed class GrowthTables(GameTables tables)
 
     public bool ShareElement(UnitForm one, UnitForm other) => Bases[one.BaseId].Element == Bases[other.BaseId].Element;
 
-    /// <summary>They are forms of one spirit.</summary>
+    /// <summary>Whether two forms belong to the same spirit.</summary>
     public bool AreKin(UnitForm one, UnitForm other) => Bases[one.BaseId].Category == Bases[other.BaseId].Category;
 
     public List<Gift> ItemsToEvolve(UnitForm form) => Evolutions.GetValueOrDefault(EvolutionIds[form.Id]) ?? [];

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Locking a unit, making it the main one, and selling it.</summary>
+/// <summary>Serves the requests to lock or unlock a unit, to make it the main unit, and to sell it.</summary>
 internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates updates) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -23,7 +23,7 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates u
         Refusal.Unless(!tables.Forms[unit.MasterId].IsOnlyMaterial, ApiInfoCode.BadRequest);
         call.Player.MainUnitId = unit.Id;
 
-        // No unit has changed, but the client's grid moves the mark only for a new list.
+        // No unit has changed, but the client's grid moves the main unit's mark only when it gets a new list.
         updates.Send(call.Player.Id, "playerUnits");
     }
 

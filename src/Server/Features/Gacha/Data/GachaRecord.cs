@@ -1,13 +1,21 @@
 namespace Yorunami.Server;
 
+/// <summary>What the server has to remember of a player's draws.</summary>
 [Stored("Gacha")]
 internal sealed class GachaRecord
 {
+    /// <summary>How often the player has used the gacha for beginners.</summary>
     public int StartDrawsMade { get; set; }
 
-    /// <summary>The draw that the tutorial leads to is free, once; also later, should it have been refused there.</summary>
+    /// <summary>
+    /// Whether the player has had their one free draw. The tutorial leads to it, but if it was refused
+    /// there, it can be had later.
+    /// </summary>
     public bool HadTreat { get; set; }
 
-    /// <summary>The master ids of what came last. The player may not have seen it: see <see cref="Greeting.LastDraw"/>.</summary>
+    /// <summary>
+    /// The ids of the units' forms that the last draw has brought. Whether the player has seen them is told by <see
+    /// cref="Greeting.LastDraw"/>.
+    /// </summary>
     public List<int> LastDrawn { get; set; } = [];
 }

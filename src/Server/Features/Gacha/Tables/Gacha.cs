@@ -2,13 +2,17 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <param name="Currency">Also names the deck that it draws from.</param>
-/// <param name="Rates">In per cent, from one star on.</param>
+/// <summary>A gacha: for one price, it brings one unit or a series of them.</summary>
+/// <param name="Currency">The kind of price, which also says from which deck the units are drawn.</param>
+/// <param name="Rates">The chances of one star, two stars and so on, in per cent.</param>
 internal sealed record Gacha(
     bool IsForStarters, int Currency, Gift Price, bool IsSeries, decimal[] Rates, DateTime Opens, DateTime Closes)
 {
+    // The type of the gacha for beginners, and the kinds of price: 1 for crystals, up to 4 for gacha
+    // points, and from 5 on for items.
     private const int StartersType = 2, Crystals = 1, LastOfPoints = 4;
 
+    /// <summary>Whether this is a single draw for crystals.</summary>
     public bool IsOneForCrystals => Currency == Crystals && !IsSeries;
 
     public static Gacha Read(TableReader row) => new(
@@ -17,7 +21,11 @@ internal sealed record Gacha(
         DateTime.Parse(row["start_time"], CultureInfo.InvariantCulture),
         DateTime.Parse(row["end_time"], CultureInfo.InvariantCulture));
 
-    public bool IsRunning(long now) => GameCalendar.Local(now).DateTime is var time && Opens < time && time <= Closes;
+    public bool IsRunning(long now)
+    {
+        var time = GameCalendar.Local(now).DateTime;
+        return Opens < time && time <= Closes;
+    }
 
     private static Gift PriceOf(TableReader row) => row.Int("price_type") switch
     {

@@ -2,15 +2,17 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <param name="Jump">The kind of screen that a tap opens.</param>
-/// <param name="Target">Its tab, or a page's address.</param>
-/// <param name="IsShown">Whether that player sees it at that time.</param>
+/// <summary>A banner on the home screen.</summary>
+/// <param name="Jump">The kind of screen that a tap opens, as one of the numbers that the client uses.</param>
+/// <param name="Target">The tab of that screen, or the address of a page.</param>
+/// <param name="IsShown">Whether a player sees the banner at a certain time.</param>
 internal sealed record Banner(
     int Id, string Name, string Description, string Picture, int Jump, string Target, Func<Player, long, bool> IsShown)
 {
     public static Banner Read(TableReader row) =>
         new(row.Int("id"), row["name"], row["description"], row["picture"], row.Int("jump"), row["target"], Rule(row["when"]));
 
+    // Reads when a banner is shown, such as "from rank 5", "days 1-7" or "Monday-Friday".
     private static Func<Player, long, bool> Rule(string when) => when.Split(' ', '-') switch
     {
         ["always"] => (_, _) => true,

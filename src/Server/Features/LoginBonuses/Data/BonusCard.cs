@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A card that takes one stamp a game day.</summary>
+/// <summary>A login bonus card, which gets at most one stamp on each game day.</summary>
 internal sealed class BonusCard
 {
     public int Stamps { get; set; }

@@ -1,9 +1,10 @@
 namespace Yorunami.Server;
 
-/// <summary>The cards that start again each month. The daily one has a stamp for each day on which the player came.</summary>
+/// <summary>The login bonus cards that begin anew each month.</summary>
 [Stored("MonthsCards"), Lasts(Period.GameMonth)]
 internal sealed class MonthsCards
 {
+    /// <summary>On how many game days of the month the player has logged in. Each is a stamp on the daily card.</summary>
     public int LoginDays { get; set; }
 
     public BonusCard Special { get; init; } = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <summary>The rewards of each card, day by day.</summary>
+/// <summary>The rewards of the login bonus cards, one for each stamp.</summary>
 internal sealed class BonusTables(GameTables tables)
 {
     public List<Gift> Beginner => field ??= tables.Rows("Master/m_login_bonus_beginner", Gift.Read);
@@ -11,8 +11,10 @@ internal sealed class BonusTables(GameTables tables)
 
     private List<DatedDay> SpecialDays => field ??= tables.Rows("Master/m_login_bonus_special", Read);
 
+    /// <summary>The rewards of the daily card that runs at that time.</summary>
     public List<Gift> DailyAt(long time) => Running(DailyDays.Where(day => day.Index != 0).OrderBy(day => day.Index), time);
 
+    /// <summary>The rewards of the special card that runs at that time.</summary>
     public List<Gift> SpecialAt(long time) => Running(SpecialDays, time);
 
     private static List<Gift> Running(IEnumerable<DatedDay> days, long time)

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The daily missions whose rewards the player has had on one day.</summary>
+/// <summary>The daily missions whose rewards a player has taken on one day, by their ids.</summary>
 [Stored("DailyMissions"), Lasts(Period.Day)]
 internal sealed class TakenDailies
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The missions whose rewards the player has had for good.</summary>
+/// <summary>The achievements whose rewards a player has taken, by their ids.</summary>
 [Stored("Missions")]
 internal sealed class TakenMissions
 {

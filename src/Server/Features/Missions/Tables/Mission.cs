@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <param name="Days">The weekdays on which a daily one is offered; none for every day.</param>
+/// <summary>A daily mission, or an achievement, which is a step of a chain.</summary>
+/// <param name="Counter">The merit that the mission counts.</param>
+/// <param name="Target">The count with which the mission is fulfilled.</param>
+/// <param name="Days">The weekdays on which a daily mission is offered. If there are none, it is offered every day.</param>
 internal sealed record Mission(int Id, int Chain, Merit Counter, int Target, List<Gift> Reward, List<DayOfWeek> Days)
 {
     public static Mission Read(TableReader row) => new(

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Who likes which track.</summary>
+/// <summary>Stores which players like which of the radio's tracks.</summary>
 internal sealed class TrackLikes(Database database) : Feature
 {
     public override IEnumerable<Migration> Migrations =>
@@ -11,10 +11,11 @@ internal sealed class TrackLikes(Database database) : Feature
             """),
     ];
 
-    /// <summary>In the order in which they were liked.</summary>
+    /// <summary>The ids of the tracks that a player likes, in the order in which they have liked them.</summary>
     public List<string> Of(int playerId) =>
         [.. database.Rows<string>("SELECT track FROM track_likes WHERE player = $1 ORDER BY id", playerId)];
 
+    /// <summary>How many players like each track, by the track's id.</summary>
     public Dictionary<string, int> Counts() =>
         database.Rows<(string, int)>("SELECT track, COUNT(*) FROM track_likes GROUP BY track").ToDictionary();
 

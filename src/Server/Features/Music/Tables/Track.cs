@@ -1,10 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>A piece on the radio.</summary>
-/// <param name="TownLikes">The likes that it has before any player gives one.</param>
+/// <param name="Piece">The name of the track's files.</param>
+/// <param name="TownLikes">How many likes the track has before any player likes it.</param>
 internal sealed record Track(
     string Id, string Piece, string Title, string Artist, string Country, string Genre, bool IsRecommended, int TownLikes)
 {
+    /// <param name="likes">How many likes the track has in all.</param>
     public JsonObject ToJson(int likes) => new()
     {
         ["musicId"] = Id,

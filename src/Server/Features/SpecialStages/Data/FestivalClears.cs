@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>How often each grade of the week's festival has been won.</summary>
+/// <summary>How often a player has won each grade of a week's festival.</summary>
 [Stored("Festival"), Lasts(Period.EventWeek)]
 internal sealed class FestivalClears
 {
+    /// <summary>The numbers of victories, by the id of the grade's quest.</summary>
     public Dictionary<int, int> ByQuest { get; set; } = [];
 }

@@ -13,7 +13,7 @@ internal sealed class FestivalTables(GameTables tables)
         "friend_position_normal", "friend_position_subboss", "friend_position_bigboss",
     ];
 
-    /// <summary>Each dungeon's quests, written as an event's entrance carries them.</summary>
+    /// <summary>The quests of each dungeon, each as the text that a festival's entrance has of it.</summary>
     public ILookup<int, string> Quests => field ??=
         tables.Grouped("Quest/m_dungeon_quest", "m_dungeon_id", row => string.Join('^', Fields.Select(column => row[column])));
 }

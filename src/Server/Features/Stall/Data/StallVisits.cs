@@ -1,11 +1,13 @@
 namespace Yorunami.Server;
 
+/// <summary>A player's visits to the night stall.</summary>
 [Stored("Stall")]
 internal sealed class StallVisits
 {
+    /// <summary>When the player last took a gift, or 0.</summary>
     [Time(TimeKind.Moment)]
     public long LastReceipt { get; set; }
 
-    /// <summary>How many gifts were taken at each of the stall's hours.</summary>
+    /// <summary>How many gifts the player has taken at each of the stall's hours, by the hour's number.</summary>
     public Dictionary<int, int> ByHour { get; set; } = [];
 }

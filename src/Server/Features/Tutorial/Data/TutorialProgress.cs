@@ -2,28 +2,36 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Server;
 
+/// <summary>How far a player has come in the tutorial and in the guides of features.</summary>
 [Stored("Tutorial")]
 internal sealed class TutorialProgress
 {
-    /// <summary>As <see cref="TutorialSteps"/> counts it.</summary>
+    /// <summary>
+    /// The stages of the main tutorial that are still due, or one of the special values of <see cref="TutorialSteps"/>.
+    /// </summary>
     [JsonInclude]
     public int Step { get; private set; }
 
-    /// <summary>A flag for each feature guide that is done.</summary>
+    /// <summary>The guides of features that are done, as one flag for each.</summary>
     public int GuideStep { get; set; }
 
+    /// <summary>The explanations that the player has seen, as a text that only the client reads.</summary>
     public string SeenPages { get; set; } = "";
 
+    /// <summary>When the player has finished the main tutorial, or 0.</summary>
     [JsonInclude, Time(TimeKind.Moment)]
     public long EndTime { get; private set; }
 
-    /// <summary>What is finished stays finished, also when an earlier step is reported late.</summary>
+    /// <summary>
+    /// Notes a step that the player has reached. Stages that were done before stay done, also when an
+    /// earlier step is reported late.
+    /// </summary>
     public void Reach(int step, long now)
     {
-        if (Step != TutorialSteps.Finished)
-        {
-            Step = step == TutorialSteps.Finished || Step == 0 ? step : Step & step;
-            EndTime = step == TutorialSteps.Finished ? now : 0;
-        }
+        if (Step == TutorialSteps.Finished) return;
+
+        var isFinished = step == TutorialSteps.Finished;
+        Step = isFinished || Step == 0 ? step : Step & step;
+        EndTime = isFinished ? now : 0;
     }
 }
