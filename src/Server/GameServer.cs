@@ -88,7 +88,7 @@ public sealed class GameServer : IDisposable
         return session;
     }
 
-    /// <summary>Runs the deeds that are due, for a few milliseconds at most, and then lets the features move.</summary>
+    /// <summary>Runs the deeds that are due, for a few milliseconds at most, and then the features' own ticks.</summary>
     /// <returns>Whether the time has run out before all deeds were run.</returns>
     public bool Tick()
     {

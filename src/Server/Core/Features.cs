@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>All features of the server. Ask for them in a method, not in a constructor, when they are still being made.</summary>
+/// <summary>
+/// All features of the server. They can only be asked for in methods, and not in constructors, during which they are being made.
+/// </summary>
 internal sealed class Features(Services services)
 {
     public List<Feature> All => field ??= services.GetAll<Feature>();

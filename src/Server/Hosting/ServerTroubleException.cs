@@ -3,7 +3,7 @@ using SQLitePCL;
 
 namespace Yorunami.Server;
 
-/// <summary>The server cannot start, for a reason that the player can do something about.</summary>
+/// <summary>Is thrown when the server can't start, for a reason about which the player can do something.</summary>
 public sealed class ServerTroubleException(ServerTrouble trouble, string message) : IOException(message)
 {
     public ServerTrouble Trouble => trouble;
@@ -14,7 +14,8 @@ public sealed class ServerTroubleException(ServerTrouble trouble, string message
         ServerTroubleException known => known.Trouble,
         _ when FullDisk.IsReasonOf(error) => ServerTrouble.DiskFull,
 
-        // Besides plainly saying so: its index finds no room, or a user's share of the disk is used up.
+        // The second error means that the journal's index finds no room, and the third that a user's
+        // share of the disk is used up.
         SqliteException { SqliteExtendedErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR_SHMSIZE or raw.SQLITE_IOERR_WRITE }
             => ServerTrouble.DiskFull,
         SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM }

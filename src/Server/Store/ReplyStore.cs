@@ -21,7 +21,10 @@ internal sealed class ReplyStore(Database database)
         var stored = database.Scalar(
             "SELECT sealed_model FROM replies WHERE slot >= $1 AND slot < $1 + $2 AND request = $3",
             playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key));
-        return stored is string model && Secrecy.Unseal(model, key) is { } text ? JsonNode.Parse(text)!.AsObject() : null;
+        if (stored is not string sealedModel) return null;
+
+        var model = Secrecy.Unseal(sealedModel, key);
+        return model is null ? null : JsonNode.Parse(model)!.AsObject();
     }
 
     /// <summary>Stores a reply. Once all slots of the player are taken, it replaces the oldest one.</summary>

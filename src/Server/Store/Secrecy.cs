@@ -33,7 +33,9 @@ internal static class Secrecy
         return CryptographicOperations.FixedTimeEquals(stored, Salted(password, stored[..SaltLength]));
     }
 
-    /// <summary>Encrypts a text so that only the holder of the (long, random) <paramref name="secret"/> can read it.</summary>
+    /// <summary>
+    /// Encrypts a text so that only somebody with the secret can read it. The secret has to be long and random.
+    /// </summary>
     public static string Seal(string text, string secret)
     {
         var plain = Encoding.UTF8.GetBytes(text);

@@ -3,7 +3,8 @@ namespace Yorunami.Server;
 /// <summary>One client connection and the player whom it speaks for.</summary>
 public sealed class Session : IDisposable
 {
-    // A reply of so many characters fits a frame in any case: each takes six bytes at the most, should none be packed smaller.
+    // A reply of up to so many characters fits a frame in any case: none takes more than six bytes, even
+    // if packing gains nothing.
     private const int SurelyFits = 10_000;
 
     // The least time between two probes of a client, in milliseconds.
@@ -41,7 +42,7 @@ public sealed class Session : IDisposable
     /// <summary>The login of a main connection, or null while there is none. Other connections never have a login.</summary>
     internal Login? Login { get; set; }
 
-    /// <summary>The client's mark, as the request had it that gave the connection its player.</summary>
+    /// <summary>The client's mark, or null until a request has told for whom the connection speaks.</summary>
     internal string? Mark { get; set; }
 
     /// <summary>Whether the server has ended the connection. Requests that still arrive on it are not served.</summary>

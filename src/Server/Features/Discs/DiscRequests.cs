@@ -52,12 +52,17 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     }
 
     // The discs that a unit wears in the slots of the ring, and then its own disc in the centre.
-    private BoardDisc?[] BoardOf(Player player, OwnedUnit unit) =>
-    [
-        .. Enumerable.Range(1, DiscRules.RingSlots)
-            .Select(slot => DiscAt(player, unit, slot) is { } worn ? tables.Discs[worn.MasterId] : null),
-        tables.CentreOf(unit),
-    ];
+    private BoardDisc?[] BoardOf(Player player, OwnedUnit unit)
+    {
+        List<BoardDisc?> board = [];
+        for (var slot = 1; slot <= DiscRules.RingSlots; slot++)
+        {
+            var worn = DiscAt(player, unit, slot);
+            board.Add(worn is null ? null : tables.Discs[worn.MasterId]);
+        }
+
+        return [.. board, tables.CentreOf(unit)];
+    }
 
     private void SellOne(Call call)
     {

@@ -34,7 +34,9 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
         var known = applications.KnownTo(seekerId);
         var strangers = recent.Except(known).ToArray();
         dice.Random.Shuffle(strangers);
-        var othersStay = shown.Exists(known.Contains);
-        return strangers.OrderBy(id => shown.Contains(id) != othersStay).Take(Recommendations);
+        var hasApplied = shown.Exists(known.Contains);
+        var shownFirst = strangers.OrderBy(id => shown.Contains(id) ? 0 : 1);
+        var othersFirst = strangers.OrderBy(id => shown.Contains(id) ? 1 : 0);
+        return (hasApplied ? shownFirst : othersFirst).Take(Recommendations);
     }
 }

@@ -12,8 +12,8 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
     private static void KeepOneDefault(Player player, TeamKind kind, params int?[] wishes)
     {
         var teams = player.Teams.FindAll(team => team.Kind == kind);
-        var number = Array.Find(wishes, wish => teams.Exists(team => team.Number == wish))
-            ?? teams.Min(team => (int?)team.Number);
+        var number = Array.Find(wishes, wish => teams.Exists(team => team.Number == wish));
+        number ??= teams.Min(team => (int?)team.Number);
         player.Teams.RemoveAll(teams.Contains);
         player.Teams.AddRange(teams.Select(team => team with { IsDefault = team.Number == number }));
     }

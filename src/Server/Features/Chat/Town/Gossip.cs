@@ -4,7 +4,9 @@ namespace Yorunami.Server;
 internal sealed class Gossip(
     Town town, CoreTables units, RaidTables raids, QuestTables quests, GameClock clock, Dice dice)
 {
-    /// <summary>A unit that somebody has, a raid boss who gives no story away, and one of the day's own stages.</summary>
+    /// <summary>
+    /// Draws a unit that some townsperson has, a raid boss that gives nothing of the story away, and one of the day's own stages.
+    /// </summary>
     public TalkWords OfTheDay() => new(
         Unit: units.NameOf(dice.Pick(town.All).Favourite),
         Boss: dice.Pick([.. raids.Kinds.Values.Where(boss => boss.After == 0)]).Nickname,

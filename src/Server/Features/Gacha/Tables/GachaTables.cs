@@ -4,7 +4,7 @@ internal sealed class GachaTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, Gacha> Gachas => field ??= tables.ById("Master/m_gacha", Gacha.Read);
 
-    /// <summary>The units of each currency's deck that have so many stars.</summary>
+    /// <summary>The units that can be drawn, by the currency in which a gacha is paid and by their number of stars.</summary>
     public ILookup<(int Currency, int Stars), (int MasterId, int Weight)> Decks => field ??= tables
         .Rows("Master/m_gacha_deck", row => (Currency: row.Int("m_gacha_id"), Id: row.Int("m_id"), Weight: row.Int("appearance")))
         .ToLookup(entry => (entry.Currency, core.Forms[entry.Id].Rarity.Stars), entry => (entry.Id, entry.Weight));

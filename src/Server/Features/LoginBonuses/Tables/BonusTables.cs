@@ -11,7 +11,7 @@ internal sealed class BonusTables(GameTables tables)
 
     private List<DatedDay> SpecialDays => field ??= tables.Rows("Master/m_login_bonus_special", Read);
 
-    /// <summary>The rewards of the daily card that runs at that time.</summary>
+    /// <summary>The rewards of the daily card that runs at that time. Rows with the index 0 don't belong to it.</summary>
     public List<Gift> DailyAt(long time) => Running(DailyDays.Where(day => day.Index != 0).OrderBy(day => day.Index), time);
 
     /// <summary>The rewards of the special card that runs at that time.</summary>

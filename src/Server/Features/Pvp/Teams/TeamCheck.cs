@@ -12,10 +12,8 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
     {
         var player = call.Player;
         Unlocks.Require(player, Unlock.Pvp);
-        var team = Refusal.UnlessReadable(() => JsonNode.Parse(call.Text("pbm"))?["unit_data"]?.AsArray()
-            .Select(unit => (Place: ((int?)unit?["pos"] ?? 0) - 1, Unit: player.Unit((int?)unit?["unitId"] ?? 0)))
-            .OrderBy(each => each.Place).ToList());
-        if (team is null or []) throw new Refusal(ApiInfoCode.BadRequest);
+        var team = Refusal.UnlessReadable(() => ReadTeam(call));
+        if (team is []) throw new Refusal(ApiInfoCode.BadRequest);
 
         var havePlaces = team[0].Place >= 0 && team[^1].Place < Team.PlacesOf(TeamKind.Pvp);
         var havePlacesOfTheirOwn = team.DistinctBy(each => each.Place).Count() == team.Count;
@@ -23,5 +21,19 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         var canFight = !team.Exists(each => tables.Forms[each.Unit.MasterId].IsOnlyMaterial);
         Refusal.Unless(havePlaces && havePlacesOfTheirOwn && areDifferent && canFight, ApiInfoCode.BadRequest);
         return profiles.Enter(player, team);
+    }
+
+    // The caller's units that the request names, in the order of their places, which count from 0.
+    private static List<(int Place, OwnedUnit Unit)> ReadTeam(Call call)
+    {
+        List<(int Place, OwnedUnit Unit)> team = [];
+        foreach (var unit in JsonNode.Parse(call.Text("pbm"))?["unit_data"]?.AsArray() ?? [])
+        {
+            var place = (int?)unit?["pos"] ?? 0;
+            var id = (int?)unit?["unitId"] ?? 0;
+            team.Add((place - 1, call.Player.Unit(id)));
+        }
+
+        return [.. team.OrderBy(each => each.Place)];
     }
 }

@@ -38,12 +38,20 @@ internal sealed class MatesFight(
     }
 
     // The townsperson who fights next. Who has fought the boss least comes first.
-    private Townsperson? NextMate(Boss boss) => mates.AwakeIn(boss.Guild)
-        .Select(mate => (Mate: mate, Fights: bosses.BlowOf(boss, mate.Id).Begun))
-        .Where(each => each.Fights < MostFights)
-        .OrderBy(each => (each.Fights, dice.Between(0, 999)))
-        .Select(each => each.Mate)
-        .FirstOrDefault(mate => energies.PointsOf(players.Get(mate.Id), EnergyKind.Raid) >= raids.CostFor(mate.Id, boss));
+    private Townsperson? NextMate(Boss boss)
+    {
+        var willing = mates.AwakeIn(boss.Guild)
+            .Select(mate => (Mate: mate, Fights: bosses.BlowOf(boss, mate.Id).Begun))
+            .Where(each => each.Fights < MostFights)
+            .OrderBy(each => (each.Fights, dice.Between(0, 999)));
+        foreach (var (mate, _) in willing)
+        {
+            var penlights = energies.PointsOf(players.Get(mate.Id), EnergyKind.Raid);
+            if (penlights >= raids.CostFor(mate.Id, boss)) return mate;
+        }
+
+        return null;
+    }
 
     // The HP that a townsperson has to leave the boss. What is left to a person is half of the damage
     // that they deal in one fight.
