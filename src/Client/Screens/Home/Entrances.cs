@@ -1,15 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>Where the home screen's buttons, menus and banners lead. A screen is known by its template alone.</summary>
+/// <summary>
+/// Opens the screens to which the home screen's buttons, menus and banners lead. It knows each screen only by the path of its
+/// template.
+/// </summary>
 public static class Entrances
 {
+    /// <summary>Whether the player's rank is high enough for the battles against other players.</summary>
     public static bool IsBattleModeOpen =>
         PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
 
+    /// <summary>The text that says from which rank on the player can fight against others.</summary>
     public static string BattleModeCondition =>
         LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition);
 
-    /// <summary>Takes one of the ways below, with the sound of a button.</summary>
+    /// <summary>Opens a screen by one of the methods below, and plays the sound of a button.</summary>
     public static void ByTap(Action enter)
     {
         enter();
@@ -78,10 +83,11 @@ public static class Entrances
     public static void Duel() =>
         OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.BATTLE_SELECT_PANEL, PrefabPaths.BATTLE_SELECT_1VS1);
 
+    /// <summary>Whether the player has still to choose a camp for the red and white contest.</summary>
     public static bool MayChooseCamp =>
         DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
 
-    /// <summary>Two against two, by way of the camp choice while there is a camp to choose.</summary>
+    /// <summary>Opens the matches of two against two. If the player has still to choose a camp, that comes first.</summary>
     public static void Camps()
     {
         if (MayChooseCamp) Open(PrefabPaths.PVP_CAMP_SELECTED_UI_PATH);
@@ -92,7 +98,10 @@ public static class Entrances
 
     public static void PairBattle() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
 
-    /// <summary>The camps' result, if the login has brought one.</summary>
+    /// <summary>
+    /// Shows the result of the last red and white contest. If the login has brought none, this only posts the event that
+    /// follows it.
+    /// </summary>
     public static void SeasonReward()
     {
         if (DataManage.GetInstance().pvpRedWhiteRewardData is not null) Open(PrefabPaths.PVP_RW_END_REWARD_UI_PATH);
@@ -115,7 +124,9 @@ public static class Entrances
         if (tab is { } first) (view as ITabbedView)?.StartOnTab(first);
     });
 
-    /// <summary>All go on the stack and only the last shows; closing it reveals the one before.</summary>
+    /// <summary>
+    /// Opens several screens above each other. The player sees only the last one, and comes to the one before by closing it.
+    /// </summary>
     private static void OpenChain(params string[] paths)
     {
         var views = new List<GameView>();

@@ -1,8 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The district where the player was last: whatever happens to the band, it happens there.</summary>
+/// <summary>
+/// A picture of the district where the player was last. It is the background for the results of battles and for units that
+/// evolve.
+/// </summary>
 public sealed class LastPlace : Image
 {
+    /// <summary>The picture for a player who has been nowhere yet.</summary>
     private const string First = "adv_bg_park";
 
     protected override void OnEnabled()

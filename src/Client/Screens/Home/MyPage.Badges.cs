@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// What is new, and what is still locked.
+// This part shows what is new, and which features are still locked.
 public sealed partial class MyPage
 {
     [Wired] public NumberTips PresentNumText = null!, InfoNumText = null!, EventNumText = null!, taskNumTips = null!;
@@ -8,9 +8,10 @@ public sealed partial class MyPage
     [Wired] public Image discShopNewImg = null!, shopNewImg = null!, unitNewImg = null!;
     [Wired] public SceneObject gchaNewPlayerTip = null!, ShopBtnMask = null!, BattleBtnMask = null!, guildLock = null!;
 
-    // The most presents announced so far; −1 before the first count.
+    /// <summary>The largest number of presents so far, or −1 before the first count.</summary>
     private int numOld = -1;
 
+    /// <summary>Shows how many presents wait for the player. A sound announces each new one, except at the first count.</summary>
     public void SetPresentNum(int num)
     {
         PresentNumText.SetMsgNum(num);

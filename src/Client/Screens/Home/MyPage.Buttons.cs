@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The buttons. Four of them explain themselves while they are held down.
+// This part has the buttons. Four of them show an explanation while they are held down.
 public sealed partial class MyPage
 {
     private const int NoButton = 0;
@@ -15,12 +15,15 @@ public sealed partial class MyPage
     [Wired] public MyPageBtnTips Gacha_tips = null!, Unit_tips = null!, Mission_tips = null!, DiscountShop_tips = null!;
     [Wired] public UITimer lightTimer = null!;
 
-    // Counts from 1 through the explained buttons.
+    /// <summary>Which of the <see cref="Explained"/> buttons is held down, counted from 1, or <see cref="NoButton"/>.</summary>
     private int onDownBtnType;
 
-    // Letting go of a button that has explained itself is no click.
+    /// <summary>
+    /// Whether the button opens its screen when the player lets go. It doesn't after it has shown its explanation.
+    /// </summary>
     private bool isClickOpenUI = true;
 
+    /// <summary>The buttons that have an explanation, each with the light that is on while it is shown.</summary>
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
         [(Gacha_light, Gacha_tips), (Unit_light, Unit_tips), (Mission_light, Mission_tips), (Shop_light, DiscountShop_tips)];
 
@@ -34,12 +37,12 @@ public sealed partial class MyPage
     public void OnUnitBtnEvent()
     {
         UiSound.Tap();
-        if (IsClick()) unitMenuList.ChangeState();
+        if (TakeClick()) unitMenuList.ChangeState();
     }
 
     public void OnGachaBtnEvent()
     {
-        if (!IsClick()) return;
+        if (!TakeClick()) return;
         Entrances.ByTap(() => Entrances.Gacha());
         Navigation.gachaIsNew = false;
     }
@@ -61,9 +64,12 @@ public sealed partial class MyPage
         if (ChatManager.IsReachable) this.Ask<ChatJoinRoomApi>(request => request.Request());
     }
 
+    /// <summary>Called when one of the <see cref="Explained"/> buttons is pressed.</summary>
+    /// <param name="type">The button, counted from 1.</param>
     public void OnBtnDownEvent(int type)
     {
-        (onDownBtnType, isClickOpenUI) = (type, true);
+        onDownBtnType = type;
+        isClickOpenUI = true;
         lightTimer.RePlay();
     }
 
@@ -109,7 +115,7 @@ public sealed partial class MyPage
 
     private void OnTaskBtnEvent()
     {
-        if (IsClick()) Entrances.ByTap(Entrances.Missions);
+        if (TakeClick()) Entrances.ByTap(Entrances.Missions);
     }
 
     private void OnFriendBtnEvent() => Entrances.ByTap(() => Entrances.Friends());
@@ -131,7 +137,10 @@ public sealed partial class MyPage
         UiSound.Tap();
     }
 
-    private bool IsClick()
+    /// <summary>
+    /// Returns whether the present click opens a screen. The next one does so in any case, even if a key makes it.
+    /// </summary>
+    private bool TakeClick()
     {
         var counts = isClickOpenUI;
         isClickOpenUI = true;
@@ -145,6 +154,7 @@ public sealed partial class MyPage
         lightTimer.Pause();
     }
 
+    /// <summary>Shows the explanation of the button that is held down, and hides all others.</summary>
     private void Explain()
     {
         foreach (var (index, (light, tips)) in Explained.Index())
@@ -156,7 +166,7 @@ public sealed partial class MyPage
         }
     }
 
-    // Only the face floats: the button stays under the finger.
+    // Only the picture on the button floats. The button itself doesn't move, so that it is easy to hit.
     private void PlayStoryBtnEff()
     {
         storyFace.TweenLocalY(StoryLift, StoryEffTime / 2).Looped(backAndForth: true);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The main unit on its record.
+// This part shows the player's main unit, which stands on a record.
 public sealed partial class MyPage
 {
     [Wired] public UnitPanel unitPanel = null!;
@@ -10,6 +10,7 @@ public sealed partial class MyPage
     public void ShowModel()
     {
         if (Store.playerData is not { } player || Store.GetUserUnitData(player.mainUnitId) is not { } unit) return;
+
         unitPanel.SetData(unit);
         if (unit.structureData is { } structure) ShowModel(structure);
         UserModelManager.InitUnitElementEffect(unit.elementalType, unitEffCont, Vector3.Zero, Vector3.One);
@@ -18,17 +19,20 @@ public sealed partial class MyPage
     public void ShowModel(MUnitStructureList structure)
     {
         mouseDragScript.FaceThePlayer();
-        var wanted = (DataManage.Player.mainUnitId, structure.id);
-        if (wanted == (Navigation.mainUnitid, Navigation.oldUnitStructureListId) && Navigation.mainUnitModel != null)
+        var unitId = DataManage.Player.mainUnitId;
+        var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
+        if (isSame && Navigation.mainUnitModel != null)
         {
             Navigation.mainUnitModel.SetParent(modelCont);
             return;
         }
 
-        (Navigation.mainUnitid, Navigation.oldUnitStructureListId) = wanted;
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         var model = UserModelManager.InitUnitModel(modelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
-        (mouseDragScript.unit3DModel, Navigation.mainUnitModel) = (model, model?.Owner);
+        mouseDragScript.unit3DModel = model;
+        Navigation.mainUnitid = unitId;
+        Navigation.oldUnitStructureListId = structure.id;
+        Navigation.mainUnitModel = model?.Owner;
     }
 }

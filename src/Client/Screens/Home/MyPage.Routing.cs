@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-// Every battle ends on a fresh home screen, which leads back to where the player set out.
+// After each battle the game makes a new home screen. This part opens on top of it the screen from which the player has come.
 public sealed partial class MyPage
 {
-    // The request is cleared first, because the raid screen leaves a new one as it opens.
     private void OpenChildUI()
     {
-        var request = Navigation.uiShowType;
-        if (request == UIShowType.MyPage) return;
+        var screen = Navigation.uiShowType;
+        if (screen == UIShowType.MyPage) return;
+
+        // This must come before the screen opens, since the raid's screen sets another value then.
         Navigation.uiShowType = UIShowType.MyPage;
-        Reopen(request);
+        Reopen(screen);
         if (!TutorialViewController.isTutorial) OpenFirstLoginWebView();
     }
 

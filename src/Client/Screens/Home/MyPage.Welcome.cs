@@ -1,20 +1,32 @@
 namespace Yorunami.Client;
 
-// What home has to tell the player, one thing after the other.
+// This part tells the player what is new, one thing after the other.
 public sealed partial class MyPage
 {
+    /// <summary>The story scene that the player has earned by a victory and not seen yet, or null.</summary>
     private string? owedScene;
+
     private bool hasToldAll;
 
-    /// <summary>It is free, and has nothing more to tell by itself: guides may begin.</summary>
+    /// <summary>Whether the home screen has told all news, and nothing else is going on. Then a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
 
-    /// <summary>Nothing lies over it, no other screen is on its way, and nobody else speaks.</summary>
-    private bool IsFree => ViewController.GetInstance().Peek() == this && childViewStack.Peek() == null
-        && Navigation.uiShowType == UIShowType.MyPage
-        && !SceneConstant.changePageLoading.IsCovering && !SceneConstant.waitPanle.Owner.IsActive
-        && MessageBoxManage.IsIdle && !NovraManager.Instance.IsPlaying
-        && !TutorialViewController.isTutorial && TutorialViewController.Inst.curLogic is null;
+    /// <summary>Whether the player sees the home screen, and nothing else is going on there.</summary>
+    private bool IsFree
+    {
+        get
+        {
+            var isOnTop = ViewController.GetInstance().Peek() == this && childViewStack.Peek() == null;
+            if (!isOnTop) return false;
+
+            var isAnotherScreenComing = Navigation.uiShowType != UIShowType.MyPage
+                || SceneConstant.changePageLoading.IsCovering || SceneConstant.waitPanle.Owner.IsActive;
+            if (isAnotherScreenComing) return false;
+
+            if (!MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying) return false;
+            return !TutorialViewController.isTutorial && TutorialViewController.Inst.curLogic is null;
+        }
+    }
 
     public void OpenFirstLoginWebView()
     {
@@ -30,38 +42,45 @@ public sealed partial class MyPage
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
-    /// <summary>In front of whatever opens first, since the player may be on the way to the next fight.</summary>
+    /// <summary>
+    /// Tells the player how the last fight has ended, if that isn't known yet. The box opens above any screen, since the player
+    /// may be on the way to the next fight.
+    /// </summary>
     private static void TellOfLastFight()
     {
         if (Store.lastFight is not { } fight) return;
         Store.lastFight = null;
 
-        // A login that comes while it is being told brings it again.
+        // The reply to another login can name the fight again, although the player has just been told of it.
         if (!Store.greetings.Awaits(Greeting.LastFight)) return;
         GreetingSeenApi.See(Greeting.LastFight);
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
-    /// <summary>Begins with the first thing that is due.</summary>
+    /// <summary>
+    /// Tells the next piece of news. This is called in each frame, so the others follow when nothing else is going on.
+    /// </summary>
     private void TellNext()
     {
         if (IsAtRest && Store.guildMessageList.Count == 0) return;
+
         hasToldAll = false;
         if (!IsFree) return;
-        (bool IsDue, Action Tell)[] news =
-        [
-            (Store.lastDraw.Count > 0, TellOfLastDraw),
-            (Store.greetings.Awaits(Greeting.Guilds) && GuildNews.MayJoin, AnnounceGuilds),
-            (!Store.isReceivekLoginBonus && LoginBonusControl.IsFirstLogin(), OpenFirstLoginWebView),
-            (Store.pvpRedWhiteRewardData is not null, OpenPVPEndRewardUI),
-            (Store.guildMessageList.Count > 0, GuildNews.ShowGuildMessagePopup),
-            (owedScene is not null, TellOwedScene),
-            (true, LetGuidesBegin),
-        ];
-        Array.Find(news, each => each.IsDue).Tell();
+
+        if (Store.lastDraw.Count > 0) TellOfLastDraw();
+        else if (Store.greetings.Awaits(Greeting.Guilds) && GuildNews.MayJoin) AnnounceGuilds();
+        else if (!Store.isReceivekLoginBonus && LoginBonusControl.IsFirstLogin()) OpenFirstLoginWebView();
+        else if (Store.pvpRedWhiteRewardData is not null) OpenPVPEndRewardUI();
+        else if (Store.guildMessageList.Count > 0) GuildNews.ShowGuildMessagePopup();
+        else if (owedScene is not null) TellOwedScene();
+        else LetGuidesBegin();
     }
 
-    private void FindOwedScene() => (owedScene, hasToldAll) = (TutorialViewController.isTutorial ? null : OwedScenes.Next, false);
+    private void FindOwedScene()
+    {
+        owedScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
+        hasToldAll = false;
+    }
 
     private void TellOwedScene()
     {
@@ -74,13 +93,17 @@ public sealed partial class MyPage
         TutorialViewController.Inst.BeginAtHome(this);
     }
 
+    /// <summary>Sends the result of the last fight to the server, if it hasn't got it yet.</summary>
     private static void HandInResult()
     {
         FightUnderWay.GetInstance().Leave();
         FightResultApi.HandIn();
     }
 
-    /// <summary>The answer was lost on its way, or the game ended before the summon did.</summary>
+    /// <summary>
+    /// Shows what the last gacha draw has brought. This is for a player who hasn't seen it, because the server's answer was
+    /// lost or the game ended before the summon.
+    /// </summary>
     private static void TellOfLastDraw()
     {
         var drawn = Store.lastDraw;
@@ -95,7 +118,7 @@ public sealed partial class MyPage
 
     public void checkLoginBonus()
     {
-        // Notices may lie open until the day is over, and with it the time of its cards.
+        // The player may have read the notices until the next day. Then this day's bonus can't be had any more.
         if (GlobalManager.GetInstance().CheckedIsNewDay()) return;
         LoginBonusControl.checkLoginBonus();
         Store.startUpType = StartUpType.None;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The home screen: every feature is opened from it and returns to it. This file holds its parts and its life.</summary>
+/// <summary>The home screen. The player opens all features of the game from it, and returns to it.</summary>
 public sealed partial class MyPage : GameView
 {
     [Wired] public UserCurrencyList userCurrencyList = null!;
@@ -42,11 +42,13 @@ public sealed partial class MyPage : GameView
         unitMenuList.CloseThis();
     }
 
-    // The screen is built behind the page-change overlay.
     protected override void OnAwake()
     {
         RaidEventManager.GetInstance();
-        (isHideParentPanel, escapeFlg) = (true, false);
+        isHideParentPanel = true;
+        escapeFlg = false;
+
+        // The overlay hides this screen until it is ready.
         SceneConstant.changePageLoading.NoAnimationShow();
         base.OnAwake();
         AddListeners();
@@ -57,7 +59,7 @@ public sealed partial class MyPage : GameView
     {
         Navigation.myPageUI = this;
 
-        // Asking starts the store, which then reports the purchases that were left open.
+        // Reading this property starts the store, which then reports the purchases that are still open.
         _ = PaymentManager.Instance.storeController;
         ShowPlayerData();
         BindButtons();
@@ -80,9 +82,9 @@ public sealed partial class MyPage : GameView
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MyPage, this);
     }
 
-    // There is no way back from home, only out of its menus.
     protected override void OnUpdate()
     {
+        // Esc only closes the menus, since no screen lies beneath this one.
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
         TellNext();
         if (!Navigation.isOpenMenuList) return;
@@ -98,7 +100,8 @@ public sealed partial class MyPage : GameView
 
     protected override void OnDestroy()
     {
-        (Navigation.mainUnitid, Navigation.mainUnitModel) = (-1, null);
+        Navigation.mainUnitid = -1;
+        Navigation.mainUnitModel = null;
         base.OnDestroy();
     }
 
@@ -119,7 +122,7 @@ public sealed partial class MyPage : GameView
         Listen(GlobalEventType.FirstClear, FindOwedScene);
     }
 
-    // Also beneath other screens: whichever comes to the top next and may tell the news has it then.
+    // This also happens while another screen is on top. So the news is there when a screen that may tell it comes to the top.
     private void AskForGuildNews() => this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
 
     private void ShowPlayerData()

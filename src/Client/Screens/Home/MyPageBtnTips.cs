@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The note that unfolds over a button while it is held down.</summary>
+/// <summary>The explanation of a button on the home screen. It unfolds above the button while that is held down.</summary>
 public sealed class MyPageBtnTips : Component
 {
     [Wired] public Text textField = null!;
+
+    /// <summary>The seconds in which the explanation unfolds or folds up.</summary>
     public float speed = 0.2f;
 
     private bool isShow;
@@ -25,6 +27,7 @@ public sealed class MyPageBtnTips : Component
         Fold(0).OnComplete(() => Owner.SetActive(false));
     }
 
+    /// <param name="height">1 to unfold the explanation, 0 to fold it up.</param>
     private Tween Fold(float height)
     {
         Tween.KillAllOf(Transform);

@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays the story's scenes for everybody else. Its object sleeps while none plays.</summary>
+/// <summary>Plays the scenes of the story, wherever the game needs one. Its object is inactive while no scene plays.</summary>
 public sealed class NovraManager : Component
 {
     private const float SleepAfterSeconds = 1, SoundFadeSeconds = 0.5f;
 
-    private static readonly PerHost<NovraManager?> Woken = new();
+    /// <summary>The game's manager, or null before it has started.</summary>
+    private static readonly PerHost<NovraManager?> Current = new();
 
     public NovelPlayer? engine;
 
@@ -14,32 +15,45 @@ public sealed class NovraManager : Component
 
     public SceneObject GraphicManager = null!;
 
+    /// <summary>Called when the scene ends.</summary>
     private Action? callBack;
 
-    /// <summary>None until the start-up has woken it.</summary>
-    public static NovraManager Instance => Woken.Value!;
+    /// <summary>The game's manager. It is null before the start-up has activated it.</summary>
+    public static NovraManager Instance => Current.Value!;
 
-    public NovelPlayer Engine =>
-        engine ??= Scenes.Roots.Select(root => root.GetInTree<NovelPlayer>()).First(found => found != null)!;
+    /// <summary>The player that shows the scenes.</summary>
+    public NovelPlayer Engine
+    {
+        get
+        {
+            engine ??= Scenes.Roots.Select(root => root.GetInTree<NovelPlayer>()).First(found => found != null)!;
+            return engine;
+        }
+    }
 
+    /// <summary>The label of the last scene that was started.</summary>
     public string scenarioLabel { get; private set; } = NovraNames.Start;
 
     public bool IsPlaying => !Engine.IsEnded;
 
-    /// <summary>Plays the scene, if there is one and anybody to show it; then, or else at once, goes on.</summary>
+    /// <summary>
+    /// Plays a scene and then calls <paramref name="next"/>. If there is no scene, or nothing that could play it, this calls it
+    /// at once.
+    /// </summary>
     public static void PlayThen(string? label, Action next)
     {
-        if (string.IsNullOrWhiteSpace(label) || Woken.Value == null) next();
-        else Woken.Value.start(label, next);
+        if (string.IsNullOrWhiteSpace(label) || Current.Value == null) next();
+        else Current.Value.start(label, next);
     }
 
-    /// <summary>Plays a scene in the place of any other, whose callback is then dropped.</summary>
-    /// <param name="onEnd">Runs when the scene has been read or skipped, with touches back on.</param>
+    /// <summary>Plays a scene. If another one is playing, that ends without its callback.</summary>
+    /// <param name="onEnd">Called when the player has read or skipped the scene, and can touch the game again.</param>
     public void start(string label, Action? onEnd = null)
     {
         Log.Warning("novra::" + label);
         GraphicManager.SetActive(true);
-        (callBack, scenarioLabel) = (onEnd, label);
+        callBack = onEnd;
+        scenarioLabel = label;
         raycaster.TakesTouches = false;
         Owner.SetActive(true);
         Engine.JumpTo(label);
@@ -47,17 +61,19 @@ public sealed class NovraManager : Component
         EngineEventManager.Post(EngineEventType.YAN_ON, true);
     }
 
-    /// <summary>The end of a scene. The callback may start the next one.</summary>
+    /// <summary>Called when a scene has ended.</summary>
     public void OnEngineClear()
     {
         EngineEventManager.Post(EngineEventType.YAN_ON, false);
         LeaveTheScreen(SoundFadeSeconds);
+
+        // The callback may start the next scene, which cancels this delay. So the delay must begin before.
         Delay(DelaySetActive, SleepAfterSeconds);
         callBack?.Invoke();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnNovraEnd);
     }
 
-    /// <summary>Stops whatever plays, without its callback.</summary>
+    /// <summary>Stops the scene that plays, without calling its callback.</summary>
     public void ForceQuit()
     {
         callBack = null;
@@ -66,7 +82,9 @@ public sealed class NovraManager : Component
         DelaySetActive();
     }
 
-    /// <summary>Lets go of the story's files, gives the game its music back, and sleeps.</summary>
+    /// <summary>
+    /// Deactivates the manager until the next scene. This unloads the story's files, and the game's music goes on.
+    /// </summary>
     public void DelaySetActive()
     {
         CancelDelayed(DelaySetActive);
@@ -79,10 +97,11 @@ public sealed class NovraManager : Component
 
     protected override void OnStarted()
     {
-        Woken.Value = this;
+        Current.Value = this;
         Delay(DelaySetActive, SleepAfterSeconds);
     }
 
+    /// <summary>Hides the scene and lets the player touch the game again.</summary>
     private void LeaveTheScreen(float soundFadeSeconds)
     {
         raycaster.TakesTouches = true;

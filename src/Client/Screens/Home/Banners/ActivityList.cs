@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The turning banners. A list that has come since the login shows when the player is back at home.</summary>
+/// <summary>
+/// The home screen's banners, which take turns. If the server has sent other banners since the login, they appear when the player
+/// returns to the home screen.
+/// </summary>
 public sealed class ActivityList : Component
 {
-    /// <summary>This banner belongs to the guild screen.</summary>
+    /// <summary>The name of the banner that is shown on the guild screen, and not here.</summary>
     public const string RaidBanner = "RaidEvent";
 
     [Wired] public UIScrollView uiScrollView = null!;
@@ -11,6 +14,7 @@ public sealed class ActivityList : Component
     [Wired] public SceneObject itemCont = null!;
     [Wired] public ToggleGroup triggerCont = null!;
 
+    /// <summary>The server's list from which the present banners were made, or null before the first.</summary>
     private List<AdvertServiceData>? shown;
 
     public List<AdvertItem> itemList { get; private set; } = [];
@@ -25,8 +29,10 @@ public sealed class ActivityList : Component
         Owner.SetActive(itemList.Count > 0);
         initToggleBtn(itemList.Count);
         uiScrollView.SetDataList(itemList);
-        uiScrollView.DownFun = uiScrollView.MoveStartFun = uiTimer.Pause;
-        (uiScrollView.UpFun, uiScrollView.MoveEndFun) = (uiTimer.Play, SetPageEvemt);
+        uiScrollView.DownFun = uiTimer.Pause;
+        uiScrollView.UpFun = uiTimer.Play;
+        uiScrollView.MoveStartFun = uiTimer.Pause;
+        uiScrollView.MoveEndFun = SetPageEvemt;
         uiTimer.StepEvent = TimerChangeEvent;
         uiTimer.RePlay();
     }
@@ -48,11 +54,17 @@ public sealed class ActivityList : Component
     private void initToggleBtn(int count)
     {
         GameUtilTool.ClearChild(triggerCont.Owner, isImmediate: true);
-        toggleBtnList = [.. Enumerable.Range(0, count)
-            .Select(_ => ResoucesManage.LoadPrefab<Toggle>(PrefabPaths.MYPAGE_TOGGLE_BTN_PATH, triggerCont.Owner)!)];
-        foreach (var (index, dot) in toggleBtnList.Index()) (dot.Group, dot.IsOn) = (triggerCont, index == 0);
+        toggleBtnList = [];
+        for (var i = 0; i < count; i++)
+        {
+            var dot = ResoucesManage.LoadPrefab<Toggle>(PrefabPaths.MYPAGE_TOGGLE_BTN_PATH, triggerCont.Owner)!;
+            dot.Group = triggerCont;
+            dot.IsOn = i == 0;
+            toggleBtnList.Add(dot);
+        }
     }
 
+    // To the scroll view, a lower index means forward.
     private void TimerChangeEvent() => uiScrollView.ChangePageIndex(uiScrollView.GetNowPageIndex() - 1);
 
     private void SetPageEvemt()

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Yorunami.Client;
 
 /// <summary>
-/// One banner. A tap leads to what it advertises. It is no button, which would keep the press from the carousel.
+/// A banner of the home screen. A tap leads to what it advertises. It isn't a button, since that would keep presses from the
+/// list of banners, which the player can drag.
 /// </summary>
 public sealed class AdvertItem : Component, IClickHandler
 {
@@ -13,7 +14,7 @@ public sealed class AdvertItem : Component, IClickHandler
 
     public AdvertServiceData? data { get; private set; }
 
-    // What is no number leaves the screen on its usual tab.
+    /// <summary>The tab on which the advertised screen opens, or null for its usual tab.</summary>
     private int? Tab => int.TryParse(data?.additionalResources, CultureInfo.InvariantCulture, out var tab) ? tab : null;
 
     private string Address => ServiceConfigUtil.PageUrl(data?.additionalResources ?? "");

@@ -14,13 +14,13 @@ public sealed class AdvertServiceData
     public long endTime { get; set; }
     public AdvertType pageJumpType { get; set; }
 
-    /// <summary>What the jump needs to know: a tab number, an address.</summary>
+    /// <summary>The place to which a tap leads, in more detail: the number of a tab, or the address of a page.</summary>
     public string additionalResources { get; set; } = "";
 
     public int isEffective { get; set; }
     public int isDisplayPopup { get; set; }
 
-    /// <summary>0 for every platform.</summary>
+    /// <summary>The number of the platform on which the banner is shown, or 0 for every platform.</summary>
     public int platform { get; set; }
 
     public void ReadData(JsonObject data)

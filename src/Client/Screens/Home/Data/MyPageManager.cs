@@ -1,15 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player chose on the way to a battle, where to return after it, and the home screen's "new" marks.</summary>
+/// <summary>
+/// Keeps what the player has chosen on the way to a battle, and which screen opens after it. It also keeps the "new" marks of the
+/// home screen.
+/// </summary>
 public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 {
     public const string SET_LAST_SELECT_CHATPER_VALUE = "set_last_select_chapter_value";
     public const string SET_LAST_SELECT_DIFFICULT_VALUE = "set_last_select_difficult_value";
 
     public MyPage? myPageUI { get; set; }
+
+    /// <summary>The screen that opens next time above the home screen.</summary>
     public UIShowType uiShowType { get; set; }
 
-    /// <summary>What is about to be fought; none before the first choice. The next eight read from it.</summary>
+    /// <summary>The quest or raid boss that the player has chosen last, or null if there was no choice yet.</summary>
     public ChosenQuest? Chosen { get; set; }
 
     public QuestType questType => Chosen?.Type ?? QuestType.NormalNPC;
@@ -20,10 +25,10 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     public int specialQuestType => dungenonItemData?.m_dungeon_entrance_id ?? 0;
     public RaidEventData? selectRaidData => (Chosen as ChosenRaidBoss)?.Boss;
 
-    /// <summary>The chosen quest has not been cleared yet, so its story scenes play.</summary>
+    /// <summary>Whether the player has not cleared the chosen quest yet. Then its story scenes play.</summary>
     public bool nowQuestIsNew => Chosen is ChosenMapQuest { IsNew: true };
 
-    /// <summary>The tab of the special map to reopen; 0 for none.</summary>
+    /// <summary>The tab of the special map that opens after the battle, or 0 for none.</summary>
     public int dungeonEntranceId { get; set; }
 
     public int currentSelectChapterId { get; set; }
@@ -65,11 +70,21 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 
     public bool taskIsNew { get; set => Mark(ref field, value); }
 
-    /// <summary>The chapter index of an area that the last battle opened, until the map has shown its opening.</summary>
+    /// <summary>
+    /// The number of the chapter that the last battle has opened, or 0. It becomes 0 again when the map has shown the opening.
+    /// </summary>
     public int OpenAreanId
     {
-        get => field != 0 ? field : field = PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.OpenAreanId, 0);
-        set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.OpenAreanId, field = value);
+        get
+        {
+            if (field == 0) field = PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.OpenAreanId, 0);
+            return field;
+        }
+        set
+        {
+            field = value;
+            PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.OpenAreanId, value);
+        }
     }
 
     public int lastSelectChatperId
@@ -84,9 +99,15 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         set => Preferences.SetInt(SET_LAST_SELECT_DIFFICULT_VALUE, (int)Known(value));
     }
 
-    /// <summary>After the battle this screen opens, and the maps no longer remember where the player set out.</summary>
-    public void ForgetWayBack(UIShowType screen) => (currentSelectChapterId, dungeonEntranceId, uiShowType) = (0, 0, screen);
+    /// <summary>Sets the screen that opens after the battle, in place of the map from which the player has come.</summary>
+    public void ForgetWayBack(UIShowType screen)
+    {
+        currentSelectChapterId = 0;
+        dungeonEntranceId = 0;
+        uiShowType = screen;
+    }
 
+    /// <summary>If a raid boss is chosen, this chooses again the quest from before.</summary>
     public void LeaveRaid()
     {
         if (Chosen is ChosenRaidBoss raid) Chosen = raid.Before;
@@ -99,6 +120,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         base.Destroy();
     }
 
+    // The stored number may stand for no difficulty.
     private static QuestDifficult Known(QuestDifficult tab) => Enum.IsDefined(tab) ? tab : QuestDifficult.Default;
 
     private static void Mark(ref bool flag, bool value)

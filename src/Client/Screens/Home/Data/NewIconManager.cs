@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Decides when the home screen's "new" marks appear. They stay until the player has looked.</summary>
+/// <summary>Decides when the home screen's "new" marks appear. A mark stays until the player has looked at what is new.</summary>
 public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 {
     private const string UnitKey = "UnitIsNew", SeenDiscountsKey = "refreshTime";
     private const string GachaKey = "gachaMsg", ShopKey = "shopMsg";
 
+    /// <summary>Whether the guild's button is marked as new.</summary>
     public bool GuildIsnew
     {
         get;
@@ -16,6 +17,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         }
     }
 
+    /// <summary>Whether the units' button is marked as new.</summary>
     public bool UnitIsNew
     {
         get => Preferences.GetInt(UnitKey) == 1;
@@ -47,11 +49,12 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
-    /// <summary>Whether the time sale has another line-up than when the player last looked.</summary>
+    /// <summary>Whether the time sale has other offers than when the player last looked.</summary>
     public bool HasUnseenDiscounts() => Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
+    /// <summary>A text with the periods of the running gachas. It changes whenever a gacha begins or ends.</summary>
     private static string RunningGachas() => string.Concat(Enum.GetValues<GachaCurrencyType>()
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
         .Select(gacha => gacha?.startTime + gacha?.endTime));
@@ -59,6 +62,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
+    /// <summary>The periods that were current when the player last looked.</summary>
     private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)

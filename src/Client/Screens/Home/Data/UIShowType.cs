@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The screen that the next home screen reopens.</summary>
+/// <summary>The screen that opens above the home screen when the player returns there, for example from a battle.</summary>
 public enum UIShowType
 {
     MyPage = 0,

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>How long experience or gold still counts double. Hidden when it doesn't.</summary>
+/// <summary>
+/// Shows for how long the player still gets double experience or double gold. Without such a boost, the panel is hidden.
+/// </summary>
 public sealed class DoubleTimePanel : Component
 {
     private const string Doubled = "<size=12>×</size><size=22>2</size>";
@@ -15,21 +17,24 @@ public sealed class DoubleTimePanel : Component
         Gold,
     }
 
+    /// <summary>When the boost ends, in milliseconds.</summary>
     private long End => type == DoubleTimeType.Gold ? DataManage.Player.goldIncreaseEnd : DataManage.Player.expIncreaseEnd;
 
     public void Refresh()
     {
         showTimeNum();
-        titleTxt.Value = Owner.ActiveSelf ? (type == DoubleTimeType.Gold ? LanguageManager.Get("jingbi") : "EXP") + Doubled : "";
+        var name = type == DoubleTimeType.Gold ? LanguageManager.Get("jingbi") : "EXP";
+        titleTxt.Value = Owner.ActiveSelf ? name + Doubled : "";
         uiTimer.StepEvent = showTimeNum;
         uiTimer.RePlay();
     }
 
-    // The timer is on this object and rests with it.
     private void showTimeNum()
     {
         var seconds = (int)Math.Clamp((End - GlobalManager.GetInstance().NowTotaMilillisecond) / 1000, 0, int.MaxValue);
         GameTimeManager.WriteHours(timerTxt, seconds);
+
+        // This also stops the timer, which belongs to the same object.
         Owner.SetActive(seconds > 0);
     }
 }

@@ -1,13 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>The experience that the next rank still needs, in large figures, while the player presses the bar.</summary>
+/// <summary>
+/// Shows in large figures how much experience the player needs for the next rank. It is visible while the player presses the
+/// experience bar.
+/// </summary>
 public sealed class ExpNumPanel : Component
 {
     [Wired] public Text titleTxt = null!, expValueTxt = null!;
 
-    public static string Missing => DataManage.Player is { IsAtTopRank: false } player
-        ? GlobalManager.GetThousandNum(Math.Max(0, (long)(player.maxExp - player.nowExp)))
-        : "--";
+    /// <summary>How much experience the player needs for the next rank, as a text. At the top rank it is "--".</summary>
+    public static string Missing
+    {
+        get
+        {
+            var player = DataManage.Player;
+            if (player.IsAtTopRank) return "--";
+            return GlobalManager.GetThousandNum(Math.Max(0, (long)(player.maxExp - player.nowExp)));
+        }
+    }
 
     public void Show()
     {

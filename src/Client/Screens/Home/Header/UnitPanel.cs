@@ -1,14 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The plate at the main unit's feet, and its skills.</summary>
+/// <summary>Shows the main unit's name, level, stars and skills, at its feet on the home screen.</summary>
 public sealed class UnitPanel : Component
 {
     [Wired] public Text NameTxt = null!, LevelText = null!;
     [Wired] public GameImage RaceImg = null!, TypeImg = null!;
     [Wired] public ElementIcon element = null!;
 
-    /// <summary>The stars of a unit, and of one that counts as evolved.</summary>
-    [Wired] public SceneObject StarCont_PT = null!, StarCont_JH = null!;
+    /// <summary>The row of stars for a unit that isn't evolved.</summary>
+    [Wired] public SceneObject StarCont_PT = null!;
+
+    /// <summary>The row of stars for an evolved unit.</summary>
+    [Wired] public SceneObject StarCont_JH = null!;
 
     [Wired] public SkillItem SkillItemA = null!, SkillItemB = null!, SkillItemC = null!;
     public SkillItem? DiscSkill01, DiscSkill02;
@@ -20,7 +23,9 @@ public sealed class UnitPanel : Component
 
     public void SetData(UserUnitData? value)
     {
-        if ((data = value) is not { } unit) return;
+        data = value;
+        if (value is not { } unit) return;
+
         StarCont_PT.SetActive(!unit.isEvolution);
         StarCont_JH.SetActive(unit.isEvolution);
         SetLevel(unit.lv);
@@ -65,14 +70,18 @@ public sealed class UnitPanel : Component
         foreach (var item in SkillItems) item.Owner.SetActive(!item.IsNullData());
     }
 
-    // A unit's list runs: its two own skills, those of its discs, its leader skill.
     private void initSkillCD(UserUnitData unit)
     {
         var skills = unit.skills.Select((skill, index) => new SkillData(skill, index, unit.elementalType)).ToList();
         DiscLogic.StrengthenSkills(unit, skills);
-        (SkillItem? Item, int Entry, int Needed)[] places =
-            [(SkillItemB, 0, 1), (SkillItemC, 1, 2), (SkillItemA, skills.Count - 1, 3), (DiscSkill01, 2, 4), (DiscSkill02, 3, 5)];
-        foreach (var (item, entry, _) in places.Where(place => skills.Count >= place.Needed))
-            item?.SetSkillCD(skills[entry].maxCDTime, skills[entry].maxCDTime);
+
+        // The list begins with the unit's two own skills. Then come up to two of its discs, and at last its leader skill.
+        if (skills.Count >= 1) Show(SkillItemB, skills[0]);
+        if (skills.Count >= 2) Show(SkillItemC, skills[1]);
+        if (skills.Count >= 3) Show(SkillItemA, skills[^1]);
+        if (skills.Count >= 4) Show(DiscSkill01, skills[2]);
+        if (skills.Count >= 5) Show(DiscSkill02, skills[3]);
+
+        static void Show(SkillItem? item, SkillData skill) => item?.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player owns. Asking for the countdown in every frame is also what lets stamina recover.</summary>
+/// <summary>
+/// Shows the player's stamina, arena tickets, gold and crystals. In each frame it asks how long the next point of stamina takes,
+/// and this is also what lets stamina recover.
+/// </summary>
 public sealed class UserCurrencyList : Component
 {
     private const int LargestPlain = 1_000_000, CrystalTab = 1, FramesBetweenChecks = 60;
@@ -17,11 +20,20 @@ public sealed class UserCurrencyList : Component
     [Wired] public UITimer timer = null!;
     public FillAmountBar? EnergyBar, ArenaEnBar;
 
-    private bool isShowTimeTxt, wasRecovering;
+    /// <summary>Whether the time until the next point of stamina is shown.</summary>
+    private bool isShowTimeTxt;
+
+    /// <summary>Whether stamina was recovering in the last frame.</summary>
+    private bool wasRecovering;
+
+    /// <summary>The frames since the last check of the recovery's timers.</summary>
     private int step;
+
+    // What is shown now. A text is written only when its value has changed.
     private int? shownApTime;
     private string? shownAETime;
     private (int, int)? shownEnergy;
+
     private Tween? lightTweener;
 
     private static GameTimeManager Recovery => GameTimeManager.GetInstance();
@@ -31,7 +43,9 @@ public sealed class UserCurrencyList : Component
     public void RefreshData()
     {
         if (DataManage.GetInstance().playerData is not { } player) return;
-        ShowCountdown(wasRecovering = Recovery.IsApTiming);
+
+        wasRecovering = Recovery.IsApTiming;
+        ShowCountdown(wasRecovering);
         SetEnergy(player.missionEn, player.StaminaCap);
         SetArenaEnergy(player.arenaEn);
         SetGold(player.gold);
@@ -93,18 +107,25 @@ public sealed class UserCurrencyList : Component
         if (seconds != shownApTime) GameTimeManager.WriteMinutes(ApTimeText, LanguageManager.Get("shengyu"), seconds);
         shownApTime = seconds;
         SetEnergy(player.missionEn, player.StaminaCap);
-        if (wasRecovering != Recovery.IsApTiming) ShowCountdown(wasRecovering = Recovery.IsApTiming);
+        if (wasRecovering == Recovery.IsApTiming) return;
+        wasRecovering = Recovery.IsApTiming;
+        ShowCountdown(wasRecovering);
     }
 
     private void ShowAETime(PlayerData player)
     {
         var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
-        if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {shownAETime = time}";
+        if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
+        shownAETime = time;
         if (player.arenaEn != ArenaEnergy.EnergyCount) SetArenaEnergy(player.arenaEn);
         ArenaManager.GetInstance().AskForDueTicket(this);
     }
 
-    private void ShowCountdown(bool shown) => ApTimeObj.SetActive(isShowTimeTxt = shown);
+    private void ShowCountdown(bool shown)
+    {
+        isShowTimeTxt = shown;
+        ApTimeObj.SetActive(shown);
+    }
 
     private void ShowLightEff()
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Holds the player's icon, and keeps a tap on it from reaching what lies around it.</summary>
+/// <summary>The player's icon. It takes taps without doing anything, so that they don't reach the object around it.</summary>
 public sealed class UserInfoHead : Component, IClickHandler
 {
     [Wired] public GameImage headIcon = null!;

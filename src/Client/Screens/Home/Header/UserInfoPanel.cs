@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Who the player is: icon, rank, name and the way to the next rank.</summary>
+/// <summary>Shows the player's icon, rank and name, and how far the next rank is.</summary>
 public sealed class UserInfoPanel : Component
 {
     [Wired] public GameImage headIcon = null!;
@@ -12,9 +12,11 @@ public sealed class UserInfoPanel : Component
 
     [Wired] public Text timerTxt = null!;
     [Wired] public UITimer uiTimer = null!;
+
+    /// <summary>The seconds that are left in the countdown.</summary>
     public int seconds;
 
-    /// <summary>Tells whether the panel is held down.</summary>
+    /// <summary>Raised with true when the player presses the panel, and with false when they let go.</summary>
     public Signal<bool> Held { get; } = new();
 
     public void RefreshData()
@@ -42,7 +44,8 @@ public sealed class UserInfoPanel : Component
 
     public void showTimeNum()
     {
-        GameTimeManager.WriteHours(timerTxt, --seconds);
+        seconds--;
+        GameTimeManager.WriteHours(timerTxt, seconds);
         if (seconds >= 1) return;
         uiTimer.Pause();
         expRateObj.SetActive(false);

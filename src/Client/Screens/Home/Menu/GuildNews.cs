@@ -1,26 +1,31 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What has happened to the player's membership. Home and the guild's screens tell it by themselves; elsewhere a guild button
-/// does, and only then opens the guild.
+/// Tells the player what has happened to their membership in a guild, for example that they were accepted. The home screen and
+/// the guild's screens tell it by themselves. On other screens, the button to the guild does, if there is any such news.
 /// </summary>
 public static class GuildNews
 {
+    /// <summary>Whether the player has come far enough to join a guild.</summary>
     public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, "");
 
-    /// <summary>What the guild's badges say: that there is news, or how many wait for the master's answer.</summary>
+    /// <summary>
+    /// The text of the badge on the guild's buttons. It marks news or, without any, says how many players want to join the guild.
+    /// </summary>
     public static string Badge
     {
         get
         {
+            if (NewIconManager.GetInstance().GuildIsnew) return MenuList.Mark;
             var applicants = GuildManager.instance.applyingGuildMemberList.Count;
-            return NewIconManager.GetInstance().GuildIsnew ? MenuList.Mark : applicants > 0 ? $"{applicants}" : "";
+            return applicants > 0 ? $"{applicants}" : "";
         }
     }
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <param name="screen">Carries the request.</param>
+    /// <summary>Called by the buttons to the guild. If there is news, this tells it, and otherwise it opens the guild.</summary>
+    /// <param name="screen">The screen that asks the server for news. If it closes meanwhile, nothing follows.</param>
     public static void Enter(Component screen)
     {
         if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
@@ -28,14 +33,14 @@ public static class GuildNews
         UiSound.Tap();
     }
 
-    /// <summary>Nothing else may greet or guide the player there.</summary>
+    /// <summary>Tells the news, if there is any, while this screen is on top and no guide is running.</summary>
     public static void TellAt(GameView screen)
     {
-        if (Store.guildMessageList.Count > 0 && GameUtilTool.IsViewTop(screen.Owner) && TutorialViewController.Inst.curLogic is null)
-            ShowGuildMessagePopup();
+        if (Store.guildMessageList.Count == 0) return;
+        if (GameUtilTool.IsViewTop(screen.Owner) && TutorialViewController.Inst.curLogic is null) ShowGuildMessagePopup();
     }
 
-    /// <summary>Shows the news one after the other, and puts the badge out after the last.</summary>
+    /// <summary>Shows all news, one message box after the other. After the last one, the badge's mark disappears.</summary>
     public static void ShowGuildMessagePopup()
     {
         if (Store.guildMessageList is not [var news, ..])
@@ -48,6 +53,8 @@ public static class GuildNews
         Store.guildMessageList.RemoveAt(0);
         Store.lastToldGuildNews = news.id;
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
+
+        // The player has read on the guild's own screen already that the guild has ended.
         if (news.IsEnd && news.societyId == GuildManager.instance.EndTold)
         {
             Acknowledge();

@@ -1,13 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The side menu: a pocket radio with a key for each feature. Its unit key swaps them for the unit screens' keys.
+/// The side menu, which looks like a pocket radio. It has a button for each feature. The one for units shows the buttons of all
+/// unit screens instead.
 /// </summary>
 public sealed class MenuList : UnitKeys
 {
+    /// <summary>The badges on the menu's buttons, for <see cref="SetTipsNum"/>.</summary>
     public const int UnitBadge = 1, GachaBadge = 2, ShopBadge = 3, FriendBadge = 4, StoryBadge = 5, MissionBadge = 6;
 
-    /// <summary>What a badge shows that has no number to tell.</summary>
+    /// <summary>The text of a badge that has no number to show.</summary>
     public const string Mark = "!";
 
     [Wired] public Button unitBtn = null!, gachaBtn = null!, shopBtn = null!, friendBtn = null!, missionBtn = null!;
@@ -20,8 +22,10 @@ public sealed class MenuList : UnitKeys
     [Wired] public Counter unitCount = null!, indexCount = null!;
     [Wired] public MouseDragMove moveScript = null!;
 
+    /// <summary>Whether the menu shows the buttons of the unit screens.</summary>
     public bool IsOpenUnitMenu { get; private set; }
 
+    /// <summary>Whether any part of the menu is visible.</summary>
     public bool IsOpen => moveScript.Openness > 0;
 
     public void OpenThis()
@@ -33,6 +37,7 @@ public sealed class MenuList : UnitKeys
 
     public void CloseThis() => moveScript.Close();
 
+    /// <summary>Closes the menu with a sound, as when the player taps beside it.</summary>
     public void Dismiss()
     {
         CloseThis();
@@ -54,18 +59,27 @@ public sealed class MenuList : UnitKeys
         RefreshGuildNewIcon();
     }
 
-    public void SetTipsNum(int number, int type) => (type switch
+    /// <summary>Shows a number on one of the badges.</summary>
+    /// <param name="type">The badge, such as <see cref="UnitBadge"/>.</param>
+    public void SetTipsNum(int number, int type)
     {
-        UnitBadge => unitTips,
-        GachaBadge => gachaTips,
-        ShopBadge => shopTips,
-        FriendBadge => friendTips,
-        StoryBadge => storyTips,
-        MissionBadge => messionTips,
-        _ => null,
-    })?.SetMsgNum(number);
+        var badge = type switch
+        {
+            UnitBadge => unitTips,
+            GachaBadge => gachaTips,
+            ShopBadge => shopTips,
+            FriendBadge => friendTips,
+            StoryBadge => storyTips,
+            MissionBadge => messionTips,
+            _ => null,
+        };
+        badge?.SetMsgNum(number);
+    }
 
-    /// <summary>Counts the draws that the player's points and postcards would pay for, as the badges inside the screen do.</summary>
+    /// <summary>
+    /// Shows on the gacha's badge for how many draws the player has enough points and tickets. The badges in the gacha screen
+    /// count in the same way.
+    /// </summary>
     public void RefreshGachaTipsNum()
     {
         if (GachaUI.PointGacha is null) return;

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// How the side menu moves: the room dims and the knob turns with its slide, the needle runs to the touched key.
+/// Animates the side menu, which looks like a pocket radio. While the menu slides in, the screen beneath gets dark and the
+/// radio's knob turns. The needle on the dial moves to the button that the player touches.
 /// </summary>
 public sealed class PocketRadio : Component
 {
@@ -13,10 +14,10 @@ public sealed class PocketRadio : Component
     [Wired] public Transform knob = null!, needle = null!;
     [Wired] public Text track = null!;
 
-    /// <summary>The length of the dial, whose middle the needle's place is counted from.</summary>
     public float dialWidth;
 
-    /// <param name="station">From 0 to 1 along the dial.</param>
+    /// <summary>Moves the needle.</summary>
+    /// <param name="station">The place on the dial, from 0 at its left end to 1.</param>
     public void TuneTo(float station)
     {
         Tween.KillAllOf(needle);
@@ -28,8 +29,8 @@ public sealed class PocketRadio : Component
         var openness = slide.Openness;
         if (openness > 0)
         {
-            track.Value = MusicManager.GetInstance().OnAir?.trackName
-                ?? LanguageManager.Get(StudioMusic.Playing?.TitleKey ?? "homeMusic");
+            var ownMusic = StudioMusic.Playing?.TitleKey ?? "homeMusic";
+            track.Value = MusicManager.GetInstance().OnAir?.trackName ?? LanguageManager.Get(ownMusic);
         }
 
         body.SetActive(openness > 0);

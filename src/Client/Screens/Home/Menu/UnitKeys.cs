@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The six keys to the unit screens, which both menus have.</summary>
+/// <summary>The base of the two menus that have buttons to the six unit screens.</summary>
 public abstract class UnitKeys : Component
 {
     [Wired] public Button unitTeamBtn = null!, unitStrengthenBtn = null!, unitJHBtn = null!;
@@ -21,7 +21,10 @@ public abstract class UnitKeys : Component
 
     public virtual void RefreshNewIcon() => unitNewImg.Owner.SetActive(NewIconManager.GetInstance().UnitIsNew);
 
-    /// <param name="opensOverHome">The screen doesn't hide home, which would close the menu.</param>
+    /// <summary>Closes the menu, if that is needed, before a unit screen opens.</summary>
+    /// <param name="opensOverHome">
+    /// Whether the home screen stays visible beneath the unit screen. If it doesn't, that closes the side menu anyway.
+    /// </param>
     protected abstract void MakeWay(bool opensOverHome);
 
     protected override void OnCreated()

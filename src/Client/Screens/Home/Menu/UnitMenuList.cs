@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The popup that grows out of the home screen's unit button.</summary>
+/// <summary>The small menu that opens from the home screen's button for units.</summary>
 public sealed class UnitMenuList : UnitKeys
 {
     private const float Seconds = 0.3f;
@@ -19,7 +19,8 @@ public sealed class UnitMenuList : UnitKeys
 
     public void OpenThis()
     {
-        Owner.SetActive(isOpen = true);
+        isOpen = true;
+        Owner.SetActive(true);
         RefreshNewIcon();
         OpenAnimation();
         ResoucesManage.ReadAhead(PrefabPaths.UNIT_UI_NEW_PATH);

@@ -1,58 +1,70 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows one of the server's pages: over the whole screen, as a board in a window, or bare inside another view.
+/// Shows a web page of the server. The page fills the screen or a board in a window, or lies without a frame inside another view.
 /// </summary>
 public sealed class CommonWebView : GameView
 {
     private const string CloseMessage = "OnClose", EmbeddedPath = PrefabPaths.EMBEDDED_WEB_VIEW_PATH;
     private const int FullWidth = 1138, FullHeight = 640;
 
-    // A parked page waits off the screen, where it goes on loading.
+    /// <summary>The place of a hidden page, outside of the screen. So it stays active and goes on loading.</summary>
     private static readonly Vector2 ParkingPlace = new(0, -10_000);
 
     [Wired] public PageView page = null!;
 
-    /// <summary>The two frames of a page that has the screen to itself.</summary>
+    /// <summary>The two frames for a page: one that fills the screen, and a board.</summary>
     [Wired] public SceneObject screen = null!, board = null!;
 
-    /// <summary>Where the page lies in each of them.</summary>
+    /// <summary>The areas that a page fills in <see cref="screen"/> and in <see cref="board"/>.</summary>
     [Wired] public Transform areaTranstrom = null!, boardArea = null!;
 
     [Wired] public List<Text> titles = [];
 
-    /// <summary>Shows a page's message that means nothing here.</summary>
+    /// <summary>Shows messages from the page that the game doesn't know.</summary>
     [Wired] public Text status = null!;
 
-    /// <summary>For a bare page, which has no frame to close it by.</summary>
+    /// <summary>The button that closes a page without a frame.</summary>
     [Wired] public SceneObject ownCloseBtn = null!;
 
-    /// <summary>Runs once, after the view has closed.</summary>
+    /// <summary>Called once when the view has closed.</summary>
     public Action? callBack;
 
-    /// <summary>The page's rectangle from the screen's upper left, y upwards. At the full width the page gets a frame.</summary>
+    /// <summary>
+    /// The rectangle for the page. Its place is measured from the screen's upper left corner, to the right and upwards. If it
+    /// is as wide as the screen, the page gets a frame.
+    /// </summary>
     public int _left, _top, _width, _height;
 
+    /// <summary>The title that is shown if the page has none.</summary>
     private string fallbackTitle = "";
+
+    /// <summary>The middle of the page while it isn't hidden.</summary>
     private Vector2 place;
 
+    /// <summary>The address of the page.</summary>
     public string mainUrl { get; set; } = "";
+
     public bool isShow { get; private set; } = true;
 
+    /// <summary>Whether the page is shown on a board.</summary>
     private bool IsBoard => IsOfNotices || mainUrl == LinkAddress(PageLink.Events);
+
     private bool IsOfNotices => mainUrl == LinkAddress(PageLink.Notices);
 
-    /// <summary>The address that a row of the link table stands for.</summary>
+    /// <summary>The address of a page in the table of links, or an empty text if it isn't there.</summary>
+    /// <param name="link">The page, as a <see cref="PageLink"/>.</param>
     public static string LinkAddress(int link) =>
         MasterDataManage.GetMasterData<MUrls>(link) is { } row ? ServiceConfigUtil.PageUrl(row.url) : "";
 
     public static void OpenNotices() => OpenLink(PageLink.Notices, "yunyingtongzhi");
 
-    /// <summary>The notices when nobody has tapped for them.</summary>
+    /// <summary>Opens the notices without the sound of a button. This is for when the player hasn't tapped one.</summary>
     public static void ShowNotices() => ShowPage(LinkAddress(PageLink.Notices), "yunyingtongzhi");
 
-    /// <summary>Opens a row of the link table, with the sound of a button.</summary>
-    /// <param name="titleKey">For a page that brings no title.</param>
+    /// <summary>Opens a page of the table of links, and plays the sound of a button.</summary>
+    /// <param name="link">The page, as a <see cref="PageLink"/>.</param>
+    /// <param name="titleKey">The language key of a title, in case that the page has none.</param>
     public static void OpenLink(int link, string titleKey = "pageTitle") => OpenPage(LinkAddress(link), titleKey);
 
     public static void OpenPage(string url, string titleKey)
@@ -61,49 +73,70 @@ public sealed class CommonWebView : GameView
         UiSound.Tap();
     }
 
-    /// <summary>Without a sound.</summary>
+    /// <summary>Opens a page without the sound of a button.</summary>
     public static void ShowPage(string url, string titleKey = "pageTitle")
     {
         if (OpenInside(null) is not { } view) return;
+
         view.fallbackTitle = LanguageManager.Get(titleKey);
         view.setMainUrl(url);
     }
 
-    /// <summary>Opens the view as a part of the one on top, or under the UI container.</summary>
+    /// <summary>Opens an empty view for a page, as a part of the view on top or, without a host, as a view of its own.</summary>
     public static CommonWebView? OpenInside(GameView? host) => host == null
         ? InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH)
         : InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
 
-    /// <summary>Shows a page of the game's own server, named from its root.</summary>
+    /// <summary>Shows a page of the game's own server.</summary>
+    /// <param name="url">The page's path on the server.</param>
     public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));
 
-    /// <summary>Shows the page in a frame.</summary>
+    /// <summary>Shows a page in a frame.</summary>
     public void setMainUrl(string url) => setMainUrl(url, 0, 0, FullWidth, FullHeight);
 
-    /// <summary>Shows the bare page in a rectangle from the screen's upper left; <paramref name="top"/> counts upwards.</summary>
+    /// <summary>Shows a page without a frame, in a rectangle of the screen.</summary>
+    /// <param name="left">The distance from the screen's left edge.</param>
+    /// <param name="top">The height above the screen's upper edge. Below that edge, it is negative.</param>
     public void setMainUrl(string url, int left, int top, int width, int height)
     {
-        (mainUrl, _left, _top, _width, _height) = (url, left, top, width, height);
+        mainUrl = url;
+        _left = left;
+        _top = top;
+        _width = width;
+        _height = height;
         if (IsOfNotices) InfoNumApi.MarkRead();
         CreateWebView();
     }
 
-    /// <summary>Loads <see cref="mainUrl"/> in place of the page before.</summary>
+    /// <summary>Loads the page at <see cref="mainUrl"/>, in place of the one before.</summary>
     public void CreateWebView()
     {
-        var bareCentre = new Vector2(_left + (_width - Canvas.Size.X) / 2, _top + (Canvas.Size.Y - _height) / 2);
-        if (_width < FullWidth) Load(frame: null, bareCentre, new Vector2(_width, _height));
-        else if (IsBoard) Load(board, (boardArea.LocalPosition + boardArea.Parent!.LocalPosition).AsVector2(), boardArea.Size);
-        else Load(screen, areaTranstrom.LocalPosition.AsVector2(), areaTranstrom.Size);
+        if (_width < FullWidth)
+        {
+            var centre = new Vector2(_left + (_width - Canvas.Size.X) / 2, _top + (Canvas.Size.Y - _height) / 2);
+            Load(frame: null, centre, new Vector2(_width, _height));
+        }
+        else if (IsBoard)
+        {
+            var centre = boardArea.LocalPosition + boardArea.Parent!.LocalPosition;
+            Load(board, centre.AsVector2(), boardArea.Size);
+        }
+        else
+        {
+            Load(screen, areaTranstrom.LocalPosition.AsVector2(), areaTranstrom.Size);
+        }
     }
 
+    /// <summary>Shows the button that closes a page without a frame.</summary>
     public void CreateBtn() => ownCloseBtn.SetActive(mainUrl != "");
 
-    /// <summary>Brings a parked page back, as it was.</summary>
+    /// <summary>Shows a hidden page again, as the player has left it.</summary>
     public void ShowThis() => Place(isShown: true);
 
+    /// <summary>Hides the page, which stays loaded.</summary>
     public void HideThis() => Place(isShown: false);
 
+    /// <summary>Called when the page has sent a message.</summary>
     public void CallBackFunction(string msg)
     {
         if (msg == CloseMessage)
@@ -111,6 +144,8 @@ public sealed class CommonWebView : GameView
             Close();
             return;
         }
+
+        // Switched off and on, the status appears anew.
         EngineLog.Info($"CallFromJS[{msg}]");
         status.Value = msg;
         status.Owner.SetActive(false);
@@ -119,7 +154,9 @@ public sealed class CommonWebView : GameView
 
     protected override void OnOpening()
     {
-        (isShow, mainUrl, fallbackTitle) = (true, "", LanguageManager.Get("pageTitle"));
+        isShow = true;
+        mainUrl = "";
+        fallbackTitle = LanguageManager.Get("pageTitle");
         ownCloseBtn.SetActive(false);
         status.Owner.SetActive(false);
     }
@@ -128,7 +165,7 @@ public sealed class CommonWebView : GameView
 
     protected override void OnClosed()
     {
-        // Their count may have come while they were being read.
+        // The number of unread notices may have come from the server while the player was reading them.
         if (IsOfNotices) InfoNumApi.MarkRead();
         var closed = callBack;
         callBack = null;
@@ -137,25 +174,33 @@ public sealed class CommonWebView : GameView
 
     private void SoundLink() => UiSound.Tap();
 
-    // Having read a page cancels nothing.
+    // This sounds like any button, and not like a cancellation.
     private void OnClose()
     {
         UiSound.Tap();
         Close();
     }
 
-    private void Place(bool isShown) => (isShow, page.Transform.AnchoredPosition) = (isShown, isShown ? place : ParkingPlace);
+    private void Place(bool isShown)
+    {
+        isShow = isShown;
+        page.Transform.AnchoredPosition = isShown ? place : ParkingPlace;
+    }
 
     private void ShowTitle() => titles.ForEach(title => title.Value = page.Title == "" ? fallbackTitle : page.Title);
 
-    // The running time keeps caches from answering.
+    /// <param name="frame"><see cref="screen"/>, <see cref="board"/>, or null for a page without a frame.</param>
     private void Load(SceneObject? frame, Vector2 centre, Vector2 size)
     {
         screen.SetActive(frame == screen);
         board.SetActive(frame == board);
         titles.ForEach(title => title.Value = "");
-        (place, page.Transform.Size) = (centre, size);
+        place = centre;
+        page.Transform.Size = size;
         Place(isShow);
-        page.Open(FormattableString.Invariant($"{mainUrl}{(mainUrl.Contains('?') ? '&' : '?')}{Clock.RealTime:0.###}"));
+
+        // The time makes the address a new one each time, so that no cache answers with an old page.
+        var separator = mainUrl.Contains('?') ? '&' : '?';
+        page.Open(FormattableString.Invariant($"{mainUrl}{separator}{Clock.RealTime:0.###}"));
     }
 }

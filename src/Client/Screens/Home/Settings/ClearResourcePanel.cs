@@ -1,17 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>Deletes all that was downloaded and quits, so that the next start fetches it again. The account stays.</summary>
+/// <summary>
+/// A popup that deletes all downloaded files and then quits the game. The next start downloads them again. The account stays.
+/// </summary>
 public sealed class ClearResourcePanel : PopupView
 {
     [Wired] public Text msgTxt = null!, enterBtnTxt = null!, cancelBtnTxt = null!;
 
     public static void OnQuitAppEvent() => Device.Quit();
 
-    // The game can't go on without its files, so the back key quits too.
     public void OnEnterClearEvent()
     {
-        // Heard now, the sound is still in memory for the last box's button.
+        // This also loads the sound, which the button of the message box needs when the files are gone.
         UiSound.Tap();
+
+        // The game can't go on without its files, so the box quits however the player closes it.
         MessageBoxData.Unavoidable(LanguageManager.Get("appjijiangguanbi"), OnQuitAppEvent).Show();
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         var bundles = FileManage.PathFormat("AssetBundle");

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The settings: the account, the options and the help, each on a tab.</summary>
+/// <summary>The settings, a screen with tabs for the account, the options and the help.</summary>
 public sealed class SettingControl : ScreenView
 {
     private const int AccountTab = 0, OptionTab = 1, HelpTab = 2;
@@ -8,10 +8,12 @@ public sealed class SettingControl : ScreenView
     [Wired] public TabBar tabs = null!;
     [Wired] public SettingAccountControl viewAccount = null!;
 
-    /// <summary>The window around the embedded help page.</summary>
+    /// <summary>The window in which the page with the quick guide is shown.</summary>
     [Wired] public SceneObject quickGuide = null!;
 
-    /// <summary>The embedded help page, from its first opening until the screen closes.</summary>
+    /// <summary>
+    /// The page with the quick guide, or null until the player opens it. It stays loaded until this screen closes.
+    /// </summary>
     public CommonWebView? WebView { get; private set; }
 
     public void onAccountClick() => Choose(AccountTab);
@@ -22,17 +24,26 @@ public sealed class SettingControl : ScreenView
 
     public void onAccountClickNoSound() => tabs.Select(AccountTab);
 
-    /// <param name="index">Counted from 1; any other number is the account, without a sound.</param>
+    /// <summary>Opens a tab.</summary>
+    /// <param name="index">
+    /// 1 for the account, 2 for the options, 3 for the help. Any other number opens the account silently.
+    /// </param>
     public void ChangeTabPanel(int index)
     {
-        Action change = index switch { 1 => onAccountClick, 2 => onOptionClick, 3 => onHelpClick, _ => onAccountClickNoSound };
-        change();
+        switch (index)
+        {
+            case 1: onAccountClick(); break;
+            case 2: onOptionClick(); break;
+            case 3: onHelpClick(); break;
+            default: onAccountClickNoSound(); break;
+        }
     }
 
-    // A message box would come up beneath the page, so boxes wait while it is shown.
     public void OpenHelpWebView()
     {
         UiSound.Tap();
+
+        // A message box would open beneath the page. So boxes have to wait until the page is closed.
         MessageBoxManage.GetInstance().SetEnabled(false);
         quickGuide.SetActive(true);
         if (WebView != null)
@@ -40,6 +51,7 @@ public sealed class SettingControl : ScreenView
             WebView.ShowThis();
             return;
         }
+
         WebView = CommonWebView.OpenInside(this);
         WebView?.callBack = ForgetHelpPage;
         WebView?.setMainUrl(CommonWebView.LinkAddress(PageLink.QuickGuide), 155, -125, 850, 430);

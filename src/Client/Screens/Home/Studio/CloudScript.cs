@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Two banks of clouds that drift against each other and start again when they have passed.</summary>
+/// <summary>Moves two banks of clouds in opposite directions. A bank that has passed starts again from its first place.</summary>
 public sealed class CloudScript : Component
 {
+    /// <summary>The places at which the banks that start on the left and on the right have passed.</summary>
     private const float LeftEnd = 900, RightEnd = -800;
 
     [Wired] public Transform leftCloud = null!, rightCloud = null!;
 
-    /// <summary>Units a frame.</summary>
+    /// <summary>The distance that the clouds move in each frame.</summary>
     public float speed = 1;
 
     private Vector3 leftStartPos, rightStartPos;
@@ -15,13 +16,18 @@ public sealed class CloudScript : Component
 
     public void Stop() => isPlay = false;
 
-    protected override void OnStarted() =>
-        (leftStartPos, rightStartPos, isPlay) = (leftCloud.LocalPosition, rightCloud.LocalPosition, true);
+    protected override void OnStarted()
+    {
+        leftStartPos = leftCloud.LocalPosition;
+        rightStartPos = rightCloud.LocalPosition;
+        isPlay = true;
+    }
 
     protected override void OnFrame()
     {
         if (!isPlay) return;
-        var (left, right) = (leftCloud.LocalPosition + Vector3.UnitX * speed, rightCloud.LocalPosition - Vector3.UnitX * speed);
+        var left = leftCloud.LocalPosition + Vector3.UnitX * speed;
+        var right = rightCloud.LocalPosition - Vector3.UnitX * speed;
         leftCloud.LocalPosition = left.X > LeftEnd ? leftStartPos : left;
         rightCloud.LocalPosition = right.X < RightEnd ? rightStartPos : right;
     }

@@ -1,16 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>What the main unit has to say at home: news first, then something for the hour, then whatever comes to mind.</summary>
+/// <summary>
+/// Chooses what the main unit says when the player taps it on the home screen. After a victory it first praises the player.
+/// Then its lines about a raid, about the time of day and about other things take turns.
+/// </summary>
 public sealed class HomeTalk : AbsSingleBase<HomeTalk>
 {
+    /// <summary>
+    /// The hours at which the unit begins and stops to speak of the morning, and from which on it speaks of the evening.
+    /// </summary>
     private const int MorningFrom = 4, MorningTo = 11, EveningFrom = 17;
 
+    /// <summary>Whether the player has won the last battle, and the unit hasn't spoken of it yet.</summary>
     private bool hasWon;
+
+    /// <summary>How many lines the unit has said.</summary>
     private int turn;
 
     public void AfterBattle(bool isWin) => hasWon = isWin;
 
-    /// <returns>None for a unit that only has the words of its arrival.</returns>
+    /// <summary>The next line of the unit, or null if it has no lines for the home screen.</summary>
     public MUnitLine? Next(MUnit unit)
     {
         if (hasWon && MUnitLine.Of(unit, UnitMoment.won) is [var praise, ..])
@@ -20,7 +29,11 @@ public sealed class HomeTalk : AbsSingleBase<HomeTalk>
         }
 
         var lines = Moments().SelectMany(moment => MUnitLine.Of(unit, moment)).ToList();
-        return lines.Count > 0 ? lines[turn++ % lines.Count] : null;
+        if (lines.Count == 0) return null;
+
+        var line = lines[turn % lines.Count];
+        turn++;
+        return line;
     }
 
     private static IEnumerable<UnitMoment> Moments()

@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A drag turns the main unit; a tap makes it cheer and greet the player.</summary>
+/// <summary>Lets the player turn the main unit by dragging it. After a tap, the unit cheers and greets the player.</summary>
 public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 {
-    private const float Front = 195, PixelsPerStep = 15, SettleSeconds = 0.4f;
+    /// <summary>The angle at which the unit faces the player.</summary>
+    private const float Front = 195;
 
-    /// <summary>A hand that clicks moves the mouse by about so much.</summary>
+    private const float PixelsPerStep = 15, SettleSeconds = 0.4f;
+
+    /// <summary>How many pixels the mouse may move during a click, before that counts as a drag.</summary>
     private const float Tremble = 4;
 
     [Wired] public Transform target = null!;
@@ -13,15 +16,20 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     public Unit3DModel? unit3DModel;
     public bool isClickPlayAction = true;
 
-    /// <summary>Who answers a tap, if not the main unit.</summary>
+    /// <summary>The unit that speaks after a tap, or null for the player's main unit.</summary>
     public MUnit? voice;
 
     /// <summary>Degrees for each step of the drag.</summary>
     public float speed = 10;
 
+    /// <summary>The name of the line that was spoken last.</summary>
     private string spoken = "";
+
     private float pointerX;
+
+    /// <summary>Whether the pointer is held down, and whether it has been dragged since.</summary>
     private bool isRotation, isRotationing;
+
     private Tween? settling;
 
     private float Angle { get => target.LocalAngles.Y; set => target.LocalAngles = new Vector3(0, value, 0); }
@@ -33,13 +41,19 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
         greeting?.Hide();
     }
 
-    public void OnPress(PointerEvent pointer) => (pointerX, isRotation, isRotationing) = (pointer.Position.X, true, false);
+    public void OnPress(PointerEvent pointer)
+    {
+        pointerX = pointer.Position.X;
+        isRotation = true;
+        isRotationing = false;
+    }
 
-    // A figure is flat, and left edge-on it would be gone: it swings on to its front or its back.
     public void OnRelease(PointerEvent pointer)
     {
         isRotation = false;
         if (!isRotationing) return;
+
+        // The figure is flat, so it can't be seen from the side. It turns on until the player sees its front or its back.
         var rest = Front + MathF.Round((Angle - Front) / 180) * 180;
         settling = Tween.Number(this, Angle, rest, SettleSeconds, angle => Angle = angle).Eased(Ease.OutBack);
     }
@@ -47,8 +61,11 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     public void OnClick(PointerEvent pointer)
     {
         if (isRotationing || !isClickPlayAction || unit3DModel == null) return;
+
         unit3DModel.Play("Win");
-        if ((voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData) is not { } unit) return;
+        var unit = voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData;
+        if (unit is null) return;
+
         SoundControll.GetInstance().CreateSound(unit.mVoiceId);
         var line = greeting != null ? HomeTalk.GetInstance().Next(unit) : null;
         Speak(line?.voice ?? unit.topUnitSound);
@@ -58,18 +75,22 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     protected override void OnFrame()
     {
         var way = isRotation ? pointerX - Input.PointerPosition.X : 0;
-        if (way == 0 || (!isRotationing && Math.Abs(way) < Tremble)) return;
+        var isClick = !isRotationing && Math.Abs(way) < Tremble;
+        if (way == 0 || isClick) return;
+
         settling?.Kill();
         Angle += speed * way / PixelsPerStep;
-        (pointerX, isRotationing) = (Input.PointerPosition.X, true);
+        pointerX = Input.PointerPosition.X;
+        isRotationing = true;
     }
 
     protected override void OnDisabled() => isRotation = false;
 
-    // Who is tapped again breaks off and says the next line, not both at once.
     private void Speak(string line)
     {
+        // The unit may still be speaking. It breaks that off, and doesn't say two lines at once.
         if (line != spoken) SoundControll.GetInstance().DeleteFromPlayinglist(spoken);
-        SoundControll.GetInstance().PlayerUnitSound(spoken = line);
+        spoken = line;
+        SoundControll.GetInstance().PlayerUnitSound(line);
     }
 }

@@ -1,19 +1,29 @@
 namespace Yorunami.Client;
 
-/// <summary>Day and night in the studio, by the server's clock. Only the picture that shows is kept in memory.</summary>
+/// <summary>
+/// The home screen's background, a studio by day or by night. The server's clock decides which. Only the picture that is
+/// visible is kept in memory.
+/// </summary>
 public sealed class MyPageBgManager : Component
 {
-    private const float FadeSeconds = 2, Soon = 60, Later = 1800, TestSeconds = 5;
+    private const float FadeSeconds = 2, TestSeconds = 5;
+
+    /// <summary>The seconds until the next look at the clock, in the hours around a change and in others.</summary>
+    private const float Soon = 60, Later = 1800;
 
     [Wired] public UITimer timer = null!;
     [Wired] public GameImage nightBg = null!, morningBg = null!;
 
-    /// <summary>What moves in the sky takes the hour's colour.</summary>
+    /// <summary>The moving things in the sky. They have another colour by day than by night.</summary>
     [Wired] public AlphaGroup sky = null!;
 
     public Color dayTint = Color.White, nightTint = Color.White;
 
-    private bool testChange = true, hasShown;
+    /// <summary>The last time of day that <see cref="testFun"/> has shown: true for the night.</summary>
+    private bool testChange = true;
+
+    /// <summary>Whether a background has been shown before.</summary>
+    private bool hasShown;
 
     public bool isNight { get; private set; }
 
@@ -26,26 +36,28 @@ public sealed class MyPageBgManager : Component
         CheckAgainIn(hour is 3 or 4 or 16 or 17 ? Soon : Later);
     }
 
-    /// <summary>Shows the other time of day for a moment.</summary>
+    /// <summary>Shows another time of day for some seconds. This is for developers.</summary>
     public void testFun()
     {
         CheckAgainIn(TestSeconds);
-        ChangeBgAction(testChange = !testChange);
+        testChange = !testChange;
+        ChangeBgAction(testChange);
     }
 
     public void PlayMusic() => (isNight ? StudioMusic.Night : StudioMusic.Day).Play();
 
     private void CheckAgainIn(float seconds)
     {
-        (timer.step, timer.StepEvent) = (seconds, Refresh);
+        timer.step = seconds;
+        timer.StepEvent = Refresh;
         timer.RePlay();
     }
 
-    // The night lies over the day, so it alone fades and nothing behind the two ever shines through.
     private void ChangeBgAction(bool night)
     {
         var fades = hasShown && night != isNight;
-        (isNight, hasShown) = (night, true);
+        isNight = night;
+        hasShown = true;
         var shown = night ? nightBg : morningBg;
         shown.ResetSprite(shown.m_atlasName, shown.m_spriteName);
         shown.Owner.SetActive(true);
@@ -56,16 +68,20 @@ public sealed class MyPageBgManager : Component
             return;
         }
 
+        // Only the picture of the night fades, which lies above that of the day. So nothing behind both can be seen.
         Tween.Number(this, nightBg.Alpha, night ? 1 : 0, FadeSeconds, Blend).OnComplete(Settle);
         PlayMusic();
     }
 
+    /// <param name="night">How far the night has come, from 0 to 1.</param>
     private void Blend(float night)
     {
-        (nightBg.Alpha, nightBg.Opaque) = (night, night >= 1);
+        nightBg.Alpha = night;
+        nightBg.Opaque = night >= 1;
         sky.Tint = Color.Lerp(dayTint, nightTint, night);
     }
 
+    /// <summary>Ends a change, and unloads the picture that isn't visible any more.</summary>
     private void Settle()
     {
         Blend(isNight ? 1 : 0);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The main unit leaves its record while a scene plays: it may be the one that speaks there.</summary>
+/// <summary>Hides the main unit while a story scene plays, since the same unit may appear in the scene.</summary>
 public sealed class StageExit : Component
 {
     private const float FadesPerSecond = 5;
@@ -9,7 +9,8 @@ public sealed class StageExit : Component
 
     protected override void OnFrame()
     {
-        var change = (NovraManager.Instance is { IsPlaying: true } ? -1 : 1) * FadesPerSecond * Clock.UnscaledDelta;
-        unit.Alpha = Math.Clamp(unit.Alpha + change, 0, 1);
+        var isHidden = NovraManager.Instance is { IsPlaying: true };
+        var step = FadesPerSecond * Clock.UnscaledDelta;
+        unit.Alpha = Math.Clamp(unit.Alpha + (isHidden ? -step : step), 0, 1);
     }
 }

@@ -1,15 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>The two pieces that play in the studio.</summary>
+/// <summary>A piece of music for the home screen. There is one for the day and one for the night.</summary>
+/// <param name="Cue">The piece's name in the sound table.</param>
+/// <param name="TitleKey">The language key of its title.</param>
 public sealed record StudioMusic(string Cue, string TitleKey, float BeatsPerMinute)
 {
     public static readonly StudioMusic Day = new("home-day", "homeDayMusic", 102),
         Night = new("home-night", "homeNightMusic", 84);
 
-    /// <summary>None while another screen's music plays.</summary>
-    public static StudioMusic? Playing => SoundControll.GetInstance().Music?.Clip?.Name is { } clip
-        ? clip == Day.Cue ? Day : clip == Night.Cue ? Night : null
-        : null;
+    /// <summary>The piece that plays now, or null if it is none of these two.</summary>
+    public static StudioMusic? Playing
+    {
+        get
+        {
+            var clip = SoundControll.GetInstance().Music?.Clip?.Name;
+            if (clip == Day.Cue) return Day;
+            return clip == Night.Cue ? Night : null;
+        }
+    }
 
     public void Play() => SoundControll.GetInstance().CreateSound(Cue, isInGraualy: true);
 }

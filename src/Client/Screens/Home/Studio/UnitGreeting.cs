@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Client;
 
-/// <summary>The bubble in which the main unit answers a tap.</summary>
+/// <summary>The speech bubble of the main unit, which speaks when the player taps it.</summary>
 public sealed partial class UnitGreeting : Component
 {
     private const float BubbleSeconds = 4;
@@ -12,6 +12,8 @@ public sealed partial class UnitGreeting : Component
     public void Say(string line)
     {
         Hide();
+
+        // The first sentence gets a line of its own.
         words.Value = FirstSentenceEnd().Replace(line, "$1\n", count: 1);
         Owner.SetActive(words.Value != "");
         Delay(Hide, BubbleSeconds);

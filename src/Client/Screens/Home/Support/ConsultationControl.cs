@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The support screen: prepared mails, the help page and the notices. It works before the login too.</summary>
+/// <summary>
+/// The support screen, a popup with buttons for prepared mails, the help page and the notices. It can also be opened before the
+/// login.
+/// </summary>
 public sealed class ConsultationControl : PopupView
 {
     [Wired] public Button btnClose = null!, btnOut = null!, infoBtn = null!;
@@ -15,7 +18,7 @@ public sealed class ConsultationControl : PopupView
         var id = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
         idText.Value = id;
 
-        // Nobody has an id before the registration.
+        // A new player gets an id only by the registration.
         idLine.SetActive(id != "");
     }
 

@@ -2,7 +2,9 @@ namespace Yorunami.Client;
 
 public static class EmailSDK
 {
-    /// <summary>Nothing leaves this machine: the prepared mail is copied to the clipboard, and the player is told so.</summary>
+    /// <summary>
+    /// Copies a prepared mail to the clipboard and tells the player so. The game itself sends no mails.
+    /// </summary>
     public static void OpenEmail(string receiver, string subject, string body)
     {
         Device.Clipboard = LanguageManager.Get("supportDraft", receiver, subject, body);

@@ -1,16 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>The notice after the logo: its text fades in, then the paper goes dark. A tap ends it.</summary>
+/// <summary>The notice that follows the logo. Its text fades in, and then all of it turns dark. A tap ends it at once.</summary>
 public sealed class AlertControl : Component
 {
-    /// <summary>The notice's texts, which vanish as they go dark with the paper.</summary>
+    /// <summary>The notice's texts.</summary>
     [Wired] public AlphaGroup tt = null!;
 
-    /// <summary>The paper with all that is drawn on it.</summary>
+    /// <summary>The paper on which the notice stands, with its pictures.</summary>
     [Wired] public AlphaGroup Bg = null!;
 
     [Wired] public Figure lantern = null!;
     [Wired] public Button btn = null!;
+
+    /// <summary>Called when the notice has ended.</summary>
     public Action? callBack;
 
     private Tween? myTween;
@@ -27,7 +29,12 @@ public sealed class AlertControl : Component
     private void Darken() => myTween = Tween.To(this, () => Bg.Tint, Tint, Color.Black, 1)
         .Eased(Ease.Linear).Delayed(0.5f).OnComplete(hideComplete);
 
-    private void Tint(Color tint) => Bg.Tint = tt.Tint = lantern.Tint = tint;
+    private void Tint(Color tint)
+    {
+        Bg.Tint = tint;
+        tt.Tint = tint;
+        lantern.Tint = tint;
+    }
 
     private void hideComplete()
     {

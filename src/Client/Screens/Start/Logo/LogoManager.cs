@@ -1,11 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The logo scene: eighteen pieces fly together, the logo fades, the notice follows. A tap skips ahead.</summary>
+/// <summary>
+/// The scene with the logo. Eighteen pieces fly together and become the logo. It fades out, and a notice follows. A tap leads to
+/// the notice at once.
+/// </summary>
 public sealed class LogoManager : Component
 {
     private const float FlightSeconds = 0.5f;
 
-    /// <summary>Each piece by its name below <see cref="logoCont"/>, where it comes from, and when.</summary>
+    /// <summary>
+    /// The pieces of the logo. Each has the name of its object in <see cref="logoCont"/>, the place from which it flies, and the
+    /// seconds after which it starts. The last one in this list also starts last.
+    /// </summary>
     private static readonly (string Piece, Vector2 From, float Delay)[] Flights =
     [
         ("logoImg1_3", new(-328, 128), 0), ("logoImg5_2", new(120, -160), 0.02f), ("logoImg3_2", new(3, 130), 0.04f),
@@ -22,7 +28,7 @@ public sealed class LogoManager : Component
     [Wired] public AlertControl alert = null!;
     [Wired] public SceneObject logoCont = null!;
 
-    /// <summary>Takes the screen over when the notice has ended.</summary>
+    /// <summary>The night sky over the city, which is shown when the notice has ended.</summary>
     [Wired] public SceneObject night = null!;
 
     private Tween? myTween;
@@ -31,7 +37,8 @@ public sealed class LogoManager : Component
     {
         imgLogo.Owner.SetActive(true);
         imgLogo.Enabled = false;
-        (imgLogo.Alpha, tagline.Alpha) = (1, 0);
+        imgLogo.Alpha = 1;
+        tagline.Alpha = 0;
         logoCont.SetActive(true);
         logoCont.Transform.LocalScale = Vector3.One;
         alert.Owner.SetActive(false);
@@ -46,11 +53,13 @@ public sealed class LogoManager : Component
             myTween = piece.Transform.TweenLocalPosition(new Vector3(from, 0), FlightSeconds).From()
                 .Eased(Ease.OutCirc).Delayed(delay).OnStart(() => piece.Enabled = true);
         }
+
+        // The logo is complete when the last piece has arrived.
         myTween!.OnComplete(logoShowComplete);
         tagline.TweenAlpha(1, FlightSeconds).Delayed(0.4f);
     }
 
-    /// <summary>Plays the flight again, for whoever works on it.</summary>
+    /// <summary>Plays the flight of the pieces again. This is for developers who work on it.</summary>
     public void TestFun()
     {
         CancelAllDelayed();
@@ -72,13 +81,18 @@ public sealed class LogoManager : Component
     {
         imgLogo.Enabled = true;
         logoCont.SetActive(false);
-        myTween = Tween.Number(this, 1, 0, 1, alpha => imgLogo.Alpha = tagline.Alpha = alpha).Eased(Ease.Linear).Delayed(1)
-            .OnComplete(logoHideComplete);
+        myTween = Tween.Number(this, 1, 0, 1, SetLogoAlpha).Eased(Ease.Linear).Delayed(1).OnComplete(logoHideComplete);
     }
 
-    // An early tap must also drop the flight that is still to come, or the notice would run and hand over twice.
+    private void SetLogoAlpha(float alpha)
+    {
+        imgLogo.Alpha = alpha;
+        tagline.Alpha = alpha;
+    }
+
     private void logoHideComplete()
     {
+        // After an early tap, the flight may have to begin yet. Its end would show the notice once more.
         CancelAllDelayed();
         myTween?.Kill();
         logoCont.SetActive(false);

@@ -5,6 +5,8 @@ public sealed class MaintainMessageBox : PopupView
 {
     [Wired] public Text mainText = null!;
     [Wired] public Button okBtn = null!;
+
+    /// <summary>Called when the player has confirmed.</summary>
     public Action? callBack;
 
     public void SetData(string maintainTime) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The screen of a service that has ended. All it can do is quit.</summary>
+/// <summary>The screen that says that the game's service has ended. The player can only quit there.</summary>
 [NoWayIn("It waits for the day that the service ends")]
 public sealed class OutService : GameView
 {

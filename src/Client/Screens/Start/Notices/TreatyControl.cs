@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The terms of use. A new player goes on only after ticking the box and agreeing.</summary>
+/// <summary>The screen with the terms of use. A new player can only go on after ticking the box and agreeing.</summary>
 public sealed class TreatyControl : GameView
 {
     [Wired] public Button btnAgree = null!, btnCheck = null!;
@@ -12,10 +12,13 @@ public sealed class TreatyControl : GameView
     [Wired] public Image imgOn = null!;
 
     [Wired] public Text textTittle = null!, textContent = null!;
+
+    /// <summary>Called when the player has agreed.</summary>
     public Action? callBack;
 
     private CommonWebView? webView;
 
+    /// <summary>Whether the box is ticked. Only then can the player agree.</summary>
     private bool IsTicked
     {
         get => imgOn.Owner.ActiveSelf;

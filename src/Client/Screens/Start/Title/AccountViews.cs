@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The screens that the title, the registration and the home screen lead to.</summary>
+/// <summary>Opens the screens about the account, to which the title, the registration and the home screen lead.</summary>
 internal static class AccountViews
 {
     public static void OpenDeviceChange()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The screen before an account exists. It shows one of its panels.</summary>
+/// <summary>The screen for a player who has no account yet. It has several panels, and shows one of them.</summary>
 public sealed class LoginUI : GameView
 {
     [Wired] public LogoUI logoUI = null!;
@@ -12,7 +12,7 @@ public sealed class LoginUI : GameView
     {
         MessageBoxManage.GetInstance();
 
-        // The title, which a new player doesn't see, has just begun to fade it out.
+        // The title has begun to fade out the music of the start. A new player hasn't seen the title, so the music goes on.
         GameInitialization.GetInstance()?.OpenBGM();
         ShowUI();
         base.Open();
@@ -40,7 +40,7 @@ public sealed class LoginUI : GameView
 
     protected override void OnAwake()
     {
-        // It is built behind the overlay and comes out as that fades.
+        // The overlay hides this screen until it is ready.
         SceneConstant.changePageLoading.NoAnimationShow();
         base.OnAwake();
     }

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>The panels of <see cref="LoginUI"/>.</summary>
 public enum LoginUIShowType
 {
     Logo,

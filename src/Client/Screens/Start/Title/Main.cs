@@ -1,16 +1,22 @@
 namespace Yorunami.Client;
 
-/// <summary>The main scene's first decision: the home screen for a player who is logged in, else the way there.</summary>
+/// <summary>
+/// Decides what the main scene shows first. That is the home screen if the player is logged in, and otherwise the title, from
+/// which the player logs in or registers.
+/// </summary>
 public sealed class Main : Component
 {
     private const string TitlePath = PrefabPaths.START_UP_SELECT_NEW_PATH, LoginPath = PrefabPaths.LOGIN_UI_PATH;
 
-    /// <summary>Lies behind the views on the way to the home screen.</summary>
+    /// <summary>The picture behind the views that come before the home screen.</summary>
     [Wired] public SceneObject curtain = null!;
 
     private LoginUI? loginUI;
 
-    /// <summary>There is no account on this device, or a social login found none.</summary>
+    /// <summary>
+    /// Whether the player has to register, because there is no account on this device or the login by a social network has found
+    /// none.
+    /// </summary>
     public static bool MustRegister =>
         Cookies.GetInstance().IsNewUser() || SNSmanager.GetInstance().SnsState == SNSmanager.SnsLoginState.REGISTER;
 
@@ -51,10 +57,11 @@ public sealed class Main : Component
         curtain.Destroy();
     }
 
-    // A connection that failed is reported by the network pump.
     private void OnMainConnect(EngineEvent e)
     {
+        // If the connection has failed, the network pump tells the player.
         if (e.eventParams is not true) return;
+
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
         InstantiateController.Open<StartUpSelect>(TitlePath, title => title.DelegateCallBack = AfterTitle);
     }
@@ -87,7 +94,8 @@ public sealed class Main : Component
             return;
         }
 
-        // The guide points at home, and its mask would let nobody close a screen in front of it.
+        // In the tutorial, the home screen must be in front. The guide points at its buttons, and the guide's mask would keep the
+        // player from closing any other screen.
         if (DataManage.GetInstance().startUpType == StartUpType.Battle && !TutorialViewController.isTutorial)
             MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();

@@ -1,11 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>A new player chooses a name, which is checked here and on the server, and registers.</summary>
+/// <summary>
+/// The panel on which a new player chooses a name and registers. The name is checked here, and then by the server.
+/// </summary>
 public sealed class RegisterUI : Component
 {
     [Wired] public Text titleTxt = null!, btnTxt00 = null!, btnTxt01 = null!, DesTxt = null!;
 
-    /// <summary>How many of the allowed characters are used.</summary>
+    /// <summary>Shows how many characters the name has, and how many it may have.</summary>
     [Wired] public Text countTxt = null!;
 
     [Wired] public Button okBtn = null!;
@@ -62,14 +64,16 @@ public sealed class RegisterUI : Component
     private void OnOkBtnClickEvent()
     {
         UiSound.Tap();
-        if (!IsNameUsable()) return;
+        if (RefuseBadName()) return;
+
         this.Ask<CheckUserNameApi>(request => request.Request(ChosenName)).Then(CheckCallBack).Refused(fieldBack);
         okBtn.Interactable = false;
     }
 
     private void CheckCallBack()
     {
-        if (!IsNameUsable()) return;
+        if (RefuseBadName()) return;
+
         new MessageBoxData
         {
             msg = LanguageManager.Get("quedingyaoshiyongzhegeyonghumingma", ChosenName),
@@ -81,9 +85,9 @@ public sealed class RegisterUI : Component
 
     private void EnterRegisterEvent()
     {
-        if (!IsNameUsable()) return;
+        if (RefuseBadName()) return;
 
-        // An account that is registered and then cannot be stored here would be nobody's.
+        // If the account couldn't be stored on this device after the registration, nobody could ever use it.
         if (StorageTrouble.FindForAccount() is { } trouble)
         {
             Refuse(trouble);
@@ -96,22 +100,37 @@ public sealed class RegisterUI : Component
             Refuse("snsRegisterUnavailable");
             return;
         }
+
         var account = network == SNSmanager.SnsLoginType.TWITTER ? TwitterManager.GetInstance() : null;
-        this.Ask<RegisterApi>(request => request.RequestRegister(
-            ChosenName, sex, (int)network, account?.twitterUserId ?? "", account?.iconUrl ?? "")).Refused(fieldBack);
+        var accountId = account?.twitterUserId ?? "";
+        var iconUrl = account?.iconUrl ?? "";
+        this.Ask<RegisterApi>(request => request.RequestRegister(ChosenName, sex, (int)network, accountId, iconUrl))
+            .Refused(fieldBack);
         EngineLog.Info("register name:" + ChosenName);
     }
 
-    // Asked at every step, since the field stays open to typing while the server is asked.
-    private bool IsNameUsable()
+    /// <summary>
+    /// Tells the player if the name can't be used, and returns whether that was so. This is called at every step, since the
+    /// player can change the name until the end.
+    /// </summary>
+    private bool RefuseBadName()
     {
-        var complaint = GameUtilTool.hasSensitiveWord(nameTxt.Text) ? "baohanjinyongyu"
-            : !VisibleText.IsIn(ChosenName) ? "qingshurunicheng"
-            : null;
-        if (complaint != null) Refuse(complaint);
-        return complaint is null;
+        if (GameUtilTool.hasSensitiveWord(nameTxt.Text))
+        {
+            Refuse("baohanjinyongyu");
+            return true;
+        }
+
+        if (!VisibleText.IsIn(ChosenName))
+        {
+            Refuse("qingshurunicheng");
+            return true;
+        }
+
+        return false;
     }
 
+    /// <param name="key">The language key of the reason.</param>
     private void Refuse(string key)
     {
         fieldBack();

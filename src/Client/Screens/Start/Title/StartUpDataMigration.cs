@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Offers both ways of bringing an account along: a social network's login, and the handover code.</summary>
+/// <summary>
+/// A popup with the two ways to bring an account to this device: the login by a social network, and the handover code.
+/// </summary>
 [NoWayIn("The title leads straight to the handover screen, which offers both ways too")]
 public sealed class StartUpDataMigration : PopupView
 {
@@ -8,7 +10,7 @@ public sealed class StartUpDataMigration : PopupView
     [Wired] public Text textTittle = null!, textTittle2 = null!, textSns = null!, textBtnSns = null!, snsLoginTxt = null!;
     [Wired] public Text textChangeMobile = null!, textBtnChangeMobile = null!;
 
-    /// <summary>Runs when a login through the social network has ended.</summary>
+    /// <summary>Called when a login by the social network has ended.</summary>
     public Action? DelegateCallBack;
 
     public static StartUpDataMigration? OpenPanel() =>

@@ -4,36 +4,42 @@ namespace Yorunami.Client;
 public sealed class StartUpSelect : GameView
 {
     private const string Music = SoundUtilName.OPENING;
-    private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, ArrowX = 178;
-    private const float TuningWay = 300, CurtainSeconds = 0.25f;
+    private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, CurtainSeconds = 0.25f;
+
+    /// <summary>The distance of the pulsing arrows from the middle of the start button.</summary>
+    private const float ArrowX = 178;
+
+    /// <summary>How far the radio's dial moves when the player leaves the title.</summary>
+    private const float TuningWay = 300;
 
     /// <summary>The three groups of the menu, which fade in one after another.</summary>
     [Wired] public AlphaGroup cg1 = null!, cg2 = null!, cg3 = null!;
 
-    /// <summary>Shown after the tap on start.</summary>
+    /// <summary>An effect that is shown when the player has tapped the start button.</summary>
     [Wired] public SceneObject effObj = null!;
 
     [Wired] public Button btnStory = null!, btnChange = null!;
     [Wired] public Text textChange = null!, textVision = null!, textCopyright = null!;
     [Wired] public Image logImg = null!, logWhiteImg = null!, arrow_l = null!, arrow_r = null!;
 
-    /// <summary>The light that pulses on the start button. Its words stay steady, and so legible.</summary>
+    /// <summary>The light that pulses on the start button. The button's words don't pulse, so that they stay legible.</summary>
     [Wired] public AlphaGroup startBtnImg = null!;
 
     [Wired] public TitleBand band = null!;
 
-    /// <summary>The dial's ticks and numbers, which run while the game tunes in.</summary>
+    /// <summary>The ticks and numbers on the radio's dial. They move when the player leaves the title.</summary>
     [Wired] public Transform dialScale = null!;
 
-    /// <summary>The title comes out from behind it and goes back behind it.</summary>
+    /// <summary>A curtain over the whole title. It fades out when the title opens, and in again when the player leaves.</summary>
     [Wired] public AlphaGroup curtain = null!;
 
-    /// <summary>Covers the title for a new player.</summary>
+    /// <summary>A picture that hides the title from a new player.</summary>
     [Wired] public SceneObject tutorialGOTO = null!;
 
-    /// <summary>What comes after the title.</summary>
+    /// <summary>Called when the title closes, to show what comes next.</summary>
     public Action? DelegateCallBack;
 
+    /// <summary>Whether the player is leaving the title, so that its buttons do nothing more.</summary>
     private bool lockBtn;
 
     private static bool IsNewPlayer => Cookies.GetInstance().IsNewUser();
@@ -54,7 +60,7 @@ public sealed class StartUpSelect : GameView
 
     public void ClearAllResources() => UnlessLocked(AccountViews.OpenClearResources);
 
-    /// <summary>Plays the opening again, for whoever works on it.</summary>
+    /// <summary>Plays the title's opening animation again. This is for developers who work on it.</summary>
     public void TestFun() => logWhiteImg.TweenAlpha(1, 0.01f).OnComplete(StartAnimation);
 
     protected override void OnAwake()
@@ -82,9 +88,10 @@ public sealed class StartUpSelect : GameView
         if (!lockBtn) action();
     }
 
-    // Either way out locks the title: a second tap would log in twice.
+    /// <param name="choice">What the player has chosen, as a <see cref="StartUpType"/>.</param>
     private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
     {
+        // Another tap would log in twice.
         removeListeners();
         UiSound.Play(cue);
         DataManage.GetInstance().startUpType = choice;
@@ -122,7 +129,10 @@ public sealed class StartUpSelect : GameView
         band.Enter();
         UiSound.Play(SoundUtilName.GAME_LOG);
         ShowPrompt(false);
-        cg1.Alpha = cg2.Alpha = cg3.Alpha = textVision.Alpha = 0;
+        cg1.Alpha = 0;
+        cg2.Alpha = 0;
+        cg3.Alpha = 0;
+        textVision.Alpha = 0;
         logAnimation();
     }
 
@@ -152,6 +162,8 @@ public sealed class StartUpSelect : GameView
 
     private void ShowPrompt(bool shown)
     {
-        foreach (var part in (Component[])[arrow_l, arrow_r, startBtnImg]) part.Owner.SetActive(shown);
+        arrow_l.Owner.SetActive(shown);
+        arrow_r.Owner.SetActive(shown);
+        startBtnImg.Owner.SetActive(shown);
     }
 }

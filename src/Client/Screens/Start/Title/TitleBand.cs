@@ -1,11 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>The heroes of the title, its children: they hop up from behind the radio one by one, then cheer in turn.</summary>
+/// <summary>
+/// The heroes on the title screen, which are this object's children. They hop up one by one from behind the radio, and then cheer
+/// in turn.
+/// </summary>
 public sealed class TitleBand : Component
 {
-    private const float HopApart = 0.06f, HopSeconds = 0.45f, HiddenBelow = 340, CheerApart = 0.7f;
+    /// <summary>The seconds between the hops of two heroes, and those that a hop takes.</summary>
+    private const float HopApart = 0.06f, HopSeconds = 0.45f;
+
+    /// <summary>How far below its place a hero starts to hop.</summary>
+    private const float HiddenBelow = 340;
+
+    /// <summary>The seconds between two cheers.</summary>
+    private const float CheerApart = 0.7f;
 
     private List<Figure> heroes = [];
+
+    /// <summary>The index of the hero who cheers next.</summary>
     private int turn;
 
     public void Enter()
@@ -24,7 +36,9 @@ public sealed class TitleBand : Component
 
     private void CheerNext()
     {
-        if (heroes[turn++ % heroes.Count] is { Animator.IsResting: true } hero) Cheer(hero);
+        var hero = heroes[turn];
+        turn = (turn + 1) % heroes.Count;
+        if (hero.Animator.IsResting) Cheer(hero);
         Delay(CheerNext, CheerApart);
     }
 

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>"BGCharacter": the speaker's body and face keep their colours, everybody else turns grey.</summary>
+/// <summary>
+/// The scene command "BGCharacter", which shows a character and lets it speak. All others turn grey meanwhile. Body and face of a
+/// character lie on two layers, so both of these keep their colours.
+/// </summary>
 public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterCommand(row)
 {
     private const string Body = "キャラ", Face = "表情";
@@ -9,12 +12,18 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     {
         AdvExtraUIBlackIns.Instance.HideBGSprite();
         var characters = player.stage.characters;
-        var layer = Hides
-            ? characters.FindOrDefault(Label)
-            : characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
+        var layer = LayerIn(characters);
         base.Execute(player);
         characters.ChangeAllColor(layer, characters.FindOrDefault(PartnerOf(layer.Name)));
     }
 
+    /// <summary>The name of the layer for the face, if this one is for the body, or the other way round.</summary>
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
+
+    /// <summary>The layer on which the character stands already, or otherwise the one that the row names.</summary>
+    private NovelLayer LayerIn(NovelLayerGroup characters)
+    {
+        if (Hides) return characters.FindOrDefault(Label);
+        return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
+    }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>"BGCharacterOff": also takes the dark sheet away.</summary>
+/// <summary>
+/// The scene command "BGCharacterOff", which lets a character leave. It also removes the dark sheet behind a picture.
+/// </summary>
 public sealed class AdvExtraCommandCharacterOff(StringGrid.Row row) : CharacterOffCommand(row)
 {
     public override void Execute(NovelPlayer player)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>"BGSprite": the picture stands out before a dark sheet.</summary>
+/// <summary>The scene command "BGSprite", which shows a picture in front of a dark sheet.</summary>
 public sealed class AdvExtraCommandSprite(StringGrid.Row row) : SpriteCommand(row)
 {
     public override void Execute(NovelPlayer player)

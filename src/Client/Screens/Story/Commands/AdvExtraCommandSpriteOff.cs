@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>"BGSpriteOff": the dark sheet goes with the picture.</summary>
+/// <summary>The scene command "BGSpriteOff", which removes a picture and the dark sheet behind it.</summary>
 public sealed class AdvExtraCommandSpriteOff(StringGrid.Row row) : SpriteOffCommand(row)
 {
     public override void Execute(NovelPlayer player)

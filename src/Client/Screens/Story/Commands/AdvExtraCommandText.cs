@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>"BGText": while the narrator speaks, everybody is grey.</summary>
+/// <summary>The scene command "BGText", which shows a text of the narrator. All characters turn grey meanwhile.</summary>
 public sealed class AdvExtraCommandText(StringGrid.Row row) : TextCommand(row)
 {
     public override void Execute(NovelPlayer player) => player.stage.characters.ChangeAllColor();

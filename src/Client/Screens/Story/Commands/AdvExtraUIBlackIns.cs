@@ -1,15 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The dark sheet that covers the stage right behind a picture.</summary>
+/// <summary>A dark sheet that covers the stage of a story scene, so that a picture in front of it stands out.</summary>
 public sealed class AdvExtraUIBlackIns : SortedNode
 {
-    private const int Raise = 2000, OverAll = 5000;
+    /// <summary>By how much a picture's sorting order is raised, so that it lies in front of the sheet.</summary>
+    private const int Raise = 2000;
+
+    /// <summary>The sheet's sorting order when there is no picture in front of it.</summary>
+    private const int OverAll = 5000;
+
     private const float FadeSeconds = 0.2f;
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.6f);
 
     private static readonly PerHost<AdvExtraUIBlackIns?> Kept = new();
 
+    /// <summary>The pictures that were last in front of the sheet, or null.</summary>
     private NovelGraphic? oldAdo, oldAdo1;
 
     public static AdvExtraUIBlackIns Instance
@@ -27,15 +33,19 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     public Image bgSPRenderer { get; private set; } = null!;
 
+    /// <summary>Moves a picture towards the front or, by a negative number, towards the back.</summary>
     public static void LayerHighLight(NovelGraphic picture, int delta) => picture.SortingOrder += delta;
 
     public void CreateBGSprite()
     {
         bgSPRenderer = Owner.GetOrAdd<Image>();
-        (bgSPRenderer.Color, bgSPRenderer.Touchable, bgSPRenderer.Enabled) = (Dark, false, false);
+        bgSPRenderer.Color = Dark;
+        bgSPRenderer.Touchable = false;
+        bgSPRenderer.Enabled = false;
         Transform.Size = Canvas.Size;
     }
 
+    /// <summary>Shows the sheet behind one or two pictures or, without a picture, in front of everything.</summary>
     public void ShowBGSpriteWithObj(NovelGraphic? picture, NovelGraphic? second = null)
     {
         bgSPRenderer.Enabled = true;
@@ -45,8 +55,15 @@ public sealed class AdvExtraUIBlackIns : SortedNode
             SortingOrder = OverAll;
             return;
         }
-        Lift(oldAdo = picture);
-        if (second != null) Lift(oldAdo1 = second);
+
+        oldAdo = picture;
+        Lift(picture);
+        if (second != null)
+        {
+            oldAdo1 = second;
+            Lift(second);
+        }
+
         SortingOrder = picture.SortingOrder - 1;
     }
 
@@ -57,7 +74,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         bgSPRenderer.Enabled = false;
     }
 
-    // The pictures stay remembered; their order tells whether they have been lowered already.
+    // A picture with a lower order has been moved back already.
     private static void Lower(NovelGraphic? picture)
     {
         if (picture != null && picture.SortingOrder >= Raise) LayerHighLight(picture, -Raise);

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The chapters that the player has entered, and so has seen the opening of.</summary>
+/// <summary>Remembers which chapters of the story the player has entered. On entering one, the player sees its opening.</summary>
 public static class ChapterMarks
 {
+    /// <summary>Whether the player has entered the chapter.</summary>
     public static bool IsSeen(int chapterId) =>
         WasPlayedIn(chapterId) || Preferences.Has(KeyOf(DataManage.Player.playerId, chapterId));
 
@@ -14,8 +15,15 @@ public static class ChapterMarks
 
     public static string KeyOf(int playerId, int chapterId) => $"{playerId}_newChapterId_{chapterId}";
 
-    // Maybe on another device. Only the tutorial leads to a quest, 1-1, without entering its chapter.
-    private static bool WasPlayedIn(int chapterId) =>
-        DataManage.GetInstance().npcBattleProcess?.normalProcess is { } reached
-        && reached.chapterId >= chapterId && (reached.chapterId, reached.questIndex) != (1, 1);
+    /// <summary>
+    /// Whether the player has fought in the chapter or a later one, maybe on another device. Then they have entered it. Only
+    /// quest 1-1 doesn't tell, since the tutorial leads there without entering the chapter.
+    /// </summary>
+    private static bool WasPlayedIn(int chapterId)
+    {
+        if (DataManage.GetInstance().npcBattleProcess?.normalProcess is not { } reached) return false;
+
+        var isFirstQuest = reached.chapterId == 1 && reached.questIndex == 1;
+        return reached.chapterId >= chapterId && !isFirstQuest;
+    }
 }

@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The scenes of first victories, from the start of each fight until they have been told. The result does that; who has won and
-/// never saw it is told at home.
+/// Remembers the story scenes that follow on first victories, until the player has seen them. Such a scene plays after the
+/// fight's result. If the player has won but never came to that, it plays at home.
 /// </summary>
 public static class OwedScenes
 {
-    /// <summary>None before the victory is known.</summary>
+    /// <summary>The first scene that the player has earned and not seen yet, or null.</summary>
     public static string? Next => MasterDataManage.All<MQuest>().Where(QuestProgress.IsCleared)
         .Select(quest => quest.battleNovra.novraWin).FirstOrDefault(Labels.Contains);
 
@@ -18,12 +18,13 @@ public static class OwedScenes
         set => Preferences.SetText(Key, string.Join(',', value));
     }
 
+    /// <summary>Remembers a scene. Called at the start of the fight that it follows.</summary>
     public static void Owe(string? label)
     {
         if (!string.IsNullOrWhiteSpace(label)) Labels = [.. Labels.Union([label])];
     }
 
-    /// <summary>Tells the scene, if there is one; then, or else at once, goes on.</summary>
+    /// <summary>Plays a scene and forgets it. Then, or at once if there is no scene, it calls <paramref name="next"/>.</summary>
     public static void Tell(string? label, Action next) => NovraManager.PlayThen(label, () =>
     {
         if (label is not null) Labels = [.. Labels.Except([label])];

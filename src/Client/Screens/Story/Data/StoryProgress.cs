@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>How much of the story the player may read again.</summary>
+/// <summary>Tells how far the player has come in the story, and so what can be read again in the story log.</summary>
 public static class StoryProgress
 {
     private static NpcBattleProcessItem? Normal => DataManage.GetInstance().npcBattleProcess?.normalProcess;
 
+    /// <summary>The chapters that the player has reached.</summary>
     public static IEnumerable<MChapter> Chapters =>
         MasterDataManage.All<MChapter>().Where(chapter => Normal?.chapterId >= chapter.id || ChapterMarks.IsSeen(chapter.id));
 
@@ -12,30 +13,42 @@ public static class StoryProgress
 
     public static bool HasPrologue(MChapter chapter) => chapter.novra != "" && ChapterMarks.IsSeen(chapter.id);
 
-    /// <summary>The quests of a chapter that have been reached and tell something.</summary>
-    public static IEnumerable<MChapterQuest> Quests(int chapterId, bool isHard) =>
-        from quest in QuestProgress.All(isHard)
-        let reached = isHard ? Hard(chapterId) : Normal
-        where quest.mChapterId == chapterId && quest.battleNovra.IsExNovra && reached is not null
-        where reached.chapterId > chapterId || (reached.chapterId == chapterId && reached.questIndex >= quest.questIndex)
-        orderby quest.id
-        select quest;
+    /// <summary>The quests of a chapter that the player has reached and that have scenes.</summary>
+    public static IEnumerable<MChapterQuest> Quests(int chapterId, bool isHard)
+    {
+        var reached = isHard ? Hard(chapterId) : Normal;
+        if (reached is null) return [];
 
-    /// <summary>A quest's scenes in the order in which they happen.</summary>
+        return
+            from quest in QuestProgress.All(isHard)
+            where quest.mChapterId == chapterId && quest.battleNovra.IsExNovra
+            where reached.chapterId > chapterId || (reached.chapterId == chapterId && reached.questIndex >= quest.questIndex)
+            orderby quest.id
+            select quest;
+    }
+
+    /// <summary>The labels of a quest's scenes, in the order in which they happen.</summary>
     public static IEnumerable<string> LabelsOf(NPCBattleNovra story) => new[]
     {
         story.novraPreBattle, story.novraFirstStartTop, story.novraFirstStartBottom,
         story.novraLastEndTop, story.novraLastEndBottom, story.novraWin,
     }.Where(label => !string.IsNullOrWhiteSpace(label));
 
-    /// <summary>The player has come as far as the quest in which that person is met.</summary>
-    public static bool isCompleted(MNpcRole role) => role.chapterId >= 1 && (role.isHard
-        ? Hard(role.chapterId)?.questIndex >= role.index
-        : Normal is { } reached && (reached.chapterId, reached.questIndex).CompareTo((role.chapterId, role.index)) >= 0);
+    /// <summary>Whether the player has reached the quest in which a person appears.</summary>
+    public static bool isCompleted(MNpcRole role)
+    {
+        if (role.chapterId < 1) return false;
+        if (role.isHard) return Hard(role.chapterId)?.questIndex >= role.index;
+        if (Normal is not { } reached) return false;
+        return reached.chapterId > role.chapterId
+            || (reached.chapterId == role.chapterId && reached.questIndex >= role.index);
+    }
 
+    /// <summary>Whether the player has seen the opening of the chapter in which a person appears first.</summary>
     public static bool isChapterClicked(MNpcRole role) => role.prologue_chapter_id >= 1
         && ChapterMarks.IsSeen(role.prologue_chapter_id);
 
+    /// <summary>The progress in a chapter's hard quests, or null if the player hasn't reached them.</summary>
     private static NpcBattleProcessItem? Hard(int chapterId) =>
         DataManage.GetInstance().npcBattleProcess?.hardPocessItems.GetValueOrDefault(chapterId);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A chapter as a tape on the shelf. The chosen one is pulled out.</summary>
+/// <summary>A chapter in the story log, which looks like a tape on a shelf. The chosen chapter's tape is pulled out.</summary>
 public sealed class ChapterItem : Component
 {
     private const float PulledOut = 22, PullSeconds = 0.15f;
@@ -11,12 +11,13 @@ public sealed class ChapterItem : Component
     [Wired] public Image cap = null!;
     [Wired] public AlphaGroup stripes = null!;
 
-    /// <summary>The tapes' colours by chapter number, at the top and at the foot.</summary>
+    /// <summary>The colours of the tapes at their tops and at their feet. There is one of each for every chapter.</summary>
     public List<Color> lightColours = [], deepColours = [];
 
+    /// <summary>The colours of the chapter's name, while it is chosen and while it isn't.</summary>
     public Color selectedInk, plainInk;
 
-    /// <summary>Tells of a tap on the tape.</summary>
+    /// <summary>Raised when the player taps the tape.</summary>
     public Signal<MChapter> Tapped { get; } = new();
 
     public MChapter data { get; private set; } = null!;
@@ -39,13 +40,17 @@ public sealed class ChapterItem : Component
     {
         data = chapter;
         textChapterNumber.Value = $"{chapter.chapterIndex}<size={TextSize.Note}>{LanguageManager.Get("zhang")}</size>";
-        (placeName.Value, textChapterName.Value) = (chapter.name, chapter.description);
+        placeName.Value = chapter.name;
+        textChapterName.Value = chapter.description;
         imgLine1.SetActive(isFirst);
+
         var colour = Math.Abs(chapter.chapterIndex - 1) % lightColours.Count;
-        (cap.Color, cap.EndColor, stripes.Tint) = (lightColours[colour], deepColours[colour], lightColours[colour]);
+        cap.Color = lightColours[colour];
+        cap.EndColor = deepColours[colour];
+        stripes.Tint = lightColours[colour];
     }
 
-    /// <summary>The wave on the chosen tape. It only sounds, and tells whoever listens.</summary>
+    /// <summary>Called when the player taps the wave on the chosen tape. This only makes a sound and posts an event.</summary>
     public void onClickBtn()
     {
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK, data);

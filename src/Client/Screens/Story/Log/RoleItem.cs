@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The face of somebody who has been met.</summary>
+/// <summary>The face of a person in the story log. A tap on it shows the person's profile.</summary>
 public sealed class RoleItem : Component
 {
     [Wired] public GameImage roleIcon = null!;
@@ -10,14 +10,17 @@ public sealed class RoleItem : Component
 
     public Signal<MNpcRole> Tapped { get; } = new();
 
-    /// <summary>A later record of the same person may take the place of the first; the icon stays.</summary>
+    /// <summary>
+    /// The latest record of the person that the player has reached. The icon is always that of the person's first record.
+    /// </summary>
     public MNpcRole data { get; set; } = null!;
 
     public bool IsSelected { get => imgSelect.ActiveSelf; set => imgSelect.SetActive(value); }
 
     public void setData(MNpcRole role)
     {
-        (data, label.Value) = (role, role.name);
+        data = role;
+        label.Value = role.name;
         UIIconFactory.GetRoleImage(role.image_resource_name, ERoleImageType.thum, roleIcon);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The people who have been met, and the profile of the chosen one.</summary>
+/// <summary>The story log's tab for people. It shows everybody whom the player has met, and the profile of one of them.</summary>
 public sealed class RoleLogPanel : Component
 {
     private const float FigureFadeSeconds = 0.15f;
@@ -13,11 +13,12 @@ public sealed class RoleLogPanel : Component
     [Wired] public Text title = null!, meetingNumber = null!, meetingTitle = null!;
     [Wired] public Button btnSound = null!;
 
+    /// <summary>The voice sample that was played last, or an empty text.</summary>
     private string oldSoundName = "";
 
     public List<RoleItem> roleItemsList { get; } = [];
 
-    /// <summary>Who is shown.</summary>
+    /// <summary>The person whose profile is shown, or null.</summary>
     public MNpcRole? data { get; private set; }
 
     public void open()
@@ -47,14 +48,17 @@ public sealed class RoleLogPanel : Component
 
     private void addRole(MNpcRole role)
     {
+        // A person can have several records, as their story goes on. The latest one counts.
         if (roleItemsList.Find(row => row.data.name == role.name) is { } known)
         {
             if (role.id > known.data.id) known.data = role;
             return;
         }
-        roleItemsList.Add(ResoucesManage.LoadPrefab<RoleItem>(PrefabPaths.STORY_ROLE_HEAD_PATH, content)!);
-        roleItemsList[^1].setData(role);
-        roleItemsList[^1].Tapped.Add(onRoleItemClick);
+
+        var item = ResoucesManage.LoadPrefab<RoleItem>(PrefabPaths.STORY_ROLE_HEAD_PATH, content)!;
+        item.setData(role);
+        item.Tapped.Add(onRoleItemClick);
+        roleItemsList.Add(item);
     }
 
     private void onRoleItemClick(MNpcRole role)
@@ -74,9 +78,13 @@ public sealed class RoleLogPanel : Component
         data = role;
         profile.SetActive(role is not null);
         if (role is null) return;
+
         ShowFigure(role);
-        (textName.Value, textNameEn.Value, textAkiraName.Value) = (role.name, role.en_name, role.seiyuu_name);
-        (title.Value, textDescription.Value) = (role.title, role.description.Replace(@"\n", "\n"));
+        textName.Value = role.name;
+        textNameEn.Value = role.en_name;
+        textAkiraName.Value = role.seiyuu_name;
+        title.Value = role.title;
+        textDescription.Value = role.description.Replace(@"\n", "\n");
         element.Sprite = Resources.Find<Sprite>(role.mark);
         ShowMeeting(role);
         ShowHeard(0);
@@ -84,15 +92,15 @@ public sealed class RoleLogPanel : Component
 
     private void ShowFigure(MNpcRole role)
     {
-        foreach (var (kind, image) in new[] { (ERoleImageType.body, imageBody), (ERoleImageType.face, imageFace) })
-        {
-            UIIconFactory.GetRoleImage(role.image_resource_name, kind, image);
-            image.SetNativeSize();
-        }
+        UIIconFactory.GetRoleImage(role.image_resource_name, ERoleImageType.body, imageBody);
+        imageBody.SetNativeSize();
+        UIIconFactory.GetRoleImage(role.image_resource_name, ERoleImageType.face, imageFace);
+        imageFace.SetNativeSize();
         figure.Alpha = 0;
         figure.TweenAlpha(1, FigureFadeSeconds);
     }
 
+    /// <summary>Shows where in the story the player meets the person.</summary>
     private void ShowMeeting(MNpcRole role)
     {
         var chapter = role.metChapterId > 0 ? ChapterItem.NumberOf(role.metChapterId) : "";
@@ -107,11 +115,13 @@ public sealed class RoleLogPanel : Component
         if (data is null) return;
         var sound = SoundControll.GetInstance();
         if (oldSoundName != "") sound.DeleteFromPlayinglist(oldSoundName);
-        sound.CreateSound(oldSoundName = data.sound_resource_name);
+        oldSoundName = data.sound_resource_name;
+        sound.CreateSound(oldSoundName);
         ShowHeard(sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip?.Length ?? 0);
     }
 
-    // The wave colours from left to right for as long as the sample lasts.
+    /// <summary>Colours the picture of the sound wave from left to right, while the voice sample plays.</summary>
+    /// <param name="seconds">The length of the sample, or 0 if none plays.</param>
     private void ShowHeard(float seconds)
     {
         Tween.KillAllOf(heard);

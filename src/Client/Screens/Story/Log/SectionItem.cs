@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A chapter's prologue or one of its quests, to be played again.</summary>
+/// <summary>
+/// A section of a chapter in the story log. That is the chapter's prologue or a quest, whose scenes play again after a tap.
+/// </summary>
 public sealed class SectionItem : Component
 {
     [Wired] public Text textSectinNumber = null!, textSectinName = null!, summary = null!;
@@ -8,9 +10,10 @@ public sealed class SectionItem : Component
     [Wired] public GameImage still = null!;
     [Wired] public SceneObject chosen = null!;
 
-    /// <summary>Tells of a tap, with the record that is to be played.</summary>
+    /// <summary>Raised with <see cref="Record"/> when the player taps the section.</summary>
     public Signal<MDataCache> Tapped { get; } = new();
 
+    /// <summary>The section's quest or, for the prologue, its chapter.</summary>
     public MDataCache Record { get; private set; } = null!;
 
     public MQuest? data => Record as MQuest;
@@ -36,8 +39,10 @@ public sealed class SectionItem : Component
     private void Show(MDataCache record, int id, string number, string name, string about)
     {
         Record = record;
-        (textSectinNumber.Value, textSectinName.Value, summary.Value) = (number, name, about);
+        textSectinNumber.Value = number;
         textSectinNumber.Owner.SetActive(number != "");
+        textSectinName.Value = name;
+        summary.Value = about;
         still.ResetSprite(StoryLogControl.StillsAtlas, $"section-{id}");
     }
 }

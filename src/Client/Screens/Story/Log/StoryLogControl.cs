@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The story log: the scenes that have been reached, and the people who have been met.</summary>
+/// <summary>
+/// The story log, a screen with two tabs: one for the scenes that the player can see again, and one for the people whom they have
+/// met.
+/// </summary>
 public sealed class StoryLogControl : ScreenView
 {
-    /// <summary>The small pictures of scenes, places and sleepers.</summary>
+    /// <summary>The atlas with the story log's small pictures, such as those of scenes and places.</summary>
     public const string StillsAtlas = "StoryStills";
 
     private const string Music = "02_STORY_ZUKAN";

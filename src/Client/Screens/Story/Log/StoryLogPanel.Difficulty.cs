@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-// The menu of difficulties. Each chapter remembers its own choice.
+// The menu in which the player chooses between normal and hard quests. The choice is kept for each chapter.
 public sealed partial class StoryLogPanel
 {
     [Wired] public GameImage menuIcon = null!;
     [Wired] public Button menuSelectBtn = null!, menuListBgBtn = null!, normalItemBtn = null!, hardItemBtn = null!;
     [Wired] public SceneObject normarlMarkIcon = null!, hardMarkIcon = null!, hardMarkLockImage = null!;
 
+    /// <summary>The ids of the chapters for which the hard quests are chosen.</summary>
     private readonly HashSet<int> isSelectHard = [];
 
     public enum QuestDifficult
@@ -50,8 +51,11 @@ public sealed partial class StoryLogPanel
             menuListBgBtn.Owner.SetActive(false);
             return;
         }
+
         if (difficulty == QuestDifficult.Hard && !isOpenHard) return;
-        if (!isSelectHard.Remove(curChapterId)) isSelectHard.Add(curChapterId);
+
+        if (difficulty == QuestDifficult.Hard) isSelectHard.Add(curChapterId);
+        else isSelectHard.Remove(curChapterId);
         CloseList();
         RefreshItemList();
     }

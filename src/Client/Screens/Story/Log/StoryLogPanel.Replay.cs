@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
-// A section's scenes play one after another, before a picture of the chapter's place.
+// This part plays the scenes of a section again, one after another. A picture of the chapter's place is behind them.
 public sealed partial class StoryLogPanel
 {
     private const string UsualBackdrop = "adv_bg_park";
 
+    /// <summary>The backdrop of each chapter, by the chapter's number.</summary>
     private static readonly IReadOnlyDictionary<int, string> chapterNameDir = new Dictionary<int, string>
     {
         [1] = UsualBackdrop,
@@ -18,6 +19,7 @@ public sealed partial class StoryLogPanel
 
     [Wired] public GameImage imageNovraBg = null!;
 
+    /// <summary>The labels of the scenes that have still to play.</summary>
     private Queue<string> yanList = [];
 
     public static string BackdropOf(int chapterIndex) => chapterNameDir.GetValueOrDefault(chapterIndex, UsualBackdrop);
@@ -28,14 +30,18 @@ public sealed partial class StoryLogPanel
         startYan();
     }
 
+    /// <summary>Plays the next scene, or ends the replay if there is none left.</summary>
     private void startYan()
     {
+        // The log may have been destroyed while the last scene played.
         if (this == null) return;
+
         if (!yanList.TryDequeue(out var label))
         {
             imageNovraBg.Owner.SetActive(false);
             return;
         }
+
         EngineLog.Info("!!!!!!!yanname:" + label);
         NovraManager.Instance.start(label, startYan);
         PlayMusicOfFight(NovraManager.Instance.Engine.sounds);
@@ -44,7 +50,7 @@ public sealed partial class StoryLogPanel
         UIIconFactory.getNovraBg(BackdropOf(Chapter.chapterIndex), imageNovraBg);
     }
 
-    // What was said in the middle of a fight has no music of its own.
+    // A scene from the middle of a fight has no music of its own, since the fight's music plays there.
     private static void PlayMusicOfFight(NovelSounds scene)
     {
         if (scene.Music == null) scene.PlayMusic("story-tense");

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The shelf of chapters, and the sections of the chosen one.</summary>
+/// <summary>The story log's tab for scenes. It shows all chapters, and the sections of the chosen chapter.</summary>
 public sealed partial class StoryLogPanel : Component
 {
+    /// <summary>Stands for the chapter that is chosen already.</summary>
     private const int SameChapter = -1;
 
     [Wired] public SceneObject contentChapter = null!, contentSection = null!, viewSection = null!, emptyNote = null!;
@@ -10,7 +11,7 @@ public sealed partial class StoryLogPanel : Component
     [Wired] public ScrollArea SectionScrollRect = null!;
     [Wired] public Text textCurChapterNum = null!, textCurChapterName = null!, placeName = null!, emptyReason = null!;
 
-    /// <summary>One for each board of the shelf; they nap where no tape lies yet.</summary>
+    /// <summary>The sleeping spirits, one for each place on the shelf. They are shown where no chapter stands yet.</summary>
     [Wired] public List<SceneObject> sleepers = [];
 
     public List<ChapterItem> chapterItemsList { get; } = [];
@@ -57,12 +58,18 @@ public sealed partial class StoryLogPanel : Component
 
     private void onStoryItemClickSection(MDataCache record)
     {
-        (curSectionId, var labels) = record switch
+        IEnumerable<string> labels = [];
+        if (record is MChapter chapter)
         {
-            MChapter chapter => (chapter.id, [chapter.novra]),
-            MChapterQuest quest => (quest.id, StoryProgress.LabelsOf(quest.battleNovra)),
-            _ => (curSectionId, Enumerable.Empty<string>()),
-        };
+            curSectionId = chapter.id;
+            labels = [chapter.novra];
+        }
+        else if (record is MChapterQuest quest)
+        {
+            curSectionId = quest.id;
+            labels = StoryProgress.LabelsOf(quest.battleNovra);
+        }
+
         foreach (var row in sectionItemsList) row.isSelected = row.Record == record;
         Replay(labels);
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_SECTION_CLICK, record);
@@ -77,7 +84,8 @@ public sealed partial class StoryLogPanel : Component
             tape.setData(chapter, chapterItemsList.Count == 1);
             tape.Tapped.Add(onStoryItemClickChapter);
         }
-        foreach (var (board, sleeper) in sleepers.Index()) sleeper.SetActive(board >= chapterItemsList.Count);
+
+        foreach (var (place, sleeper) in sleepers.Index()) sleeper.SetActive(place >= chapterItemsList.Count);
     }
 
     private void BuildSections()
@@ -95,7 +103,8 @@ public sealed partial class StoryLogPanel : Component
     private void ShowHead()
     {
         textCurChapterNum.Value = ChapterItem.NumberOf(Chapter.chapterIndex);
-        (placeName.Value, textCurChapterName.Value) = (Chapter.name, Chapter.description);
+        placeName.Value = Chapter.name;
+        textCurChapterName.Value = Chapter.description;
         imageBg.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, Chapter.backgroundImageName);
         headPicture.ResetSprite(StoryLogControl.StillsAtlas, $"head-{Chapter.id}", hasDefault: false);
     }
@@ -109,8 +118,9 @@ public sealed partial class StoryLogPanel : Component
 
     private static T AddRow<T>(List<T> rows, string template, SceneObject parent) where T : Component
     {
-        rows.Add(ResoucesManage.LoadPrefab<T>(template, parent)!);
-        return rows[^1];
+        var row = ResoucesManage.LoadPrefab<T>(template, parent)!;
+        rows.Add(row);
+        return row;
     }
 
     private static void Clear<T>(List<T> rows) where T : Component

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One page of the backlog: an entry for each inner page of a line that has been shown.</summary>
+/// <summary>A line of the story in the backlog. It has an entry for each page of the line that the player has read.</summary>
 public sealed class AdvBacklog : IBacklogPage
 {
     public List<AdvBacklogDataInPage> dataList { get; } = [];
@@ -15,9 +15,7 @@ public sealed class AdvBacklog : IBacklogPage
         RemakeLog();
     }
 
-    public string MakeLogText() => string.Concat(dataList.Select(entry =>
-        (entry.DataInPage.Voice is { } voice ? SoundTag.Around(entry.LogText, voice.Name) : entry.LogText)
-        + (entry.DataInPage.EndsWithLineBreak ? "\n" : "")));
+    public string MakeLogText() => string.Concat(dataList.Select(TextOf));
 
     public string GetCharacerLabel(int index) => dataList.ElementAtOrDefault(index)?.CharacterLabel ?? "";
 
@@ -29,11 +27,19 @@ public sealed class AdvBacklog : IBacklogPage
 
     public int FindFisttVoiceFileIndex() => dataList.FindIndex(entry => entry.DataInPage.Voice is not null);
 
+    private static string TextOf(AdvBacklogDataInPage entry)
+    {
+        var line = entry.DataInPage;
+        var text = line.Voice is null ? entry.LogText : SoundTag.Around(entry.LogText, line.Voice.Name);
+        return line.EndsWithLineBreak ? text + "\n" : text;
+    }
+
     private void RemakeLog()
     {
         MainCharacterNameText = dataList.Find(entry => entry.CharacterNameText != "")?.CharacterNameText ?? "";
         var voices = dataList.Count(entry => entry.DataInPage.Voice is not null);
-        (IsVoice, IsMultiVoice) = (voices > 0, voices > 1);
+        IsVoice = voices > 0;
+        IsMultiVoice = voices > 1;
     }
 
     public sealed class AdvBacklogDataInPage(NovelLine line, int innerPage)

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-/// <summary>Loads a scenario's file: pictures and sounds from the downloaded story bundles first, all else built in.</summary>
+/// <summary>
+/// A file that a scenario uses. Pictures and sounds come from the downloaded bundles, if these have them. All other files are
+/// built in.
+/// </summary>
 public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(path, type)
 {
     private const string ErrorPrefix = "加载错误:";
@@ -20,25 +23,45 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
         isLoadError = true;
     }
 
-    private bool TryLoad(string name) => fileType switch
+    private bool TryLoad(string name)
     {
-        NovelFileType.Text => (text = ReadText(name)) is not null,
-        NovelFileType.Bytes => (bytes = ReadText(name) is { } read ? Encoding.UTF8.GetBytes(read) : null) is not null,
-        NovelFileType.Table =>
-            (csv = ReadText(name) is { } table ? new StringGrid(name, table, IsTabSeparated) : null) is not null,
-        NovelFileType.Texture =>
-            (texture = ResoucesManage.LoadNovraTexture2D(name) ?? Resources.BuiltIn<Texture>(name)) is not null,
-        NovelFileType.Sound => LoadSound(name),
-        _ => (asset = AnyBuiltIn(name)) is not null,
-    };
+        switch (fileType)
+        {
+            case NovelFileType.Text:
+                text = ReadText(name);
+                return text is not null;
 
-    // A scene plays on without a sound that is missing.
-    private bool LoadSound(string name)
+            case NovelFileType.Bytes:
+                var content = ReadText(name);
+                bytes = content is null ? null : Encoding.UTF8.GetBytes(content);
+                return bytes is not null;
+
+            case NovelFileType.Table:
+                var table = ReadText(name);
+                csv = table is null ? null : new StringGrid(name, table, IsTabSeparated);
+                return csv is not null;
+
+            case NovelFileType.Texture:
+                texture = ResoucesManage.LoadNovraTexture2D(name) ?? Resources.BuiltIn<Texture>(name);
+                return texture is not null;
+
+            case NovelFileType.Sound:
+                LoadSound(name);
+
+                // A scene can go on without a sound that is missing.
+                return true;
+
+            default:
+                asset = AnyBuiltIn(name);
+                return asset is not null;
+        }
+    }
+
+    private void LoadSound(string name)
     {
         sound?.Release();
         sound = ResoucesManage.LoadNovraSound(name) ?? Resources.BuiltIn<AudioClip>(name);
         if (sound is null) EngineLog.Error(ErrorPrefix + name);
-        return true;
     }
 
     private static string? ReadText(string name)
@@ -48,6 +71,10 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
         return source?.Text;
     }
 
-    private static Asset? AnyBuiltIn(string name) => Resources.BuiltIn<Template>(name) ?? Resources.BuiltIn<Sprite>(name)
-        ?? Resources.BuiltIn<Texture>(name) ?? Resources.BuiltIn<AudioClip>(name) ?? (Asset?)Resources.BuiltIn<TextAsset>(name);
+    private static Asset? AnyBuiltIn(string name) =>
+        Resources.BuiltIn<Template>(name)
+        ?? Resources.BuiltIn<Sprite>(name)
+        ?? Resources.BuiltIn<Texture>(name)
+        ?? Resources.BuiltIn<AudioClip>(name)
+        ?? (Asset?)Resources.BuiltIn<TextAsset>(name);
 }

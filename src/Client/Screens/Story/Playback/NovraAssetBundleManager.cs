@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Story textures from one bundle of their own, apart from the pool and from the scenes' files.</summary>
+/// <summary>Loads textures of the story from a bundle that is only for them.</summary>
 [Unused("Scenes load their pictures like all others")]
 public sealed class NovraAssetBundleManager
 {

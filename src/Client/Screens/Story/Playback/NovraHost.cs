@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Where the game joins the scene player: its files, its commands, its sounds and the player's name.</summary>
+/// <summary>
+/// Connects the scene player to the game. It gives it the game's files, commands and volumes, and the player's name.
+/// </summary>
 public sealed class NovraHost : NovelHost
 {
+    /// <summary>Whether no character has spoken yet.</summary>
     private bool isFirstCharacter = true;
 
     private static SoundControll Sound => SoundControll.GetInstance();
 
-    /// <summary>A text as the player reads it.</summary>
+    /// <summary>Puts the player's name into a text of the story.</summary>
     public static string WithPlayerName(string text) =>
         DataManage.GetInstance().playerData is { } player ? text.Replace(StoryFiles.PlayerName, player.name) : text;
 
@@ -27,20 +30,26 @@ public sealed class NovraHost : NovelHost
 
     public override string Personalise(string text) => WithPlayerName(text);
 
-    public override string DrawingOf(string picture) =>
-        NovraManager.Instance?.scenarioLabel.StartsWith(StoryFiles.StallScenes) == true
-            ? StallStreet.AtThisHour(picture)
-            : picture;
+    // The night stall's street looks different by day.
+    public override string DrawingOf(string picture)
+    {
+        var isAtStall = NovraManager.Instance?.scenarioLabel.StartsWith(StoryFiles.StallScenes) == true;
+        return isAtStall ? StallStreet.AtThisHour(picture) : picture;
+    }
 
     public override bool HasVoice(string name) => FileManage.Exists(
         LocalResources.PathOf(ResourcePaths.BundleFile($"{ResourceType.NovraVoice}/Voice/{ResourcePaths.FolderOf(name)}")));
 
-    public override float VolumeOf(NovelChannel channel) => !Sound.IsSoundOn ? 0 : Sound.ChosenVolume(channel switch
+    public override float VolumeOf(NovelChannel channel)
     {
-        NovelChannel.Music => SoundType.BGM,
-        NovelChannel.Voice => SoundType.VOICE,
-        _ => SoundType.SE,
-    });
+        if (!Sound.IsSoundOn) return 0;
+        return Sound.ChosenVolume(channel switch
+        {
+            NovelChannel.Music => SoundType.BGM,
+            NovelChannel.Voice => SoundType.VOICE,
+            _ => SoundType.SE,
+        });
+    }
 
     public override void OnPageBegins(NovelCommand first)
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A view that plays one scene by itself, without events and without a callback.</summary>
+/// <summary>A view that plays a scene. Unlike <see cref="NovraManager"/>, it posts no events and calls nothing back.</summary>
 [NoWayIn("Scenes are played by NovraManager, outside the view stack")]
 public sealed class NovraUIControl : GameView
 {
@@ -10,8 +10,12 @@ public sealed class NovraUIControl : GameView
 
     public static NovraUIControl? OpenNew() => InstantiateController.Open<NovraUIControl>(PrefabPaths.NOVRA_VIEW_PATH);
 
-    /// <summary>The routine ends with the scene.</summary>
-    public Routine Talk() => StartRoutine(TalkSteps(engine ??= NovraManager.Instance.Engine));
+    /// <summary>Plays the scene. Returns a routine that ends with it.</summary>
+    public Routine Talk()
+    {
+        engine ??= NovraManager.Instance.Engine;
+        return StartRoutine(TalkSteps(engine));
+    }
 
     protected override void OnStart()
     {

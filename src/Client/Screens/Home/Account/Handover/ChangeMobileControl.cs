@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Carries an account to another device: the old one has a code issued, the new one enters it. It works before the login too.
+/// The screen that moves an account to another device. On the old device the player gets a code, and types it on the new one. The
+/// screen can also be opened before the login.
 /// </summary>
 public sealed class ChangeMobileControl : ScreenView
 {
@@ -12,7 +13,7 @@ public sealed class ChangeMobileControl : ScreenView
     [Wired] public MobileDataMigration mobileDataMigration = null!;
     [Wired] public Button btnClose = null!;
 
-    /// <summary>Runs after the screen has closed.</summary>
+    /// <summary>Called when the player has closed the screen.</summary>
     public Action? DelegateCallBack;
 
     private Component[] Panels =>
@@ -30,9 +31,9 @@ public sealed class ChangeMobileControl : ScreenView
         initEvent();
     }
 
-    // Closed and opened again at once, the view is the same object: no password may be left in it.
     protected override void OnOpening()
     {
+        // If the screen was closed just now, this is the same object, and may still hold a password.
         foreach (var input in Owner.GetAllInTree<InputField>(includeInactive: true)) input.Text = "";
         ShowOnly(mobileTop);
     }
@@ -45,6 +46,9 @@ public sealed class ChangeMobileControl : ScreenView
         UiSound.Dialog();
     }
 
+    /// <summary>
+    /// Returns whether this device has an account. If not, this also tells the player that no code can be issued.
+    /// </summary>
     private static bool DemandAccount()
     {
         var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt() >= 1;
@@ -69,14 +73,14 @@ public sealed class ChangeMobileControl : ScreenView
     {
         var verifyInfo = answer.Account;
 
-        // A reply that names no account must not cost the device its own.
+        // If the reply names no account, the device keeps the one that it has.
         if (verifyInfo.verificationCode == "")
         {
             Say("901");
             return;
         }
 
-        // What befalls the account that was played until now concerns nobody here any more.
+        // From now on, nothing that happens to the account before may interrupt the player.
         SceneConstant.networkController.HangUp();
         var cache = Cookies.GetInstance();
         cache.DeletePlayer();
@@ -145,12 +149,14 @@ public sealed class ChangeMobileControl : ScreenView
             Say("yinjimimaxianzhi");
             return;
         }
-        this.Ask<SetLeadCodeApi>(request => request.SetLeadCode(mobilePassEntryField.Password))
-            .Then(answer =>
-            {
-                if (answer.Record is { } record) ShowMobileConfirmation(record);
-            });
+
+        this.Ask<SetLeadCodeApi>(request => request.SetLeadCode(mobilePassEntryField.Password)).Then(SetLeadCodeBack);
         UiSound.Select();
+    }
+
+    private void SetLeadCodeBack(SetLeadCodeApi answer)
+    {
+        if (answer.Record is { } record) ShowMobileConfirmation(record);
     }
 
     private void ShowMobileConfirmation(ChangeMobileRecordData record)
@@ -172,6 +178,7 @@ public sealed class ChangeMobileControl : ScreenView
             Say("yinjimimacodeyouwu");
             return;
         }
+
         UiSound.Select();
         this.Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: true)).Then(ShowDataMigration);
     }
@@ -184,21 +191,21 @@ public sealed class ChangeMobileControl : ScreenView
 
     private void onBtnDataMigrationBack() => onBtnChange();
 
-    // An account that has been moved here is taken over even if nobody looks any more.
     private void onBtnDataEntryStart()
     {
         UiSound.Select();
 
-        // An account that has moved and then cannot be stored here would be nobody's.
+        // If the account couldn't be stored here after the move, nobody could ever use it.
         if (StorageTrouble.FindForAccount() is { } trouble)
         {
             Say(trouble);
+            return;
         }
-        else if (mobileDataEntryField.IsFilledIn)
-        {
-            SceneConstant.UIContainer
-                .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
-        }
+
+        // The container asks, and not this screen: the account must be stored even if the player closes the screen meanwhile.
+        if (!mobileDataEntryField.IsFilledIn) return;
+        SceneConstant.UIContainer
+            .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
     }
 
     private void Verify(DeviceChangeVerifyApi request, bool isCheckOnly) =>

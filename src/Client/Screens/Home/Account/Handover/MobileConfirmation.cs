@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>On the old device: the ticket with the issued code.</summary>
+/// <summary>The panel on the old device that shows the issued code, as a ticket.</summary>
 public sealed class MobileConfirmation : Component
 {
     [Wired] public Text leadCode = null!, leadPass = null!, endTime = null!, holder = null!;
@@ -8,7 +8,8 @@ public sealed class MobileConfirmation : Component
 
     public void SetCodeMsg(ChangeMobileRecordData record)
     {
-        (leadCode.Value, leadPass.Value) = (record.leadCode, record.leadPass);
+        leadCode.Value = record.leadCode;
+        leadPass.Value = record.leadPass;
         var end = GlobalManager.GetTime(record.leadEffectiveTime);
         endTime.Value = FormattableString.Invariant($"{end:yyyy/MM/dd HH:mm:ss}") + LanguageManager.Get("zhihou");
         var player = DataManage.GetInstance().playerData;

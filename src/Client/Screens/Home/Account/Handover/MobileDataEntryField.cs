@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>On the new device: the player types code and password.</summary>
+/// <summary>The panel on the new device on which the player types the code and its password.</summary>
 public sealed class MobileDataEntryField : Component
 {
     [Wired] public InputField inputCode = null!, inputPass = null!;
@@ -8,6 +8,8 @@ public sealed class MobileDataEntryField : Component
 
     public string Code => inputCode.Text.Trim();
     public string Password => inputPass.Text.Trim();
+
+    /// <summary>Whether both texts have lengths that are possible.</summary>
     public bool IsFilledIn => Code.Length is >= 1 and <= 50 && MobilePassEntryField.IsPassword(Password);
 
     protected override void OnStarted()

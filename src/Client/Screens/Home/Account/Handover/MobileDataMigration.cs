@@ -1,15 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>On the new device: the account that the code unlocks, before it is taken over.</summary>
+/// <summary>
+/// The panel on the new device that shows to which account the code belongs, and asks whether to move the account here.
+/// </summary>
 public sealed class MobileDataMigration : Component
 {
     [Wired] public Text userName = null!, userRank = null!;
     [Wired] public Button btnBegin = null!, btnBack = null!, btnCancel = null!;
+
+    /// <summary>A warning that the device loses the account that it has now.</summary>
     [Wired] public SceneObject loss = null!;
 
     public void SetUserData(ChangeMobileVerifyInfo verifyInfo)
     {
-        (userName.Value, userRank.Value) = (verifyInfo.name, $"{verifyInfo.rank}");
+        userName.Value = verifyInfo.name;
+        userRank.Value = $"{verifyInfo.rank}";
         loss.SetActive(Cookies.GetInstance().HasAccount);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>On the old device: the player chooses the handover's password.</summary>
+/// <summary>The panel on the old device on which the player chooses a password for the code.</summary>
 public sealed class MobilePassEntryField : Component
 {
     [Wired] public InputField inputPassword = null!;
@@ -8,6 +8,7 @@ public sealed class MobilePassEntryField : Component
 
     public string Password => inputPassword.Text.Trim();
 
+    /// <summary>Whether the text has the length of a password.</summary>
     public static bool IsPassword(string text) => text.Length is >= 4 and <= 12;
 
     protected override void OnStarted() => inputPassword.Changed.Add(_ => inputPassword.DropEmoji());

@@ -1,14 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the player who is bound to a social network's account, and makes this device theirs.</summary>
+/// <summary>
+/// A popup that shows which player an account of a social network belongs to, and asks whether to play as that player on this
+/// device.
+/// </summary>
 public sealed class SNSCheckPanel : PopupView
 {
     [Wired] public Text nameTxt = null!, rankTxt = null!;
+
+    /// <summary>A warning that the device loses the account that it has now.</summary>
     [Wired] public SceneObject loss = null!;
 
+    /// <summary>The player to whom the account belongs, or null if there is none.</summary>
     private static PlayerData? Found => DataManage.GetInstance().otherPlayerData;
 
-    /// <summary>The social network's.</summary>
+    /// <summary>The social network, as a <see cref="SNStype"/>, and the account's id there.</summary>
     public (int Type, string Id) Account { get; set; }
 
     public static void QuitAppEvent() => Device.Quit();
@@ -17,19 +23,21 @@ public sealed class SNSCheckPanel : PopupView
 
     public void OnEnterBtnEvent()
     {
-        if (StorageTrouble.FindForAccount() is { } trouble) MessageBoxManage.Tell(trouble);
+        var trouble = StorageTrouble.FindForAccount();
+        if (trouble is not null) MessageBoxManage.Tell(trouble);
         else this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, Found!.playerId)).Then(TakeOver);
     }
 
     protected override void OnOpening()
     {
-        (nameTxt.Value, rankTxt.Value) = (Found!.name, "Rank." + Found.rank);
+        nameTxt.Value = Found!.name;
+        rankTxt.Value = "Rank." + Found.rank;
         loss.SetActive(Cookies.GetInstance().HasAccount && Found.playerId != DataManage.GetInstance().playerData?.playerId);
     }
 
     private void TakeOver()
     {
-        // The link has been removed since it was looked up.
+        // The player may have removed the link to the social network meanwhile, on another device.
         if (Found is not { } player)
         {
             Close();
@@ -38,6 +46,8 @@ public sealed class SNSCheckPanel : PopupView
         }
 
         SceneConstant.networkController.HangUp();
+
+        // On a device without an account, the tutorial counts as finished.
         var cache = Cookies.GetInstance();
         var step = cache.IsNewUser() ? TutorialSteps.Finished : player.tutorialStep;
         cache.CreateUserLocalCacheOfOldId(player.playerId, player.verificationCode);

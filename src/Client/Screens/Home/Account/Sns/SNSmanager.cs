@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a login through a social network stands.</summary>
+/// <summary>Keeps which social network the player has chosen, and what its account is used for now.</summary>
 public sealed class SNSmanager : AbsSingleBase<SNSmanager>
 {
     public enum SnsLoginType
@@ -14,13 +14,13 @@ public sealed class SNSmanager : AbsSingleBase<SNSmanager>
     {
         EMPTY = -1,
 
-        /// <summary>The SNS account has no player: one is to be registered with it.</summary>
+        /// <summary>The network's account belongs to no player, so a new player is registered with it.</summary>
         REGISTER = 1,
 
-        /// <summary>The player is being linked to it.</summary>
+        /// <summary>The present player is being linked to the network's account.</summary>
         BAND = 2,
 
-        /// <summary>Its player is being looked up.</summary>
+        /// <summary>The game is looking for the player to whom the network's account belongs.</summary>
         ISREGISTER = 3,
 
         LOGINED = 99,

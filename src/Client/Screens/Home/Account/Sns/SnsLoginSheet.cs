@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-/// <summary>The login of なみだより. It keeps no list of accounts: an ID and a word together are one, on any device.</summary>
+/// <summary>
+/// The login of the social network なみだより. There is no list of its accounts. Every pair of an id and a word is one, and is the
+/// same on all devices.
+/// </summary>
 public sealed class SnsLoginSheet : PopupView
 {
     [Wired] public InputField inputId = null!, inputWord = null!;
@@ -12,13 +15,17 @@ public sealed class SnsLoginSheet : PopupView
     private string Id => inputId.Text.Trim();
     private string Word => inputWord.Text.Trim();
 
-    /// <summary>No field takes a line feed, so no two pairs give the same text.</summary>
+    /// <summary>
+    /// Makes the account's number from the id and the word. A line feed separates them, which the player can't type. So no two
+    /// pairs have the same number.
+    /// </summary>
     public static string UserIdOf(string id, string word) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{id}\n{word}")));
 
     protected override void OnOpening()
     {
-        inputId.Text = inputWord.Text = "";
+        inputId.Text = "";
+        inputWord.Text = "";
         cancelSound = true;
         Check();
     }
@@ -27,6 +34,7 @@ public sealed class SnsLoginSheet : PopupView
 
     private static bool IsFit(string text) => text.Length is >= 4 and <= 32;
 
+    // Called when a field changes. Until both texts are long enough, the button can't be pressed.
     private void Check() => btnLogin.AllowIf(IsFit(Id) && IsFit(Word), LanguageManager.Get("snsLengths"));
 
     private void LogIn()

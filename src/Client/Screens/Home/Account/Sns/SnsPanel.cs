@@ -2,21 +2,27 @@ using static Yorunami.Client.SNSmanager;
 
 namespace Yorunami.Client;
 
-/// <summary>Logs in with a social network's account, links it, or looks up the player who is bound to it.</summary>
+/// <summary>
+/// A popup in which the player chooses a social network. <see cref="SNSmanager.SnsState"/> says what for: to log in with an
+/// account there, to link it to the present player, or to look for the player to whom it belongs.
+/// </summary>
 public sealed class SnsPanel : PopupView
 {
     [Wired] public Text textTittle = null!, text = null!, textWatch = null!, textBtnFb = null!, textBtnTw = null!;
 
-    /// <summary>Runs when this panel has led to a login or a link.</summary>
+    /// <summary>Called when the player has logged in or has been linked.</summary>
     public Action? DelegateCallBack;
 
+    /// <summary>Whether the player has logged in or has been linked.</summary>
     private bool hasReachedAnAccount;
 
     private static SNSmanager Sns => SNSmanager.GetInstance();
     private static TwitterManager Twitter => TwitterManager.GetInstance();
+
+    /// <summary>Whether the player wants to link the account or look for its player, and not to log in.</summary>
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
-    /// <summary>No network of type 1 answers here, so its button is hidden.</summary>
+    /// <summary>Called by the button for the network of type 1. It is hidden, since the game has no such network.</summary>
     public void OnFBclick() => LoginByFB();
 
     public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
@@ -28,7 +34,7 @@ public sealed class SnsPanel : PopupView
         else Twitter.Login();
     }
 
-    /// <summary>For developers: looks up a fixed account.</summary>
+    /// <summary>Looks up a certain account. This is for developers.</summary>
     public void TestFun() => CheckSNSBend(SNStype.FACE_BOOK, "12345678");
 
     protected override void OnOpening()
@@ -44,9 +50,9 @@ public sealed class SnsPanel : PopupView
         Listen(EngineEventType.FACE_BOOK_LOGGED_IN, OnFaceBookLoggedIn);
     }
 
-    // However the way here was broken off: the next registration would carry what was typed, right or wrong.
     protected override void OnClosing()
     {
+        // Otherwise the next registration would be linked to the account that the player has typed here, even to a wrong one.
         if (!hasReachedAnAccount) Twitter.Forget();
     }
 
@@ -54,21 +60,23 @@ public sealed class SnsPanel : PopupView
 
     private static void OnFaceBookLoggedIn()
     {
-        if (!IsAboutAnAccount) UnlessItCostsAnAccount(LoginByFB);
+        if (!IsAboutAnAccount) LogInWithConsent(LoginByFB);
     }
 
-    private static void UnlessItCostsAnAccount(Action logIn)
+    /// <summary>Logs in. If the device has an account already, this first asks whether to replace it.</summary>
+    private static void LogInWithConsent(Action logIn)
     {
         if (Cookies.GetInstance().IsNewUser()) logIn();
         else MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("shifoufugaibendishuju"), logIn);
     }
 
-    // The choice is recorded only now: had the player given up the login, the next registration would carry it.
     private void OnTwitterLoggedIn()
     {
+        // This is set only after the login. Otherwise the next registration would use the network even if the player had
+        // cancelled.
         Sns.curLoginType = SnsLoginType.TWITTER;
         if (IsAboutAnAccount) CheckSNSBend(SNStype.TWITTER, Twitter.twitterUserId);
-        else UnlessItCostsAnAccount(LoginByTwitter);
+        else LogInWithConsent(LoginByTwitter);
     }
 
     private void LoginByTwitter() => LoginApi(SnsLoginType.TWITTER, Twitter.twitterUserId);

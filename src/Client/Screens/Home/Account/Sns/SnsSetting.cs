@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Removes the link to a social network.</summary>
+/// <summary>A popup in which the player can remove the link to a social network.</summary>
 public sealed class SnsSetting : PopupView
 {
     private const int NoNetwork = 0;
 
     [Wired] public Button btnTwitter = null!, btnFB = null!;
 
+    /// <summary>Called when the link has been removed.</summary>
     public Action? Unlinked { get; set; }
 
     protected override void OnOpening() => UpdateSnsType();
@@ -19,9 +20,9 @@ public sealed class SnsSetting : PopupView
 
     private void onUnBundingFBClisk() => Unlink(then: null);
 
-    // Only once the server has agreed: after a refusal the link still stands.
     private void onUnBundingTWClisk() => Unlink(TwitterManager.GetInstance().LogOut);
 
+    /// <param name="then">Called when the server has removed the link. If it refuses, the player stays linked.</param>
     private void Unlink(Action? then)
     {
         UiSound.Tap();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks whether the picture of a linked account shall be the player's head.</summary>
+/// <summary>A popup that asks whether the game shall show the picture of the linked account for the player.</summary>
 [NoWayIn("なみだより has no pictures")]
 public sealed class SnsSuccessDlg : PopupView
 {

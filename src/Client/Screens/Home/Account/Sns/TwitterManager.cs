@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The account at the social network of type 2. Here that is なみだより, whose login is a sheet of the game's own.</summary>
+/// <summary>
+/// Keeps the player's account at the social network of type 2. In this game that is なみだより, whose login is a popup of the game.
+/// </summary>
 public sealed class TwitterManager : AbsSingleBase<TwitterManager>
 {
     public bool isLoggedIn { get; set; }
@@ -16,7 +18,9 @@ public sealed class TwitterManager : AbsSingleBase<TwitterManager>
 
     public void FinishLogin(string name, string userId)
     {
-        (isLoggedIn, proName, twitterUserId) = (true, name, userId);
+        isLoggedIn = true;
+        proName = name;
+        twitterUserId = userId;
         EngineEventManager.Post(EngineEventType.TWITTER_LOGGED_IN);
     }
 
@@ -26,10 +30,17 @@ public sealed class TwitterManager : AbsSingleBase<TwitterManager>
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.EMPTY;
     }
 
-    /// <summary>The next use of the network asks for the account again, and no registration carries this one.</summary>
+    /// <summary>
+    /// Forgets the account. So the player has to log in there again, and the next registration isn't linked to it.
+    /// </summary>
     public void Forget()
     {
-        (isLoggedIn, proName, twitterUserId, iconUrl, appLinkUrl, proSprite) = (false, "", "", "", "", null);
+        isLoggedIn = false;
+        proName = "";
+        twitterUserId = "";
+        iconUrl = "";
+        appLinkUrl = "";
+        proSprite = null;
         SNSmanager.GetInstance().curLoginType = SNSmanager.SnsLoginType.EMPTY;
     }
 }

@@ -6,5 +6,11 @@ public sealed class GameHelpTitle : Component
     [Wired] public Text titleTxt = null!;
     [Wired] public Image rail = null!, plate = null!;
 
-    public void SetTitle(string text, Color line) => (titleTxt.Value, rail.Color, plate.Color) = (text, line, line);
+    /// <param name="line">The colour of the section, which looks like a line on a route map.</param>
+    public void SetTitle(string text, Color line)
+    {
+        titleTxt.Value = text;
+        rail.Color = line;
+        plate.Color = line;
+    }
 }

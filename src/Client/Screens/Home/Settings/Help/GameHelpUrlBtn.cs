@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Opens one page of the help, in the game or in the browser.</summary>
+/// <summary>
+/// A button that opens a page of the help, in the game or in the browser. It looks like a station on a route map.
+/// </summary>
 public sealed class GameHelpUrlBtn : Component
 {
     [Wired] public Text labelTxt = null!;
@@ -9,10 +11,15 @@ public sealed class GameHelpUrlBtn : Component
 
     public MGameHelp? data { get; private set; }
 
+    /// <param name="line">The colour of the section.</param>
+    /// <param name="endsRow">Whether no other button follows in the same row.</param>
     public void SetData(MGameHelp page, Color line, bool endsRow)
     {
-        (station.Color, onward.Color, onward.Enabled) = (line, line, !endsRow);
-        (data, labelTxt.Value) = (page, page.btnLabel);
+        data = page;
+        labelTxt.Value = page.btnLabel;
+        station.Color = line;
+        onward.Color = line;
+        onward.Enabled = !endsRow;
         inside.SetActive(!page.isOuterJoins);
         outside.SetActive(page.isOuterJoins);
     }

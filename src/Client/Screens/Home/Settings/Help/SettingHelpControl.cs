@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The six main topics of the help, below the quick guide.</summary>
+/// <summary>The buttons for the six main topics of the help.</summary>
 public sealed class SettingHelpControl : Component
 {
     [Wired] public Button btnUnit = null!, btnBattle = null!, btnJointSkill = null!;

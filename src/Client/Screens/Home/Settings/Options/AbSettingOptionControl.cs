@@ -1,25 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>Offers the download of the story's voices, or of what is still missing of them.</summary>
+/// <summary>The button in the options that downloads the voices of the story, or those that are still missing.</summary>
 public sealed class AbSettingOptionControl : Component
 {
+    /// <summary>By how many bits a number of bytes is shifted to get mebibytes.</summary>
     private const int MebibyteBits = 20;
 
     [Wired] public Button _btn = null!;
     [Wired] public Text _btnLabel = null!, _sizeLabel = null!;
 
-    // Compared in bytes: a download that lacks less than a mebibyte isn't finished.
     public void Refresh(long totalBytes, long presentBytes)
     {
+        // This must not compare mebibytes. Otherwise a download would count as complete when less than one is missing.
         var isComplete = presentBytes >= totalBytes;
         _sizeLabel.Value = totalBytes == 0 ? "" : LanguageManager.Get("yuyinxiazai5", Math.Max(totalBytes >> MebibyteBits, 1));
-        _btnLabel.Value =
-            LanguageManager.Get(isComplete ? "yuyinxiazai11" : presentBytes == 0 ? "yuyinxiazai9" : "yuyinxiazai12");
+        _btnLabel.Value = LanguageManager.Get(LabelOf(isComplete, hasBegun: presentBytes > 0));
         _btn.AllowIf(!isComplete, LanguageManager.Get("settingVoicesPresent"));
     }
 
     protected override void OnEnabled() =>
         Refresh(ResFileVersionInfoManage.totalNovraSoundFileSize, ResFileVersionInfoManage.curNovraSoundFileSize);
+
+    private static string LabelOf(bool isComplete, bool hasBegun)
+    {
+        if (isComplete) return "yuyinxiazai11";
+        return hasBegun ? "yuyinxiazai12" : "yuyinxiazai9";
+    }
 
     private void ClickBtn() => Offers.Question("yuyinxiazai10", Download).Show();
 

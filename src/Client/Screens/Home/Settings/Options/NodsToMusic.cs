@@ -1,22 +1,33 @@
 namespace Yorunami.Client;
 
-/// <summary>The figure beside it nods with the beat, deeper the louder the music is.</summary>
+/// <summary>Lets the figure on the same object nod with the beat of the music. A strong beat makes a deep nod.</summary>
 public sealed class NodsToMusic : Component
 {
-    /// <summary>Rates a second: of the head as it goes down and comes up, and of the ear that gets used to a loudness.</summary>
-    private const float Down = 22, Up = 7, Habituation = 2;
+    /// <summary>How fast the head moves down and up. A higher rate is faster.</summary>
+    private const float Down = 22, Up = 7;
 
+    /// <summary>How fast <see cref="usual"/> follows the loudness. A higher rate is faster.</summary>
+    private const float Habituation = 2;
+
+    /// <summary>By how much a beat has to be louder than usual for the deepest nod.</summary>
     private const float FullNodAt = 0.12f;
 
     private Figure? figure;
+
+    /// <summary>The average loudness of the last moments.</summary>
     private float usual;
 
     protected override void OnFrame()
     {
         figure ??= Get<Figure>();
+        if (figure is null) return;
+
         var level = SoundMeter.Level;
-        usual = float.Lerp(usual, level, 1 - MathF.Exp(-Habituation * Clock.UnscaledDelta));
+        usual = float.Lerp(usual, level, ShareAt(Habituation));
         var nod = Math.Clamp((level - usual) / FullNodAt, 0, 1);
-        figure?.Nod = float.Lerp(figure.Nod, nod, 1 - MathF.Exp(-(nod > figure.Nod ? Down : Up) * Clock.UnscaledDelta));
+        figure.Nod = float.Lerp(figure.Nod, nod, ShareAt(nod > figure.Nod ? Down : Up));
     }
+
+    /// <summary>Which share of its way a value goes in this frame.</summary>
+    private static float ShareAt(float rate) => 1 - MathF.Exp(-rate * Clock.UnscaledDelta);
 }

@@ -2,17 +2,22 @@ using static Yorunami.Client.SettingManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The options tab: two faders, the switches, and the way back to how everything began.</summary>
+/// <summary>
+/// The settings' tab for options. It has two volumes, some switches, and a button that sets everything back to how it was at
+/// first.
+/// </summary>
 public sealed class SettingOptionControl : Component
 {
+    /// <summary>The lowest volume that the music's slider shows.</summary>
     private const float QuietestMusic = 0.01f;
 
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;
     [Wired] public Toggle togEffect = null!, togSns = null!, togNormal = null!, togBattle = null!, togEn = null!, togAp = null!;
 
-    /// <summary>When notices come, or that this computer shows none.</summary>
+    /// <summary>Says when the desktop's notices come, or that this computer shows none.</summary>
     [Wired] public Text noticesNote = null!;
 
+    /// <summary>The switches, each with the name of its option in the <see cref="SettingManager"/>.</summary>
     private (Toggle Switch, string Option)[] Switches =>
     [
         (togEffect, EFFECT_SHOW), (togSns, SNS_SHOW),
@@ -25,7 +30,7 @@ public sealed class SettingOptionControl : Component
     {
         foreach (var (toggle, option) in Switches) toggle.Changed.Add(isOn => setBtn(option, isOn));
 
-        // Streamed music would hide what the fader does to the game's own.
+        // The slider sets the volume of the game's own music, which can't be heard while the radio plays.
         sliderBGM.slider.Changed.Add(_ => MusicManager.GetInstance().Paused());
     }
 
@@ -56,11 +61,12 @@ public sealed class SettingOptionControl : Component
 
     private void ResetSure()
     {
-        // Who hears nothing may have switched all sound off, which only the panel of the voices shows.
+        // The player may have switched off all sounds on the sound panel. That can't be seen here.
         Sound.SaveSoundVolume(SoundVolumeType.SOUND_ON, 1);
         Sound.RestoreAllSounds();
-        foreach (var layer in (SoundType[])[SoundType.BGM, SoundType.SE, SoundType.VOICE])
-            Sound.ChooseVolume(layer, StartingVolumes.Volume);
+        Sound.ChooseVolume(SoundType.BGM, StartingVolumes.Volume);
+        Sound.ChooseVolume(SoundType.SE, StartingVolumes.Volume);
+        Sound.ChooseVolume(SoundType.VOICE, StartingVolumes.Volume);
         foreach (var (_, option) in Switches) Set(option, true);
         DataManage.GetInstance().UpdateLocalNotification();
         if (!IsGone) OnEnabled();

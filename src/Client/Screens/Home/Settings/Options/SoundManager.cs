@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The sound panel: a fader each for music, effects and voices, and a switch for all sound.</summary>
+/// <summary>The sound panel, with the volumes of music, effects and voices, and a switch for all sounds.</summary>
 public sealed class SoundManager : ScreenView
 {
-    /// <summary>Off silences everything; the volumes are kept.</summary>
+    /// <summary>The switch for all sounds. The volumes are kept while it is off.</summary>
     [Wired] public Toggle openBgSlider = null!;
 
     [Wired] public VolumeFader BGMVolumeSlider = null!, SEVolumeSlider = null!, VOICEVolumeSlider = null!;
@@ -30,6 +30,8 @@ public sealed class SoundManager : ScreenView
 
     private void ShowVolumes()
     {
-        foreach (var fader in (VolumeFader[])[BGMVolumeSlider, SEVolumeSlider, VOICEVolumeSlider]) fader.ShowStored();
+        BGMVolumeSlider.ShowStored();
+        SEVolumeSlider.ShowStored();
+        VOICEVolumeSlider.ShowStored();
     }
 }

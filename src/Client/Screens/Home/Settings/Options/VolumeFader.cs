@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sets and stores the volume of one layer of sounds.</summary>
+/// <summary>A slider that sets the volume of music, of effects or of voices.</summary>
 public sealed class VolumeFader : Component
 {
     private const int MeterSteps = 16;
@@ -8,9 +8,11 @@ public sealed class VolumeFader : Component
     [Wired] public Slider slider = null!;
     [Wired] public Image meter = null!;
     [Wired] public Text number = null!;
+
+    /// <summary>The kind of sounds whose volume this sets.</summary>
     public SoundType sounds;
 
-    /// <summary>The cue that lets the player hear the new volume.</summary>
+    /// <summary>The name of a sound that lets the player hear the new volume.</summary>
     public string sample = "";
 
     private static SoundControll Sound => SoundControll.GetInstance();
@@ -28,9 +30,9 @@ public sealed class VolumeFader : Component
         meter.Fill = Sound.IsSoundOn ? MathF.Ceiling(volume * MeterSteps) / MeterSteps : 0;
     }
 
-    /// <summary>In whole percents, which read the same when the screen opens again, however it rounds.</summary>
     private void Apply(float volume)
     {
+        // Only whole percents are stored. So the slider shows the same number when the screen is opened again.
         Sound.ChooseVolume(sounds, MathF.Round(volume * 100) / 100);
         ShowStored();
     }

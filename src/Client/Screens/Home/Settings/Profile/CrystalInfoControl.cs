@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How many of the player's crystals were bought, and how many came free.</summary>
+/// <summary>A window that shows how many of the player's crystals were bought, and how many were free.</summary>
 public sealed class CrystalInfoControl : Component
 {
     [Wired] public Text textTotalNum = null!, textBuyNum = null!, textFreeNum = null!;

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The player's motto, edited in place. Enter or a click beside it stores it; the button or Esc gives the edit up.
+/// Shows the player's motto, and lets the player edit it there. Enter or a click beside the field stores the new motto. The
+/// button or Esc cancels the edit.
 /// </summary>
 public sealed class MottoEditor : Component
 {
@@ -12,6 +13,7 @@ public sealed class MottoEditor : Component
     private bool IsEditing => inputField.Owner.ActiveSelf;
     private bool IsTooLong => inputField.Text.Length > ProfileLimits.LongestMotto;
 
+    /// <summary>Whether a message box is open.</summary>
     private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
 
     protected override void OnEnabled()
@@ -39,11 +41,16 @@ public sealed class MottoEditor : Component
         if (IsTooLong && !IsBoxPending) ComplainOfLength();
     }
 
-    // A press on the button ends the edit before the button hears of it, and must send nothing.
     private void onInputTextEnd(EditEnd end)
     {
-        if (!IsEditing || IsBoxPending || (!end.ByEnter && IsButtonPressed())) return;
-        if (!end.ByEnter && Input.Touch is null)
+        if (!IsEditing || IsBoxPending) return;
+
+        // A press on the button ends the edit here, before the button itself is clicked and cancels it.
+        if (!end.ByEnter && IsButtonPressed()) return;
+
+        var isCancelled = !end.ByEnter && Input.Touch is null;
+        var isUnchanged = end.Text == "" || end.Text == DataManage.Player.motto;
+        if (isCancelled)
         {
             ShowStored();
         }
@@ -51,7 +58,7 @@ public sealed class MottoEditor : Component
         {
             ComplainOfLength();
         }
-        else if (end.Text == "" || end.Text == DataManage.Player.motto)
+        else if (isUnchanged)
         {
             ShowStored();
         }
@@ -76,7 +83,7 @@ public sealed class MottoEditor : Component
         this.Ask<SetAutographApi>(request => request.Request(text)).Ended(sendTextCallBack);
     }
 
-    // However the request has ended, the motto that the server has is shown again.
+    // Called however the request has ended. The player's data has the motto that the server has stored.
     private void sendTextCallBack()
     {
         if (!IsEditing) ShowStored();

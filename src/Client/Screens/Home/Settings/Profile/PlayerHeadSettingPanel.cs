@@ -1,44 +1,53 @@
 namespace Yorunami.Client;
 
-/// <summary>Chooses the player's head: the default picture, or somebody who has been met in the story.</summary>
+/// <summary>
+/// A popup in which the player chooses the picture that others see of them. It is the default picture, or that of a person whom
+/// the player has met in the story.
+/// </summary>
 public sealed class PlayerHeadSettingPanel : PopupView
 {
     [Wired] public SceneObject headCont = null!;
     [Wired] public ScrollArea list = null!;
     [Wired] public Text count = null!;
 
+    /// <summary>The chosen picture.</summary>
     private RoleHeadItem? oldSelItem;
 
-    // The present head selects itself, which must not close the panel: only the selection after the first does.
+    /// <summary>
+    /// Whether a choice closes the popup. The first one doesn't, since the player's present picture makes it by itself.
+    /// </summary>
     private bool isClose;
 
     protected override void OnOpening()
     {
-        (oldSelItem, isClose, cancelSound) = (null, false, true);
+        oldSelItem = null;
+        isClose = false;
+        cancelSound = true;
         ShowHeadList();
     }
 
     protected override void OnClosing()
     {
-        if (oldSelItem != null)
-        {
-            SceneConstant.networkController.Ask<ChangeRoleHeadApi>(
-                request => request.Request(oldSelItem.Head));
-        }
+        if (oldSelItem == null) return;
+        SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
     }
 
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);
 
-    // A person may have several records, each with another way of meeting them.
     private void ShowHeadList()
     {
         ClearList();
+
+        // A person can have several records with the same picture. It is enough to have met them by one of these.
         var people = MasterDataManage.All<MNpcRole>().GroupBy(role => role.image_resource_name)
             .ToLookup(records => records.Any(IsMet), records => records.First());
+        var met = people[true].ToList();
+        var strangers = people[false].ToList();
+
         AddHeadItem(null, isOpen: true);
-        foreach (var role in people[true]) AddHeadItem(role, isOpen: true);
-        foreach (var role in people[false]) AddHeadItem(role, isOpen: false);
-        count.Value = LanguageManager.Get("headCount", people[true].Count(), people.Sum(group => group.Count()));
+        foreach (var role in met) AddHeadItem(role, isOpen: true);
+        foreach (var role in strangers) AddHeadItem(role, isOpen: false);
+        count.Value = LanguageManager.Get("headCount", met.Count, met.Count + strangers.Count);
         list.ScrollTo(Axis.Vertical, 1);
     }
 

@@ -1,26 +1,33 @@
 namespace Yorunami.Client;
 
-/// <summary>One of the heads to choose from. Somebody who hasn't been met has neither picture nor name.</summary>
+/// <summary>
+/// A picture that the player can choose for themselves. If it shows a person whom the player hasn't met, picture and name are
+/// hidden.
+/// </summary>
 public sealed class RoleHeadItem : Component
 {
     [Wired] public GameImage headImg = null!;
     [Wired] public SceneObject selImg = null!, wImg = null!, mImg = null!, unknown = null!;
     [Wired] public Text label = null!;
 
-    /// <summary>Tells of a head that may be chosen; the present one tells of itself as soon as it is shown.</summary>
+    /// <summary>
+    /// Raised when the player chooses the picture. The picture that the player has now also raises this as soon as it is shown.
+    /// </summary>
     public Signal<RoleHeadItem> Selected { get; } = new();
 
-    /// <summary>None for the default picture.</summary>
+    /// <summary>The person on the picture, or null for the default picture.</summary>
     public MNpcRole? data { get; private set; }
 
+    /// <summary>Whether the player can choose the picture.</summary>
     public bool isOpenSel { get; private set; }
 
-    /// <summary>What the server stores for it.</summary>
+    /// <summary>The picture's name, which the server stores. It is empty for the default picture.</summary>
     public string Head => data?.image_resource_name ?? "";
 
     public void SetData(MNpcRole? role, bool isOpen)
     {
-        (data, isOpenSel) = (role, isOpen);
+        data = role;
+        isOpenSel = isOpen;
         ShowData();
     }
 
@@ -49,9 +56,11 @@ public sealed class RoleHeadItem : Component
         headImg.Owner.SetActive(data is not null && isOpenSel);
         if (headImg.Owner.ActiveSelf) UIIconFactory.GetRoleImage(Head, ERoleImageType.thum, headImg);
 
-        // Painted now, beside the frames, it doesn't hold up the scrolling that first shows it.
+        // The texture is prepared now, so that it doesn't hold up the frame in which the picture is scrolled into sight.
         headImg.Sprite?.Texture.Prepare();
-        label.Value = !isOpenSel ? "？？？" : data?.name ?? LanguageManager.Get("headDefault");
+
+        var name = data?.name ?? LanguageManager.Get("headDefault");
+        label.Value = isOpenSel ? name : "？？？";
         if (Head == DataManage.Player.snsIconUrl) OnSelEvent();
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The account tab: the player's pass and motto, and the ways to everything about the account.</summary>
+/// <summary>
+/// The settings' tab for the account. It shows the player's name, rank, motto and guild, and has buttons for all that concerns
+/// the account.
+/// </summary>
 public sealed class SettingAccountControl : Component
 {
     [Wired] public Text textName = null!, textRank = null!, textID = null!, textGuild = null!;
@@ -8,7 +11,7 @@ public sealed class SettingAccountControl : Component
     /// <summary>Shows the game's version.</summary>
     [Wired] public Text textSNSID = null!;
 
-    /// <summary>Below the name of <see cref="btnSNS"/>: whether a network is linked.</summary>
+    /// <summary>Says on <see cref="btnSNS"/> whether the player is linked to a social network.</summary>
     [Wired] public Text textConnect = null!;
 
     [Wired] public Text textCrystals = null!, textCrystalParts = null!;
@@ -18,19 +21,21 @@ public sealed class SettingAccountControl : Component
     [Wired] public CrystalInfoControl crystalInfo = null!;
 
     private static PlayerData Player => DataManage.Player;
+
+    /// <summary>Whether the player is linked to a social network.</summary>
     private static bool IsLinked => Player.snsType is SNStype.FACE_BOOK or SNStype.TWITTER;
 
     public void RefreshHeadIcon()
     {
-        if (MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl))
+        var showsPerson = MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl);
+        if (showsPerson)
         {
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
+            return;
         }
-        else
-        {
-            imgHead.ResetSprite(
-                UIIconFactory.COMMON_UI_ATLAS, Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man");
-        }
+
+        var defaultPicture = Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man";
+        imgHead.ResetSprite(UIIconFactory.COMMON_UI_ATLAS, defaultPicture);
     }
 
     protected override void OnEnabled()
