@@ -128,6 +128,32 @@ public sealed class EffectPromiseTests : WorldBattleTest
         }
     }
 
+    /// <summary>If the new one took the place of the old one, the wait for the first action would begin anew.</summary>
+    [Theory]
+    [InlineData("毒")]
+    [InlineData("やけど")]
+    [InlineData("自動回復")]
+    public void LaidThriceItDoesThreeTimesAsMuch(string effect)
+    {
+        var once = ChangeOfHp(layings: 1);
+        Assert.NotEqual(0, once);
+        Assert.Equal(3 * once, ChangeOfHp(layings: 3));
+
+        int ChangeOfHp(int layings)
+        {
+            using var trial = new SkillTrial(Host, Band);
+            var before = trial.Hero.hp;
+            for (var laid = 0; laid < layings; laid++)
+            {
+                SkillTrial.Lay(effect, trial.Hero);
+                trial.Pass(4);
+            }
+
+            trial.Pass(45);
+            return trial.Hero.hp - before;
+        }
+    }
+
     [Theory]
     [InlineData("頑丈第一", 1)]
     [InlineData("コンティニュー", SkillTrial.MaxHp * 30 / 100)]

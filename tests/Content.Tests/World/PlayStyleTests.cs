@@ -43,7 +43,7 @@ public sealed class PlayStyleTests : WorldBattleTest
     public void A_poisonous_disc_helps_against_a_raid_boss_but_does_not_do_the_work(int boss)
     {
         var (plain, poisonous) = (Fight(disc: 0), Fight(disc: 20025));
-        Assert.InRange(poisonous.RaidDamage / plain.RaidDamage, 1.05, 1.5);
+        Assert.InRange(poisonous.RaidDamage / plain.RaidDamage, 1.05, 1.6);
 
         StyleTrial Fight(int disc) => Try(PlayStyle.Automatic, 0, boss, () =>
         {

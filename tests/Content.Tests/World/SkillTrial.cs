@@ -67,8 +67,10 @@ internal sealed class SkillTrial : IDisposable
 
     /// <summary>Lays the first timed buff of that name, without a skill.</summary>
     public static void Lay(string name, UnitLogic unit, UnitLogic? by = null) =>
-        BuffFactory.Create(MasterDataManage.All<MAttachBuff>().First(buff => buff.name == name && buff.startIsShowName))!
-            .Install(by is null ? null : new BattleUnitStatus(by), new BattleUnitStatus(unit));
+        Lay([MasterDataManage.All<MAttachBuff>().First(buff => buff.name == name && buff.startIsShowName)], unit, by);
+
+    public static void Lay(List<MAttachBuff> buffs, UnitLogic unit, UnitLogic? by = null) =>
+        BuffPlacement.Lay(new Bundle(buffs), by is null ? null : new BattleUnitStatus(by), new BattleUnitStatus(unit));
 
     public static bool Carries(UnitLogic unit, string name) => unit.GetAllBuffs().Exists(buff => buff.mAttachBuff.name == name);
 
@@ -79,5 +81,10 @@ internal sealed class SkillTrial : IDisposable
         Battle.Until(() => item() is { isSkillSpell: true }, seconds: 20);
         host.StepFrames(3);
         return item()!;
+    }
+
+    private sealed record Bundle(List<MAttachBuff> Buffs) : EffectContainer
+    {
+        public List<MAttachBuff> GetEffects() => Buffs;
     }
 }

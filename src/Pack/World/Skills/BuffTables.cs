@@ -89,7 +89,7 @@ internal sealed class BuffTables
             {
                 m_effect_id = kind.Source["show"], sound = "",
                 condition_type = effect.Only != Element.None, condition_target = MatchElement, condition_value = effect.Only,
-                is_cumulative = false,
+                is_cumulative = IsLengthened(effect, kind),
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
             Refusal(effect, source),
@@ -97,13 +97,23 @@ internal sealed class BuffTables
     }
 
     /// <summary>
+    /// Whether an effect that is laid again lasts longer, instead of beginning anew. One that acts every few seconds does:
+    /// if it began anew each time, it would never act while it is laid often.
+    /// </summary>
+    private static bool IsLengthened(LaidEffect effect, EffectKind kind) => effect.Seconds > 0 && PeriodOf(effect, kind) > 0;
+
+    /// <summary>
+    /// How many milliseconds an effect takes from one action to the next; 0 if it doesn't act again and again.
+    /// </summary>
+    private static int PeriodOf(LaidEffect effect, EffectKind kind) =>
+        1000 * (effect.Every > 0 ? effect.Every : kind.Source.OptionalInt("every"));
+
+    /// <summary>
     /// The columns that say when a buff begins, how long it lasts, and how often it acts. Times are in milliseconds.
     /// </summary>
     private static object Timing(LaidEffect effect, EffectKind kind)
     {
-        // How long it takes from one action to the next; 0 for an effect that doesn't act again and again.
-        var period = 1000 * (effect.Every > 0 ? effect.Every : kind.Source.OptionalInt("every"));
-
+        var period = PeriodOf(effect, kind);
         var duration = effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave;
         var interval = Math.Max(period, 1);
         if (kind.IsInstant)
