@@ -44,6 +44,29 @@ public sealed class DiscPromiseTests : WorldBattleTest
         });
     }
 
+    /// <summary>It is laid before the skill's own effects, which could throw it out again.</summary>
+    [Fact]
+    public void WhatARemixAddsToASkillStays()
+    {
+        using var trial = new SkillTrial(Host, [BattleSetUp.Minamo]);
+        var discs = MasterDataManage.All<MDisc>().ToLookup(disc => disc.type);
+        Report(
+            from remix in discs[EDiscType.SKILL_UP]
+            where remix.valueTarget is EDiscTargetType.SKILL_ADD_BUFF or EDiscTargetType.SKILL_ADD_DEBUFF
+            from disc in discs[EDiscType.ACTIVE_SKILL]
+            where DiscLogic.isDiscSystemMatching(remix, disc) && CountLaid(disc, remix) <= CountLaid(disc)
+            select $"{remix.name} adds nothing to {disc.name}「{disc.GrantedSkill!.description}」");
+
+        int CountLaid(MDisc disc, MDisc? remix = null)
+        {
+            var skill = new SkillData(disc.GrantedSkill!, 1, EElementalType.water);
+            if (remix is not null) DiscLogic.StrengthenSkill(1, skill, remix);
+            trial.Enemy.RemoveAllBuff(isForce: true);
+            SkillTrial.Lay(skill.GetAttachEffectList(), trial.Enemy);
+            return trial.Enemy.GetAllBuffs().Count;
+        }
+    }
+
     [Fact]
     public void Stat_discs_raise_what_they_name()
     {

@@ -84,11 +84,14 @@ public sealed class SkillPromiseTests : WorldBattleTest
             trial.Pass(together.Key - 0.5 - passed);
             Assert.All(together, each => Assert.True(SkillTrial.Carries(each.Unit, each.Effect.Word), "it ends too soon"));
             trial.Pass(1);
-            Assert.All(together, each => AssertEnded(each.Effect, each.Unit, each.Hp));
+            Assert.All(together, each => AssertEnded(each.Effect, each.Unit, each.Hp + TicksOn(each.Unit, together.Key)));
             passed = together.Key + 0.5;
         }
 
         return true;
+
+        int TicksOn(UnitLogic unit, int seconds) => laid.Where(each => each.Unit == unit)
+            .Sum(each => Ticks(each.Effect with { Seconds = Math.Min(each.Effect.Seconds, seconds) }));
     }
 
     private static void Prepare(SkillTrial trial, SkillPlan plan)
@@ -142,11 +145,11 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Assert.Equal(effect.Word.EndsWith("UP", StringComparison.Ordinal) ? size : -size, added, tolerance: 0.5);
     }
 
-    private static void AssertEnded(LaidEffect effect, UnitLogic unit, int hpAtStart)
+    private static void AssertEnded(LaidEffect effect, UnitLogic unit, int expectedHp)
     {
         Assert.False(SkillTrial.Carries(unit, effect.Word), "it ends too late");
         AssertStat(effect, unit, isActive: false);
-        Assert.Equal(hpAtStart + Ticks(effect), unit.hp);
+        Assert.Equal(expectedHp, unit.hp);
     }
 
     /// <summary>What an effect does to its carrier's HP from its start to its end.</summary>
