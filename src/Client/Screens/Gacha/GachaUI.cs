@@ -1,10 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>The gacha screen: a tab for each kind of currency, around the featured units of the current gacha.</summary>
+/// <summary>
+/// The gacha screen. It has a tab for each kind of currency, and shows the featured units of the current gacha.
+/// </summary>
 public sealed class GachaUI : ScreenView, ITabbedView
 {
     public const string Music = "02_GACHA";
 
+    /// <summary>The largest number that a badge shows.</summary>
     public const int LargestBadge = 99;
 
     private const int CrystalTab = 0, PointTab = 1, TicketTab = 2;
@@ -19,23 +22,29 @@ public sealed class GachaUI : ScreenView, ITabbedView
     [Wired] public GachaMemoryUI memoryCont = null!;
     [Wired] public SceneObject CrysalNumItem = null!, CrysalNumFreeItem = null!, GachaPTNumItem = null!;
 
-    /// <summary>How many draws the player's points and postcards would pay for, on the tabs where they are spent.</summary>
+    /// <summary>
+    /// The badges on the tabs for points and for tickets. They show for how many draws the player has enough of these.
+    /// </summary>
     [Wired] public NumberTips PTNumCont = null!, TicketNumCont = null!;
 
     [Wired] public GachaModelList modelShowList = null!;
 
-    /// <summary>The current gacha's name: as a picture if it has one, else in letters.</summary>
+    /// <summary>The current gacha's name as a picture. It is hidden if the gacha has none.</summary>
     [Wired] public GameImage gachaTitleBanner = null!;
 
+    /// <summary>The current gacha's name in letters, for a gacha without a picture of its name.</summary>
     [Wired] public Text gachaTitleTxt = null!;
 
-    /// <summary>One for each tab.</summary>
+    /// <summary>The backgrounds of the tabs, in the tabs' order.</summary>
     [Wired] public List<SceneObject> backdrops = [];
 
-    /// <summary>In the place of the featured units while the tab has no gacha.</summary>
+    /// <summary>A note that is shown in the place of the featured units while no gacha of the open tab can be drawn.</summary>
     [Wired] public SceneObject closedNote = null!;
 
+    /// <summary>The index of the tab with which the screen opens.</summary>
     public int InitTabIndex { get; set; }
+
+    /// <summary>The index of the open tab.</summary>
     public int showType { get; private set; }
 
     protected override bool MayClose => !Manager.IsDrawing;
@@ -47,10 +56,12 @@ public sealed class GachaUI : ScreenView, ITabbedView
         .Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
         .FirstOrDefault(gacha => gacha is not null);
 
-    /// <summary>How many draws the player's points pay for.</summary>
-    public static int PointDraws => PointGacha is { price: > 0 and var price } ? DataManage.Player.gachaPt / price : 0;
+    /// <summary>For how many draws the player has enough points.</summary>
+    public static int PointDraws => PointGacha is { price: > 0 } gacha ? DataManage.Player.gachaPt / gacha.price : 0;
 
-    /// <summary>What the detail buttons of the tabs do.</summary>
+    /// <summary>
+    /// Presses the screen's button that shows the current gacha's details. The buttons for details on the tabs call this.
+    /// </summary>
     public static void PressTipBtn() => TryGetView<GachaUI>()?.tipBtn.Clicked.Invoke();
 
     public void StartOnTab(int tab) => InitTabIndex = tab;
@@ -59,6 +70,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
     {
         base.Show();
         SoundControll.GetInstance().CreateSound(Music);
+
+        // The rest is for a return to the screen. When it has just been opened, OnOpening fills it.
         if (isOpenUI) return;
         crystalCont.limite_shop_refresh();
         RefreshGachaNum();
@@ -88,7 +101,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
         var hasPicture = gacha is { gachaTitleBanner: not "" };
         gachaTitleBanner.Owner.SetActive(hasPicture);
         if (hasPicture) gachaTitleBanner.ResetSprite(UIIconFactory.GACHA_BANNER_ATLAS, gacha!.gachaTitleBanner);
-        gachaTitleTxt.Value = hasPicture || showType == TicketTab ? "" : gacha?.name ?? "";
+        var needsLetters = gacha is not null && !hasPicture && showType != TicketTab;
+        gachaTitleTxt.Value = needsLetters ? gacha!.name : "";
         closedNote.SetActive(gacha is null);
         ratesBtn.Owner.SetActive(gacha is not null);
         tipBtn.Owner.SetActive(showType == TicketTab && gacha is not null);
@@ -106,7 +120,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
         GachaPTNumItem.SetActive(showType == PointTab);
         foreach (var (tab, backdrop) in backdrops.Index()) backdrop.SetActive(tab == showType);
         if (showType == CrystalTab) crystalCont.TellChoice();
-        else Manager.SetType(showType == PointTab ? GachaCurrencyType.gachaPT100 : memoryCont.GetGachaType(), -1);
+        else if (showType == PointTab) Manager.SetType(GachaCurrencyType.gachaPT100, -1);
+        else Manager.SetType(memoryCont.GetGachaType(), -1);
         EngineEventManager.Post(EngineEventType.GACHA_REFRESH_MODEL_SHOW);
     }
 
@@ -116,7 +131,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     public void ShowMemoryUIEvent(bool isSel) => Choose(TicketTab, isSel);
 
-    /// <summary>For a layout whose ticket tab isn't open yet.</summary>
+    /// <summary>Tells the player that the ticket tab isn't open yet. This is for a layout in which that is so.</summary>
     public void ShowMemoryUIEvent()
     {
         MessageBoxManage.ShowOneBtnPopup(
@@ -159,11 +174,12 @@ public sealed class GachaUI : ScreenView, ITabbedView
         Listen(EngineEventType.GACHA_RERESH, e => GachaRefresh(e.eventParams as MGacha));
         Listen(EngineEventType.GACHA_LIMITE_SHOP_REFRESH, crystalCont.limite_shop_refresh);
 
-        // The crystal shop above leaves this screen in sight, and sells postcards too.
+        // The crystal shop also sells tickets, and this screen stays visible beneath it.
         Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, RefreshGachaNum);
 
         var tab = Math.Clamp(InitTabIndex, CrystalTab, TicketTab);
-        ((Toggle[])[CrystalBtn, CommonBtn, MemoryBtn])[tab].SetSilently(true);
+        Toggle[] toggles = [CrystalBtn, CommonBtn, MemoryBtn];
+        toggles[tab].SetSilently(true);
         Choose(tab, isSel: true);
     }
 

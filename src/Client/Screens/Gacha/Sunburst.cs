@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Rays that fade from its middle outwards. Unlike a picture of them, it costs only what it covers.</summary>
+/// <summary>
+/// Rays of light that fade from this object's middle outwards. They are drawn as triangles, since a picture of them would also
+/// make the empty space between them cost time.
+/// </summary>
 public sealed class Sunburst : MeshGraphic
 {
     private const int Rays = 12;
@@ -8,9 +11,10 @@ public sealed class Sunburst : MeshGraphic
     public bool Additive { get; set; } = true;
     public bool IsRainbow { get; set; }
 
-    /// <summary>In degrees; and by how many it turns by itself in a second.</summary>
+    /// <summary>The angle of the rays, in degrees.</summary>
     public float Turn { get; set; }
 
+    /// <summary>By how many degrees the rays turn in a second.</summary>
     public float Speed { get; set; }
 
     protected override void OnFrame() => Turn = (Turn + Speed * Clock.Delta) % 360;
@@ -21,9 +25,12 @@ public sealed class Sunburst : MeshGraphic
         for (var i = 0; i < Rays; i++)
         {
             var color = IsRainbow ? SummonLight.Hue(2f * i / Rays).WithAlpha(Color.A) : Color;
-            var (middle, half) = (360f * i / Rays - Turn, i % 2 == 0 ? 7 : 4.5f);
-            var end = pen.Corner(Towards(middle + half), color.WithAlpha(0));
-            pen.Quad(pen.Corner(Vector2.Zero, color), pen.Corner(Towards(middle - half), color.WithAlpha(0)), end, end);
+
+            // In degrees. Broad and narrow rays take turns.
+            var direction = 360f * i / Rays - Turn;
+            var halfWidth = i % 2 == 0 ? 7 : 4.5f;
+            var end = pen.Corner(Towards(direction + halfWidth), color.WithAlpha(0));
+            pen.Quad(pen.Corner(Vector2.Zero, color), pen.Corner(Towards(direction - halfWidth), color.WithAlpha(0)), end, end);
         }
     }
 

@@ -8,20 +8,28 @@ public static class GachaCurrencyFacts
 
         public bool IsTicket => currency is >= GachaCurrencyType.huo and <= GachaCurrencyType.all;
 
-        /// <summary>How much of it the player has.</summary>
-        public int Held => DataManage.GetInstance().playerData is not { } player ? 0 : currency switch
+        /// <summary>How much of the currency the player has.</summary>
+        public int Held
         {
-            GachaCurrencyType.coin => player.coin,
-            GachaCurrencyType.huo => player.ticketRed,
-            GachaCurrencyType.shui => player.ticketBlue,
-            GachaCurrencyType.feng => player.ticketGreen,
-            GachaCurrencyType.guang => player.ticketWhite,
-            GachaCurrencyType.an => player.ticketBlack,
-            GachaCurrencyType.all => player.ticketPlatinum,
-            _ => currency.IsPoints ? player.gachaPt : 0,
-        };
+            get
+            {
+                if (DataManage.GetInstance().playerData is not { } player) return 0;
+                if (currency.IsPoints) return player.gachaPt;
+                return currency switch
+                {
+                    GachaCurrencyType.coin => player.coin,
+                    GachaCurrencyType.huo => player.ticketRed,
+                    GachaCurrencyType.shui => player.ticketBlue,
+                    GachaCurrencyType.feng => player.ticketGreen,
+                    GachaCurrencyType.guang => player.ticketWhite,
+                    GachaCurrencyType.an => player.ticketBlack,
+                    GachaCurrencyType.all => player.ticketPlatinum,
+                    _ => 0,
+                };
+            }
+        }
 
-        /// <summary>Of a ticket: the words that stand before "ticket".</summary>
+        /// <summary>The colour of a ticket, in the form in which it stands before the word for a ticket.</summary>
         public string ColourName => LanguageManager.Get(currency switch
         {
             GachaCurrencyType.huo => "huozhj",
@@ -32,8 +40,14 @@ public static class GachaCurrencyFacts
             _ => "quanzhj",
         });
 
-        public string Title => currency.IsTicket
-            ? currency.ColourName + LanguageManager.Get("piao")
-            : LanguageManager.Get(currency.IsPoints ? "gachaPoint" : "hongbaoshi");
+        /// <summary>The currency's name, as the player reads it.</summary>
+        public string Title
+        {
+            get
+            {
+                if (currency.IsTicket) return currency.ColourName + LanguageManager.Get("piao");
+                return LanguageManager.Get(currency.IsPoints ? "gachaPoint" : "hongbaoshi");
+            }
+        }
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What a draw is paid with: crystals, gacha points, or the ticket of an element.</summary>
+/// <summary>
+/// What a gacha draw is paid with: crystals, gacha points, or one kind of ticket. There are tickets for fire, water, wind, light
+/// and darkness, and one for all elements.
+/// </summary>
 public enum GachaCurrencyType
 {
     coin = 1,

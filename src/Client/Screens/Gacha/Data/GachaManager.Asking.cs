@@ -5,27 +5,35 @@ public sealed partial class GachaManager
 {
     private const string ShortageColour = "<color=#FF0000FF>{0}</color>";
 
-    /// <summary>The picture of what is about to be spent; whoever starts a draw sets it.</summary>
+    /// <summary>The icon of the currency that the next draw costs. Whoever starts a draw sets it.</summary>
     public Sprite? memoryIcon { get; set; }
 
-    /// <summary>The player's amount of the currency at the last question.</summary>
+    /// <summary>How much of the currency the player had when last asked whether to draw.</summary>
     public int ticketNum { get; private set; }
 
-    /// <summary>The server takes nothing for the draw that the tutorial leads to, whenever it is made.</summary>
+    /// <summary>
+    /// Whether a draw from this gacha would be free. That is the player's first single draw for crystals, to which the tutorial
+    /// leads, even if it is made later.
+    /// </summary>
     public static bool IsTreat(MGacha gacha) =>
         DataManage.Player.hasTreat && gacha is { priceType: (int)GachaCurrencyType.coin, multipleFlg: false };
 
     public static void TellClosed() => Offers.Notice(LanguageManager.Get("gachaClosed")).Show();
 
-    public bool IsCanGacha(bool multipleFlg) =>
-        !DataManage.Player.UnitIsFull && !(multipleFlg && DataManage.Player.UnitIsFullMulti)
-        && gachaData is { } gacha && (IsTreat(gacha) || _costType.Held >= gacha.price);
+    /// <summary>Whether the player can pay for the chosen gacha, and has room for the units.</summary>
+    public bool IsCanGacha(bool multipleFlg)
+    {
+        var isFull = multipleFlg ? DataManage.Player.UnitIsFullMulti : DataManage.Player.UnitIsFull;
+        if (isFull || gachaData is not { } gacha) return false;
+        return IsTreat(gacha) || _costType.Held >= gacha.price;
+    }
 
     public void EnterBuyUnitBoxEvent()
     {
         if (PlayerData.isOpenShop) Entrances.Shop();
     }
 
+    /// <summary>Returns whether the gacha is still open. If not, this also tells the player.</summary>
     private bool CheckIsOpen(MGacha gacha)
     {
         var isOpen = OpenGachas(_costType).Contains(gacha);
@@ -35,37 +43,42 @@ public sealed partial class GachaManager
 
     private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg, Action confirmed)
     {
-        ticketNum = _costType.Held;
-
-        // Read while the player reads, it costs the summon no frame.
-        ResoucesManage.ReadAhead(PrefabPaths.GACHA_RESULE_UI_PATH);
+        var isTreat = IsTreat(gacha);
+        var price = isTreat ? 0 : gacha.price;
+        var question = isTreat ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg);
         return new MessageBoxData
         {
             type = MessageBoxType.MultiButton,
             style = MessageBoxStyle.Special,
             hasHeadline = true,
-            msg = $"{gacha.name}\n{(IsTreat(gacha) ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg))}",
+            msg = $"{gacha.name}\n{question}",
             specialIcon = memoryIcon,
             specialStr = $"{ticketNum}",
-            changes = [new Change(memoryIcon, _costType.Title, ticketNum, ticketNum - (IsTreat(gacha) ? 0 : gacha.price))],
+            changes = [new Change(memoryIcon, _costType.Title, ticketNum, ticketNum - price)],
             enterLabel = LanguageManager.Get("shi"),
             cancelLabel = LanguageManager.Get("bushi"),
             enterCallBack = confirmed,
         };
     }
 
-    private string GetGachaPropUpStr(int price, bool multipleFlg) =>
-        _costType.IsTicket ? LanguageManager.Get("shiyongzhaohuanjuangacha", _costType.ColourName, price)
-        : _costType.IsPoints ? LanguageManager.Get("shiyonggachaptgacha", price)
-        : LanguageManager.Get(multipleFlg ? "shiyongshuijingacha10" : "shiyongshuijingacha", GlobalManager.GetThousandNum(price));
+    private string GetGachaPropUpStr(int price, bool multipleFlg)
+    {
+        if (_costType.IsTicket) return LanguageManager.Get("shiyongzhaohuanjuangacha", _costType.ColourName, price);
+        if (_costType.IsPoints) return LanguageManager.Get("shiyonggachaptgacha", price);
+        return LanguageManager.Get(
+            multipleFlg ? "shiyongshuijingacha10" : "shiyongshuijingacha", GlobalManager.GetThousandNum(price));
+    }
 
     private MessageBoxData Shortage(MGacha gacha) => _costType == GachaCurrencyType.coin
         ? Offers.TooDear(gacha.price, Offers.OpenCrystalShop)
         : Offers.Notice(TypeString());
 
-    private string TypeString() => string.Format(
-        ShortageColour,
-        _costType.IsTicket
+    /// <summary>The text that tells the player that there are too few points or tickets.</summary>
+    private string TypeString()
+    {
+        var text = _costType.IsTicket
             ? LanguageManager.Get("zhaohuanjuanbuzhu")
-            : _costType.Title + LanguageManager.Get("bunengchouqumolin"));
+            : _costType.Title + LanguageManager.Get("bunengchouqumolin");
+        return string.Format(ShortageColour, text);
+    }
 }

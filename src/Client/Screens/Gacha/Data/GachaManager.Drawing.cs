@@ -1,14 +1,16 @@
 namespace Yorunami.Client;
 
-// A draw from the question to the end of its first summon. However it ends, the next can begin.
+// A draw, from the question to the player until its first unit has been presented. However it ends, the next draw can begin.
 public sealed partial class GachaManager
 {
     private Routine? draw;
 
-    /// <summary>From the question to the end of the first summon.</summary>
+    /// <summary>
+    /// Whether a draw is under way. It begins with the question to the player, and ends when its first unit has been presented.
+    /// </summary>
     public bool IsDrawing => draw is { IsDone: false };
 
-    /// <summary>Until its results are closed.</summary>
+    /// <summary>Whether a draw is under way or its results are still open.</summary>
     public bool IsSummoning => IsDrawing || gachaResultUI != null;
 
     public void SendGachaRequest() => Begin(multipleFlg: false);
@@ -29,17 +31,20 @@ public sealed partial class GachaManager
         var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, _costType == GachaCurrencyType.coin);
         if (!IsCanGacha(multipleFlg))
         {
-            Purpose.Pursue(() => CheckIsOpen(gacha), () =>
-            {
-                if (ValidateManager.GachaCheck(multipleFlg, cost)) Shortage(gacha).Show();
-            });
+            Purpose.Pursue(() => CheckIsOpen(gacha), () => OfferWhatIsMissing(gacha, multipleFlg, cost));
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             yield break;
         }
 
+        // The results screen is loaded while the player reads the question, so that it doesn't hold up the summon.
+        ResoucesManage.ReadAhead(PrefabPaths.GACHA_RESULE_UI_PATH);
+        ticketNum = _costType.Held;
         var isConfirmed = false;
         yield return Wait.For(Confirmation(gacha, multipleFlg, () => isConfirmed = true).Show());
-        if (!isConfirmed || !ValidateManager.GachaCheck(multipleFlg, cost)) yield break;
+        if (!isConfirmed) yield break;
+
+        // New units may have come while the question was open.
+        if (!ValidateManager.GachaCheck(multipleFlg, cost)) yield break;
 
         DrawApi request = multipleFlg ? Ask<MultipleGachaApi>(gacha) : Ask<GachaApi>(gacha);
         PrepareSummon();
@@ -52,8 +57,11 @@ public sealed partial class GachaManager
         }
         else if (request.Units.Count > 0)
         {
-            (userUnitDataList, showGachaMultipleCnt) = (request.Units, 0);
+            userUnitDataList = request.Units;
+            showGachaMultipleCnt = 0;
             ShowGachaMultipleResuleUIEventOneByOne();
+
+            // A summon that plays to its end stops this routine (GachaEffectFinish). This is for one that was removed.
             yield return Wait.Until(() => gachaEffect == null || gachaResultUI == null);
         }
         else
@@ -67,9 +75,16 @@ public sealed partial class GachaManager
     private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
         SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha));
 
-    // The results screen refuses to close while a draw is pending.
+    /// <summary>Offers more room for units if that is missing, and otherwise more of the currency.</summary>
+    private void OfferWhatIsMissing(MGacha gacha, bool multipleFlg, Cost cost)
+    {
+        var hasRoom = ValidateManager.GachaCheck(multipleFlg, cost);
+        if (hasRoom) Shortage(gacha).Show();
+    }
+
     private void BreakOff()
     {
+        // The results screen can't be closed while a draw is under way.
         draw?.Stop();
         DestroyGachaEffect();
         if (gachaResultUI != null) gachaResultUI.Close();

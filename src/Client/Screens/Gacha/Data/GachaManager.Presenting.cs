@@ -3,44 +3,56 @@ namespace Yorunami.Client;
 // From the reply to the results.
 public sealed partial class GachaManager
 {
+    /// <summary>The kinds of units that the player had met before the last draw.</summary>
     private HashSet<string> heldBefore = [];
 
     public GachaResultsShowUI? gachaResultUI { get; set; }
 
-    /// <summary>One serves all units of a series.</summary>
+    /// <summary>The summon that presents the drawn units, or null if none plays. All units of a series share it.</summary>
     public GachaEffect? gachaEffect { get; private set; }
 
     /// <summary>The units of the last draw, in the order of the reply.</summary>
     public List<UserUnitData> userUnitDataList { get; private set; } = [];
 
-    /// <summary>How many of them have been handed to the presentation.</summary>
+    /// <summary>How many units of the last draw have been presented, including the present one.</summary>
     public int showGachaMultipleCnt { get; private set; }
 
-    /// <summary>With this unit of the last draw, the player has met its kind for the first time.</summary>
+    /// <summary>
+    /// Whether the player had never met this unit's kind before the last draw. If that has brought the same unit several times,
+    /// this is true only for the first.
+    /// </summary>
     public bool IsFirstMeeting(UserUnitData unit) =>
         !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
         && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
 
+    /// <summary>Presents the next unit of the last draw. Does nothing if there is none left.</summary>
     public void ShowGachaMultipleResuleUIEventOneByOne()
     {
         if (showGachaMultipleCnt >= userUnitDataList.Count) return;
-        var unit = userUnitDataList[showGachaMultipleCnt++];
+        var unit = userUnitDataList[showGachaMultipleCnt];
+        showGachaMultipleCnt++;
+
+        // For the first unit, the summon has been loading since the request was sent.
         if (gachaEffect == null) AddEffect();
         else if (showGachaMultipleCnt > 1) gachaEffect.LoadForNextUnit();
 
-        if (userUnitDataList.Count == 1) Results()?.SetData(unit);
-        else if (showGachaMultipleCnt < userUnitDataList.Count) Results()?.SetDataMultiple(unit);
-        else Results()?.SetDataMultipleFinish(unit);
+        var results = OpenResults();
+        if (userUnitDataList.Count == 1) results?.SetData(unit);
+        else if (showGachaMultipleCnt < userUnitDataList.Count) results?.SetDataMultiple(unit);
+        else results?.SetDataMultipleFinish(unit);
         Present(unit);
     }
 
-    /// <summary>The rest of the series is owned already, and is told of without its presentation.</summary>
+    /// <summary>Skips the units of the series that haven't been presented yet. They are still announced in the chat.</summary>
     public void PassOverTheRest()
     {
-        while (showGachaMultipleCnt < userUnitDataList.Count) Announce(userUnitDataList[showGachaMultipleCnt++]);
+        foreach (var unit in userUnitDataList.Skip(showGachaMultipleCnt)) Announce(unit);
+        showGachaMultipleCnt = userUnitDataList.Count;
     }
 
-    /// <summary>Until all of the draw has been seen, the next start would tell of it.</summary>
+    /// <summary>
+    /// Tells the server that the player has seen the last draw, if no unit of it is left. Otherwise the next start tells of it.
+    /// </summary>
     public void NoteSeen()
     {
         if (showGachaMultipleCnt == userUnitDataList.Count) GreetingSeenApi.See(Greeting.LastDraw);
@@ -52,7 +64,7 @@ public sealed partial class GachaManager
         gachaEffect = null;
     }
 
-    /// <summary>Replaces the presentation with a new one.</summary>
+    /// <summary>Replaces the summon with a new one.</summary>
     public void DestroyGachaEffectMulti()
     {
         DestroyGachaEffect();
@@ -61,7 +73,7 @@ public sealed partial class GachaManager
 
     private static void Announce(UserUnitData unit) => ChatManager.AnnounceUnit(unit.mUnitId, unit.starLevel);
 
-    // It loads while the request travels.
+    // Called when the request has been sent, so that the summon loads while the reply is awaited.
     private void PrepareSummon()
     {
         heldBefore = [.. DataManage.GetInstance().heldUnitList];
@@ -76,7 +88,7 @@ public sealed partial class GachaManager
         gachaEffect.Seen = () => gachaResultUI?.OfferTheWayOn();
     }
 
-    // After the results screen has the unit: a presentation without an effect ends inside this call.
+    // The results screen must have got the unit before: without an effect, the summon is over within this call.
     private void Present(UserUnitData unit)
     {
         Log.Warning($"Gacha成功:{unit.mUnitId}   name:{unit.name} starLevel:{unit.starLevel}");
@@ -85,16 +97,16 @@ public sealed partial class GachaManager
         Announce(unit);
     }
 
-    private GachaResultsShowUI? Results()
+    private GachaResultsShowUI? OpenResults()
     {
         if (gachaResultUI == null || gachaResultUI.IsClosed)
             gachaResultUI = InstantiateController.Open<GachaResultsShowUI>(PrefabPaths.GACHA_RESULE_UI_PATH);
         return gachaResultUI;
     }
 
-    // The button that has ended the summon may lead on within this very call.
     private void GachaEffectFinish(EngineEvent e)
     {
+        // The draw has to end at once: a tap on a button of the results ends the summon, and may then begin the next draw.
         draw?.Stop();
         if (gachaEffect != null) gachaEffect.FinishEffectCallBack();
         if (gachaResultUI == null) return;

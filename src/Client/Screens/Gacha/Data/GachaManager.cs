@@ -1,15 +1,19 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Leads every draw from the question to the results. This part knows which gacha is chosen, and whether the beginners'
-/// gacha is still open.
+/// Runs every gacha draw, from the question to the player until the results. It also knows which gacha is chosen, and whether
+/// the beginners' gacha is still open.
 /// </summary>
 public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 {
     private readonly EventListeners listeners = new();
 
-    // The gacha itself, not its place in the list: the list changes whenever one opens or closes.
+    /// <summary>
+    /// The gacha that the player has chosen, or null. It is not kept as an index in the list, since that changes whenever a
+    /// gacha opens or closes.
+    /// </summary>
     private MGacha? chosen;
+
     private GachaCurrencyType _costType;
 
     public GachaManager()
@@ -21,6 +25,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public GachaUI? gachaUI { get; set; }
 
+    /// <summary>Whether the player can still draw from the beginners' gacha.</summary>
     public bool haveLimiteGacha { get; set; }
 
     /// <summary>The gacha that the player was last asked about.</summary>
@@ -28,10 +33,12 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public GachaCurrencyType GachaCostType { get => _costType; set => SetType(value, -1); }
 
-    /// <summary>The beginners' draws that the account has left.</summary>
+    /// <summary>How many draws from the beginners' gacha the player has left.</summary>
     public int surCount => DataManage.GetInstance().playerData?.beginnerGachaCount ?? 0;
 
-    /// <summary>The chosen gacha, or the currency's first.</summary>
+    /// <summary>
+    /// The chosen gacha. If that can't be drawn from with the chosen currency, this is the first one that can, or null.
+    /// </summary>
     public MGacha? gachaData
     {
         get
@@ -50,7 +57,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
             .FindAll(gacha => gacha.finalEndTime > now && (!gacha.IsLimited || surCount > 0));
     }
 
-    /// <param name="index">Among the <see cref="OpenGachas"/> of that currency; −1 keeps the choice.</param>
+    /// <summary>Chooses a currency and one of its gachas, and shows that gacha.</summary>
+    /// <param name="index">The gacha's index in <see cref="OpenGachas"/>, or −1 to keep the one chosen before.</param>
     public void SetType(GachaCurrencyType GachaType, int index)
     {
         _costType = GachaType;
@@ -60,17 +68,27 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public void RefreshGachaNum() => Screen?.RefreshGachaNum();
 
+    /// <summary>
+    /// Finds out whether the beginners' gacha, whose type is 2, is still open for the player, and until when. This is called
+    /// again when its time has run out.
+    /// </summary>
     public void RefreshType2Gacha()
     {
         if (DataManage.GetInstance() is not { playerData: { } player, systemInfoData: { } parameters })
             return;
+
         var end = GlobalManager.GetTime(player.created).AddHours(parameters.DmcGachaHour);
         haveLimiteGacha = end > GlobalManager.GetInstance().NowDateTime && surCount >= 1;
-        foreach (var gacha in MasterDataManage.All<MGacha>().Where(gacha => haveLimiteGacha && gacha.IsLimited))
+        if (haveLimiteGacha)
         {
-            gacha.surCount = surCount;
-            gacha.finalEndTime = end;
-            TimeDelay.inst.RestartAt(Type2TimeOut, GlobalManager.MillisecondsOf(end) + 1000);
+            foreach (var gacha in MasterDataManage.All<MGacha>().Where(gacha => gacha.IsLimited))
+            {
+                gacha.surCount = surCount;
+                gacha.finalEndTime = end;
+            }
+
+            const int aSecond = 1000;
+            TimeDelay.inst.RestartAt(Type2TimeOut, GlobalManager.MillisecondsOf(end) + aSecond);
         }
 
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
@@ -87,9 +105,9 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public void RemoveEventListener() => listeners.RemoveAll();
 
-    // The summon sits on the UI container, which outlives a soft restart.
     public override void Destroy()
     {
+        // The summon belongs to the UI container, which outlives a soft restart.
         DestroyGachaEffect();
         RemoveEventListener();
         GlobalEvent.inst.RemoveEvent(GlobalEventType.OnPlayerDataUpdate, PlayerDataUpdated);

@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>One featured unit. Its figure is flat, so what turns is the wheel of ornaments behind it.</summary>
+/// <summary>
+/// A page with a featured unit of a gacha. The figure is flat and can't turn, so a wheel of ornaments turns behind it.
+/// </summary>
 public sealed class GachaModelItem : Component
 {
+    /// <summary>The distances from the middle at which the unit begins to fade, and at which it is invisible.</summary>
     private const float FadeFrom = 60, FadeTo = 300;
 
     [Wired] public FigureStand ModelCont = null!;
@@ -14,13 +17,15 @@ public sealed class GachaModelItem : Component
 
     public MUnit? data { get; private set; }
 
-    /// <param name="wait">Seconds until the figure is built: the pages out of sight must not hold up the first.</param>
+    /// <param name="wait">
+    /// Seconds until the figure is built. Pages that are out of sight wait, so that they don't hold up the first one.
+    /// </param>
     public void SetData(MUnit? unit, GachaCurrencyType currency, float wait)
     {
         data = unit;
         ornaments.Owner.SetActive(unit is not null);
         if (unit is null) return;
-        ornaments.Show(unit.mElementalType, currency.IsPoints ? coin : currency.IsTicket ? postcard : null);
+        ornaments.Show(unit.mElementalType, PictureOf(currency));
         if (wait > 0) Delay(Build, wait);
         else Build();
 
@@ -31,12 +36,22 @@ public sealed class GachaModelItem : Component
         }
     }
 
-    /// <summary>It is gone before it reaches the banners and the details there.</summary>
+    /// <summary>
+    /// Fades the unit while it is away from the middle, so that it is invisible before it reaches the banners and the details at
+    /// the sides.
+    /// </summary>
     public void FadeAtSides()
     {
-        var way = Math.Abs(Transform.LocalPosition.X + Transform.Parent!.LocalPosition.X);
-        group.Alpha = Math.Clamp((FadeTo - way) / (FadeTo - FadeFrom), 0, 1);
+        var distance = Math.Abs(Transform.LocalPosition.X + Transform.Parent!.LocalPosition.X);
+        group.Alpha = Math.Clamp((FadeTo - distance) / (FadeTo - FadeFrom), 0, 1);
     }
 
     protected override void OnLateFrame() => FadeAtSides();
+
+    /// <summary>What the ornaments show, or null for the sign of the unit's element.</summary>
+    private Sprite? PictureOf(GachaCurrencyType currency)
+    {
+        if (currency.IsPoints) return coin;
+        return currency.IsTicket ? postcard : null;
+    }
 }

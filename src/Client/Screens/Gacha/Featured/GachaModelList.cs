@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The featured units of the current gacha: a page each, and beside them the details of the one in front.</summary>
+/// <summary>
+/// The featured units of the current gacha. Each has a page of its own, and the details of the unit in front stand beside it.
+/// </summary>
 public sealed class GachaModelList : Component
 {
-    private const float LightSeconds = 0.4f, SecondsAPage = 0.35f;
+    private const float SecondsToChangeColour = 0.4f, SecondsBetweenFigures = 0.35f;
 
     [Wired] public Button leftBtn = null!, rightBtn = null!;
     [Wired] public SceneObject ModelCont = null!, nameCont = null!, skillCont = null!, discBtn = null!, DiscTips = null!;
@@ -13,7 +15,7 @@ public sealed class GachaModelList : Component
     [Wired] public GameImage phyleIcon = null!, typeIcon = null!, modelBanner = null!;
     [Wired] public List<UnitTurntable> turntables = [];
 
-    /// <summary>They take the colour of the element.</summary>
+    /// <summary>The lights round the unit, which take the colour of its element.</summary>
     [Wired] public List<Graphic> lights = [];
 
     [Wired] public UIScrollView uiScrollView = null!;
@@ -28,12 +30,9 @@ public sealed class GachaModelList : Component
     public int nowPageIndex { get; private set; }
     public MUnit? nowUnit { get; private set; }
 
-    /// <summary>None in the place of what is no unit's id.</summary>
+    /// <summary>The featured units of a gacha, with null in the place of an id that no unit has.</summary>
     public static List<MUnit?> UnitsOf(MGacha? gacha) =>
-    [
-        .. (gacha?.mIdRepresentatives.Split(',') ?? [])
-            .Select(id => int.TryParse(id, out var number) ? MasterDataManage.GetMasterData<MUnit>(number) : null),
-    ];
+        gacha is null ? [] : [.. gacha.mIdRepresentatives.Split(',').Select(UnitOf)];
 
     public void RefreshData()
     {
@@ -46,8 +45,9 @@ public sealed class GachaModelList : Component
 
     public void InitData()
     {
-        // Clearing ends a turn of the pages, which then shows the unit in front: that must be the new gacha's.
-        (unitList, nowPageIndex) = (UnitsOf(gachaData), 0);
+        // The units must be set before ClearAll: if the pages are moving, that ends the movement and shows the unit in front.
+        unitList = UnitsOf(gachaData);
+        nowPageIndex = 0;
         uiScrollView.ClearAll();
         initToggleBtn(unitList.Count);
         InitModel();
@@ -74,20 +74,28 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>Turns one page towards that one.</summary>
+    /// <summary>Turns to the given page if that is the next one, and otherwise one page back.</summary>
     public void ChangeModelPage(int page)
     {
-        if (page == uiScrollView.GetNowPageIndex()) return;
-        if (page == (uiScrollView.GetNowPageIndex() + 1) % unitList.Count) uiScrollView.rightBtnEvent();
+        var present = uiScrollView.GetNowPageIndex();
+        if (page == present) return;
+
+        var next = (present + 1) % unitList.Count;
+        if (page == next) uiScrollView.rightBtnEvent();
         else uiScrollView.leftBtnEvent();
     }
 
     protected override void OnCreated()
     {
         uiTimer.StepEvent = NextModelEvent;
-        (uiScrollView.DownFun, uiScrollView.UpFun) = (OnMouseDownEvent, OnMouseUpEvent);
-        (uiScrollView.MoveStartFun, uiScrollView.MoveEndFun) = (OnStartDragEvent, OnMoveCompleteEvent);
+        uiScrollView.DownFun = OnMouseDownEvent;
+        uiScrollView.UpFun = OnMouseUpEvent;
+        uiScrollView.MoveStartFun = OnStartDragEvent;
+        uiScrollView.MoveEndFun = OnMoveCompleteEvent;
     }
+
+    private static MUnit? UnitOf(string id) =>
+        int.TryParse(id, out var number) ? MasterDataManage.GetMasterData<MUnit>(number) : null;
 
     private void initToggleBtn(int count)
     {
@@ -95,10 +103,13 @@ public sealed class GachaModelList : Component
         toggleBtnList.Clear();
         leftBtn.Owner.SetActive(count > 1);
         rightBtn.Owner.SetActive(count > 1);
-        for (var i = 0; count > 1 && i < count; i++)
+        if (count <= 1) return;
+
+        for (var i = 0; i < count; i++)
         {
-            toggleBtnList.Add(ResoucesManage.LoadPrefab<Toggle>(PrefabPaths.MYPAGE_TOGGLE_BTN_PATH, triggerCont.Owner)!);
-            toggleBtnList[i].Group = triggerCont;
+            var toggle = ResoucesManage.LoadPrefab<Toggle>(PrefabPaths.MYPAGE_TOGGLE_BTN_PATH, triggerCont.Owner)!;
+            toggle.Group = triggerCont;
+            toggleBtnList.Add(toggle);
         }
     }
 
@@ -109,7 +120,7 @@ public sealed class GachaModelList : Component
         foreach (var unit in unitList)
         {
             var page = ResoucesManage.LoadPrefab<GachaModelItem>(PrefabPaths.GACHA_MODEL_ITEM_PATH, ModelCont)!;
-            page.SetData(unit, (GachaCurrencyType)gachaData!.priceType, modelItemList.Count * SecondsAPage);
+            page.SetData(unit, (GachaCurrencyType)gachaData!.priceType, modelItemList.Count * SecondsBetweenFigures);
             modelItemList.Add(page);
         }
         uiScrollView.SetDataList(modelItemList);
@@ -121,6 +132,7 @@ public sealed class GachaModelList : Component
         toggleBtnList.ElementAtOrDefault(nowPageIndex)?.IsOn = true;
         nowUnit = unitList.ElementAtOrDefault(nowPageIndex);
         if (nowUnit is not { } unit) return;
+
         var preview = UserUnitData.Preview(unit.id);
         nameplate.Show(preview);
         UnitStars.Show(
@@ -128,17 +140,19 @@ public sealed class GachaModelList : Component
         skills.SetUnitData(preview);
         waitTxt.Value = unit.skillC is MActiveSkill song ? LanguageManager.Get("jinengcdxmiao", MathF.Round(song.waitTime)) : "";
         turntables.ForEach(turntable => turntable.ShowForm(unit.id));
-        (phyleTxt.Value, typeTxt.Value) = (unit.mUnitAttributeData?.name ?? "", unit.mUnitTypeData?.name ?? "");
+        phyleTxt.Value = unit.mUnitAttributeData?.name ?? "";
+        typeTxt.Value = unit.mUnitTypeData?.name ?? "";
         UIIconFactory.GetUnitPhyleIconOfRace(unit.id, phyleIcon);
         UIIconFactory.GetUnitTypeIconOfType(unit.id, typeIcon);
-        lights.ForEach(light => light.TweenColor(unit.mElementalType.Tones.Light.WithAlpha(light.Alpha), LightSeconds));
+        var colour = unit.mElementalType.Tones.Light;
+        lights.ForEach(light => light.TweenColor(colour.WithAlpha(light.Alpha), SecondsToChangeColour));
 
         var sale = gachaData!.bannerDir.GetValueOrDefault($"{unit.id}");
         modelBanner.Owner.SetActive(sale is not null);
         if (sale is not null) UIIconFactory.GetIconOfPath(UIIconFactory.GACHA_BANNER_ATLAS, sale, modelBanner);
     }
 
-    // The pages wait while something about a unit is held down to be read.
+    // While the player holds down a detail of the unit to read it, the pages don't turn.
     private void StopModelTableChangeEvent()
     {
         StopRotation(isReset: false);
@@ -154,6 +168,8 @@ public sealed class GachaModelList : Component
     private void NextModelEvent()
     {
         DiscTips.SetActive(false);
+
+        // To the scroll view, a lower index means forward.
         uiScrollView.ChangePageIndex(nowPageIndex - 1);
     }
 
@@ -178,7 +194,9 @@ public sealed class GachaModelList : Component
 
     private void ShowDetails(bool shown)
     {
-        foreach (var part in (ReadOnlySpan<SceneObject>)[nameCont, skillCont, discBtn]) part.SetActive(shown);
+        nameCont.SetActive(shown);
+        skillCont.SetActive(shown);
+        discBtn.SetActive(shown);
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 }

@@ -1,23 +1,26 @@
 namespace Yorunami.Client;
 
-/// <summary>Dresses the images below it in an element's sign and colours.</summary>
+/// <summary>Gives all images below this object the sign and the colours of an element.</summary>
 public sealed class Motifs : Component
 {
-    /// <summary>By element, from fire on.</summary>
+    /// <summary>The elements' signs, in the order of <see cref="EElementalType"/> and from fire on.</summary>
     [Wired] public List<Sprite> signs = [];
 
-    /// <summary>Takes the dark tones in place of the bright ones.</summary>
+    /// <summary>Whether the images look far away. Then they have the element's dark colours, and not its bright ones.</summary>
     public bool isFar;
 
-    /// <param name="instead">A picture with colours of its own.</param>
+    /// <param name="instead">A picture to show in place of the sign, in its own colours, or null.</param>
     public void Show(EElementalType element, Sprite? instead = null)
     {
+        var sign = signs.ElementAtOrDefault((int)element - 1);
         var (light, main, deep) = element.Tones;
+        var extreme = isFar ? deep : light;
         foreach (var (index, image) in Owner.GetAllInTree<Image>(includeInactive: true).Index())
         {
-            image.Sprite = instead ?? signs.ElementAtOrDefault((int)element - 1);
-            image.Color =
-                instead is not null ? Color.White : Color.Lerp(main, isFar ? deep : light, index % 2 == 0 ? 0.9f : 0.4f);
+            // Neighbouring images differ in their colours.
+            var tone = Color.Lerp(main, extreme, index % 2 == 0 ? 0.9f : 0.4f);
+            image.Sprite = instead ?? sign;
+            image.Color = instead is null ? tone : Color.White;
         }
     }
 }

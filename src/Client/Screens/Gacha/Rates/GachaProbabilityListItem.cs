@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Two units side by side, each with its rate.</summary>
+/// <summary>A row in the list of probabilities: two units side by side, each with its own.</summary>
 public sealed class GachaProbabilityListItem : Component
 {
     [Wired] public Text leftTxt = null!, rightTxt = null!, leftRate = null!, rightRate = null!;
@@ -16,5 +16,13 @@ public sealed class GachaProbabilityListItem : Component
         element.Show(unit.mElementalType);
     }
 
-    private static string GetElementStr(int element) => element is >= 1 and <= 5 ? $"{"火水風光闇"[element - 1]}" : "";
+    private static string GetElementStr(int element) => element switch
+    {
+        1 => "火",
+        2 => "水",
+        3 => "風",
+        4 => "光",
+        5 => "闇",
+        _ => "",
+    };
 }

@@ -1,19 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>How likely each rank and each unit is in the current gacha.</summary>
+/// <summary>A popup that shows how likely each rank and each unit is in the current gacha.</summary>
 public sealed class GachaProbabilityPanel : PopupView
 {
+    /// <summary>The highest number of stars that a drawn unit can have.</summary>
     public const int MostStars = 5;
 
-    /// <summary>From five stars down; the same for <see cref="totals"/>, which stand beside the list.</summary>
-    [Wired] public List<StarProbabilityTitle> sptList = [], totals = [];
+    /// <summary>The headings in the list of units, one for each rank. The rank with most stars comes first.</summary>
+    [Wired] public List<StarProbabilityTitle> sptList = [];
+
+    /// <summary>The ranks and their probabilities once more, beside the list of units.</summary>
+    [Wired] public List<StarProbabilityTitle> totals = [];
 
     [Wired] public GachaBanner bannerTitle = null!;
     [Wired] public Text titleTxt = null!;
     [Wired] public ScrollArea list = null!;
     [Wired] public SceneObject cont = null!, titleCont = null!;
 
-    /// <summary>The last draw of a series may follow other rates than those listed.</summary>
+    /// <summary>A note that the last draw of a series may have other probabilities than the listed ones.</summary>
     [Wired] public SceneObject seriesNote = null!;
 
     public void ShowData()
@@ -40,7 +44,8 @@ public sealed class GachaProbabilityPanel : PopupView
                 var row =
                     ResoucesManage.LoadPrefab<GachaProbabilityListItem>(PrefabPaths.GACHA_PROBABILITY_LIST_ITEM_PATH, cont)!;
                 row.stripe.Enabled = index % 2 == 1;
-                foreach (var (place, entry) in pair.Index()) row.SetData(entry, isLeft: place == 0);
+                row.SetData(pair[0], isLeft: true);
+                if (pair.Length > 1) row.SetData(pair[1], isLeft: false);
             }
         }
         list.ScrollTo(Axis.Vertical, 1);
@@ -48,6 +53,7 @@ public sealed class GachaProbabilityPanel : PopupView
 
     private void ClearList()
     {
+        // The headings are kept.
         sptList.ForEach(title => title.Owner.SetParent(titleCont));
         foreach (var row in cont.Children) row.DestroyNow();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A rank with its stars and its rate.</summary>
+/// <summary>Shows a rank of units: its stars, and how likely a gacha brings one of these units.</summary>
 public sealed class StarProbabilityTitle : Component
 {
     private static readonly Color Rare = Color.FromBytes(232, 126, 0);
@@ -8,9 +8,10 @@ public sealed class StarProbabilityTitle : Component
     [Wired] public List<Image> StarImgList = [];
     [Wired] public Text probatilityTxt = null!;
 
-    /// <summary>Without it, the rate keeps the template's colour.</summary>
+    /// <summary>The rank's name, or null where only stars are shown. Then the probability keeps the template's colour.</summary>
     public Text? titleTxt;
 
+    /// <summary>The rank's number of stars.</summary>
     public int StartLevel = 1;
 
     public void SetData(MGacha? gacha)
@@ -19,8 +20,10 @@ public sealed class StarProbabilityTitle : Component
         foreach (var (index, star) in StarImgList.Index()) star.Owner.SetActive(index < StartLevel);
         probatilityTxt.Value = gacha.RateOf(StartLevel) + "%";
         if (titleTxt == null) return;
+
         titleTxt.Value = GetStarTxt();
-        titleTxt.Color = probatilityTxt.Color = GetTxtColor();
+        titleTxt.Color = GetTxtColor();
+        probatilityTxt.Color = GetTxtColor();
     }
 
     private Color GetTxtColor() => StartLevel >= GachaEffect.FirstRareRank ? Rare : Color.White;

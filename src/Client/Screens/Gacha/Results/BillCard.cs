@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit on the bill of a series. It lies face down until its turn.</summary>
+/// <summary>A card in the <see cref="SeriesBill"/>, for one of the drawn units. It lies face down at first.</summary>
 public sealed class BillCard : Component
 {
     [Wired] public CardPicture picture = null!;
@@ -11,15 +11,24 @@ public sealed class BillCard : Component
     [Wired] public SceneObject newMark = null!, shine = null!;
     [Wired] public Animator turning = null!;
 
+    /// <summary>Whether the unit has the most stars that there are.</summary>
     private bool isHeadliner;
 
+    /// <param name="turnsAfter">After how many seconds the card is turned over.</param>
     public void Show(UserUnitData unit, bool isNew, float turnsAfter)
     {
         isHeadliner = unit.starLevel >= GachaProbabilityPanel.MostStars;
-        (picture.Sprite, picture.Foot) = (unit.iconBig, unit.elementalType.Tones.Deep);
-        rim.Color = isHeadliner ? Palette.Gold : unit.starLevel >= GachaEffect.FirstRareRank ? Palette.Silver : Palette.Copper;
+        picture.Sprite = unit.iconBig;
+        picture.Foot = unit.elementalType.Tones.Deep;
+        rim.Color = unit.starLevel switch
+        {
+            >= GachaProbabilityPanel.MostStars => Palette.Gold,
+            >= GachaEffect.FirstRareRank => Palette.Silver,
+            _ => Palette.Copper,
+        };
         element.Show(unit.elementalType);
-        (nameTxt.Value, lineTxt.Value) = (unit.name, unit.mUnitData?.mUnitBase.serifText ?? "");
+        nameTxt.Value = unit.name;
+        lineTxt.Value = unit.mUnitData?.mUnitBase.serifText ?? "";
         stars.Show(unit);
         newMark.SetActive(isNew);
         shine.SetActive(isHeadliner);

@@ -1,23 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>On the results screen: the button that draws again for the same currency, and the balance of it.</summary>
+/// <summary>
+/// The button on the results screen that draws again for the same currency, and how much of that the player has.
+/// </summary>
 public sealed class DrawAgainButtons : Component
 {
     [Wired] public PriceTag coinButton = null!, coinButtonMultiple = null!, commonButton100 = null!, memoryButton = null!;
     [Wired] public SceneObject coinNumObj = null!, commonNumObj = null!, ticketNumObj = null!;
 
-    /// <summary>Where the button stands; without one, those beside it take its place.</summary>
+    /// <summary>
+    /// The place of the button. It is hidden if there is nothing to draw again, so that other buttons move there.
+    /// </summary>
     [Wired] public SceneObject offers = null!;
 
     [Wired] public Image ticketIcon = null!;
     [Wired] public Counter ticketNumTxt = null!;
 
-    /// <param name="currency">One that doesn't exist hides everything.</param>
+    /// <param name="currency">The currency of the last draw, or the default value, which hides everything.</param>
     public void Show(GachaCurrencyType currency, bool isSeries)
     {
-        var (manager, isCrystals) = (GachaManager.GetInstance(), currency == GachaCurrencyType.coin);
+        var manager = GachaManager.GetInstance();
+        var isCrystals = currency == GachaCurrencyType.coin;
         var forPoints = manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault();
-        var last = manager.lastGachaData is { IsLimited: true } && manager.surCount < 1 ? null : manager.lastGachaData;
+        var last = manager.lastGachaData;
+        var isUsedUp = last is { IsLimited: true } && manager.surCount < 1;
+        if (isUsedUp) last = null;
+
         offers.SetActive(false);
         Offer(coinButton, isCrystals && !isSeries ? last : null);
         Offer(coinButtonMultiple, isCrystals && isSeries ? last : null);
@@ -27,7 +35,8 @@ public sealed class DrawAgainButtons : Component
         coinNumObj.SetActive(isCrystals);
         commonNumObj.SetActive(currency.IsPoints);
         ticketNumObj.SetActive(currency.IsTicket);
-        memoryButton.icon.Sprite = ticketIcon.Sprite = manager.memoryIcon;
+        memoryButton.icon.Sprite = manager.memoryIcon;
+        ticketIcon.Sprite = manager.memoryIcon;
         ticketNumTxt.Show(currency.Held);
 
         void Offer(PriceTag button, MGacha? gacha)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the drawn unit can do, and what it can become.</summary>
+/// <summary>Shows the drawn unit's skills and stats, and into which forms it can be developed.</summary>
 public sealed class DrawnUnitSheet : Component
 {
     [Wired] public GameImage headIcon = null!;
@@ -21,15 +21,23 @@ public sealed class DrawnUnitSheet : Component
         turntable.ShowForm(unit.mUnitId);
         slotsTxt.Value = LanguageManager.Get("gachaOpenSlots", Math.Min(unit.starLevel, GachaProbabilityPanel.MostStars));
 
-        var forms = FormsAfter(unit.mUnitData).ToList();
+        var forms = FormsAfter(unit.mUnitData);
         future.SetActive(forms.Count > 0);
         nextForm.Show(forms.FirstOrDefault()?.structureData);
         lastForm.Show(forms.LastOrDefault()?.structureData);
     }
 
-    private static IEnumerable<MUnit> FormsAfter(MUnit? form)
+    /// <summary>The forms that a unit can still take, one after the other.</summary>
+    private static List<MUnit> FormsAfter(MUnit? form)
     {
-        while (form is not null && Math.Max(form.mUnitIdAfterEvolution, form.mUnitIdAfterAwake) is > 0 and var next)
-            if ((form = MasterDataManage.GetMasterData<MUnit>(next)) is not null) yield return form;
+        List<MUnit> forms = [];
+        while (form is not null)
+        {
+            var nextId = Math.Max(form.mUnitIdAfterEvolution, form.mUnitIdAfterAwake);
+            form = nextId > 0 ? MasterDataManage.GetMasterData<MUnit>(nextId) : null;
+            if (form is not null) forms.Add(form);
+        }
+
+        return forms;
     }
 }

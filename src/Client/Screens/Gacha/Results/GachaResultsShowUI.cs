@@ -1,10 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The unit just drawn, and the ways on from it. It opens beneath the summon and stays dark until that shows the unit.
+/// The results screen of a gacha draw: the drawn unit, and buttons that lead on. It opens beneath the summon, and stays empty
+/// until the summon reveals the unit.
 /// </summary>
 public sealed class GachaResultsShowUI : ScreenView
 {
+    /// <summary>How many seconds after the unit has appeared the gacha's music starts again.</summary>
     private const float FanfareSeconds = 6;
 
     [Wired] public UnitEntrance entrance = null!;
@@ -14,10 +16,12 @@ public sealed class GachaResultsShowUI : ScreenView
     [Wired] public Button coinButtonNext = null!, skipBtn = null!, billBtn = null!, okBtn = null!;
     [Wired] public Text placeTxt = null!, ofTxt = null!;
 
+    /// <summary>The overview of the whole series, or null until the player asks for it.</summary>
     private SeriesBill? bill;
 
     public GachaResultsShowUI() => opensCovered = true;
 
+    /// <summary>The unit that is shown.</summary>
     public UserUnitData? data { get; private set; }
 
     protected override bool MayClose => !Manager.IsDrawing && actions.ActiveSelf;
@@ -32,7 +36,7 @@ public sealed class GachaResultsShowUI : ScreenView
 
     public void ResetModelAngle() => entrance.ModelCont.Transform.LocalAngles = Vector3.Zero;
 
-    /// <summary>The summon has reached its white light.</summary>
+    /// <summary>Shows the unit. Called when the summon has reached its white light.</summary>
     public void LetUnitEnter()
     {
         if (entrance.Owner.ActiveSelf) return;
@@ -40,7 +44,7 @@ public sealed class GachaResultsShowUI : ScreenView
         Delay(ResumeMusic, FanfareSeconds);
     }
 
-    /// <summary>The summon is over, or only waits for the tap that ends it.</summary>
+    /// <summary>Shows the buttons that lead on. Called when the summon is over, or only waits for the tap that ends it.</summary>
     public void OfferTheWayOn()
     {
         LetUnitEnter();
@@ -72,14 +76,17 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.ShowGachaMultipleResuleUIEventOneByOne();
     }
 
-    /// <summary>Nobody leaves a series without having seen what it brought.</summary>
+    /// <summary>
+    /// Closes the screen. If the series still has units that the player hasn't seen, this shows the overview of all units
+    /// instead.
+    /// </summary>
     public void GoBack()
     {
         if (skipBtn.Owner.ActiveSelf) ShowBill();
         else Close();
     }
 
-    /// <summary>Goes on to the next unit with a presentation of its own, once the old one has faded.</summary>
+    /// <summary>Removes the present summon and, two seconds later, begins a new one for the next unit.</summary>
     public IEnumerable<Wait> DestoryEffect()
     {
         yield return Wait.NextFrame;
@@ -98,7 +105,7 @@ public sealed class GachaResultsShowUI : ScreenView
         GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
-    // A tap on a button ends the summon like any other, but before the button leads on.
+    // Any tap ends the summon. After a tap on a button, that has to happen before the button does anything else.
     private void EndSummon()
     {
         if (actions.ActiveSelf && Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
@@ -114,19 +121,25 @@ public sealed class GachaResultsShowUI : ScreenView
 
     private void ResumeMusic()
     {
-        if (NovraManager.Instance is { IsPlaying: true }) Delay(ResumeMusic, 1);
+        // A story scene has its own music, and so has the summon of the next unit.
+        if (NovraManager.Instance is { IsPlaying: true })
+            Delay(ResumeMusic, 1);
         else if (Manager.gachaEffect is not { IsBuildingUp: true })
             SoundControll.GetInstance().CreateSound(GachaUI.Music, isInGraualy: true);
     }
 
-    // The button bears the price of the last gacha, so it must never lead to another.
     private void DrawAgain(Action ask)
     {
         UiSound.Tap();
         EndSummon();
         if (Manager.lastGachaData is { IsLimited: true } && Manager.surCount < 1)
+        {
             Offers.Notice(LanguageManager.Get("beginGachaLimit"), Close).Show();
-        else if (Manager.gachaData != Manager.lastGachaData) GachaManager.TellClosed();
+            return;
+        }
+
+        // The button shows the price of the last gacha, so it must not draw from another one.
+        if (Manager.gachaData != Manager.lastGachaData) GachaManager.TellClosed();
         else ask();
     }
 
@@ -137,20 +150,25 @@ public sealed class GachaResultsShowUI : ScreenView
             Log.Err("SetDataなし");
             return;
         }
-        Subject.Set(Owner, data = unit);
+
+        data = unit;
+        Subject.Set(Owner, unit);
         CancelDelayed(ResumeMusic);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[entrance.Owner, actions, CloseBtn]) part.SetActive(false);
+        entrance.Owner.SetActive(false);
+        actions.SetActive(false);
+        CloseBtn.SetActive(false);
         if (bill != null) bill.Owner.Destroy();
 
         counter.SetActive(isSeries);
-        (placeTxt.Value, ofTxt.Value) = ($"{Manager.showGachaMultipleCnt}", $"/ {Manager.userUnitDataList.Count}");
+        placeTxt.Value = $"{Manager.showGachaMultipleCnt}";
+        ofTxt.Value = $"/ {Manager.userUnitDataList.Count}";
         ShowButtons(isSeries, isLast, isBillShown: false);
         StopRoutines();
-        StartRoutine(Dress(unit));
+        StartRoutine(Fill(unit));
     }
 
-    // A little in each frame, so that the summon above doesn't stumble.
-    private IEnumerable<Wait> Dress(UserUnitData unit)
+    // The work is spread over some frames, so that the summon above doesn't falter.
+    private IEnumerable<Wait> Fill(UserUnitData unit)
     {
         yield return Wait.NextFrame;
         entrance.Show(unit, Manager.IsFirstMeeting(unit));

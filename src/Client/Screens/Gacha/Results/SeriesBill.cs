@@ -1,11 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>All units of a series as tonight's bill: the big names stand first, and are turned last.</summary>
+/// <summary>
+/// An overview of all units of a series, which looks like the bill of a concert. The units with most stars stand first and have
+/// the largest cards, and these are turned over last.
+/// </summary>
 public sealed class SeriesBill : Component
 {
-    private const float SecondsApart = 0.06f, FirstTurn = 0.15f, HeadlinersWait = 0.5f;
+    /// <summary>
+    /// The seconds until the first card is turned over, those between two cards, and those by which cards with most stars come
+    /// later.
+    /// </summary>
+    private const float FirstTurn = 0.15f, SecondsApart = 0.06f, HeadlinersWait = 0.5f;
 
-    /// <summary>From the largest to the smallest.</summary>
+    /// <summary>The cards, from the largest to the smallest.</summary>
     [Wired] public List<BillCard> cards = [];
 
     [Wired] public Text gachaTxt = null!;
@@ -22,9 +29,12 @@ public sealed class SeriesBill : Component
         {
             card.Owner.SetActive(index < billed.Count);
             if (index >= billed.Count) continue;
-            var wait = billed[index].starLevel >= GachaProbabilityPanel.MostStars ? HeadlinersWait : 0;
-            var turn = FirstTurn + (billed.Count - 1 - index) * SecondsApart + wait;
-            card.Show(billed[index], manager.IsFirstMeeting(billed[index]), turn);
+
+            var unit = billed[index];
+            var cardsBefore = billed.Count - 1 - index;
+            var turnsAfter = FirstTurn + cardsBefore * SecondsApart;
+            if (unit.starLevel >= GachaProbabilityPanel.MostStars) turnsAfter += HeadlinersWait;
+            card.Show(unit, manager.IsFirstMeeting(unit), turnsAfter);
         }
     }
 }

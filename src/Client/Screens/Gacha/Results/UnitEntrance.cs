@@ -1,15 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>The drawn unit from close by, in the colours of its element, with its stars, its name and its first words.</summary>
+/// <summary>Shows the drawn unit large and in the colours of its element, with its stars, its name and its first words.</summary>
 public sealed class UnitEntrance : Component
 {
+    /// <summary>The largest width of the unit's name. A longer name is written smaller.</summary>
     private const float LongestName = 380;
 
     [Wired] public Image sky = null!, foot = null!;
     [Wired] public List<Motifs> motifs = [];
 
-    /// <summary>Spirits are cut at the chest; the small helpers stand whole.</summary>
-    [Wired] public FigureStand ModelCont = null!, helperStand = null!;
+    /// <summary>Shows the unit's figure down to the chest.</summary>
+    [Wired] public FigureStand ModelCont = null!;
+
+    /// <summary>Shows the whole figure of a small helper, which is a unit that serves only as material.</summary>
+    [Wired] public FigureStand helperStand = null!;
 
     [Wired] public Text signTxt = null!, nameTxt = null!, epithetTxt = null!, lineTxt = null!;
     [Wired] public ElementIcon element = null!;
@@ -19,14 +23,18 @@ public sealed class UnitEntrance : Component
 
     public void Show(UserUnitData unit, bool isNew)
     {
-        var (master, (light, main, deep)) = (unit.mUnitData!.mUnitBase, unit.elementalType.Tones);
-        (sky.Color, sky.EndColor) = (light, main);
-        (foot.Color, foot.EndColor) = (deep.WithAlpha(0), Color.Lerp(deep, Palette.Shadow, 0.5f).WithAlpha(0.9f));
+        var master = unit.mUnitData!.mUnitBase;
+        var (light, main, deep) = unit.elementalType.Tones;
+        sky.Color = light;
+        sky.EndColor = main;
+        foot.Color = deep.WithAlpha(0);
+        foot.EndColor = Color.Lerp(deep, Palette.Shadow, 0.5f).WithAlpha(0.9f);
         motifs.ForEach(each => each.Show(unit.elementalType));
         ModelCont.Show(unit.IsOnlyMaterial ? null : unit.structureData);
         helperStand.Show(unit.IsOnlyMaterial ? unit.structureData : null);
 
-        (signTxt.Value, epithetTxt.Value) = (master.sign, master.Epithet);
+        signTxt.Value = master.sign;
+        epithetTxt.Value = master.Epithet;
         lineTxt.Value = $"「{master.serifText}」";
         lineTxt.Owner.Parent!.SetActive(master.serifText != "");
         ShowName(unit.name, main, deep);
@@ -41,7 +49,9 @@ public sealed class UnitEntrance : Component
     private void ShowName(string name, Color rim, Color shade)
     {
         nameTxt.Style = nameTxt.Style with { RimColor = rim, OuterRimColor = Color.Lerp(shade, Palette.Shadow, 0.7f) };
-        (nameTxt.Value, nameTxt.Transform.Width) = (name, LongestName);
+        nameTxt.Value = name;
+
+        // The epithet follows the name, so the text is only as wide as the name.
         nameTxt.Transform.Width = Math.Min(MathF.Ceiling(nameTxt.PreferredWidth) + 1, LongestName);
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>In a message box: the faces of what a summon has brought that the player could not see to its end.</summary>
+/// <summary>
+/// Shows the faces of drawn units in a message box. This is for a draw whose results the player hasn't seen, because the game
+/// was left before.
+/// </summary>
 public sealed class UnseenDraw : Component
 {
     private const int MostInARow = 5;
@@ -8,6 +11,7 @@ public sealed class UnseenDraw : Component
     [Wired] public GridLayout grid = null!;
     [Wired] public List<UnitItem> faces = [];
 
+    /// <summary>What adds the faces of these units to a message box, for <see cref="MessageBoxData.inset"/>.</summary>
     public static Func<SceneObject, SceneObject?> Inset(List<UserUnitData> units) => body =>
     {
         var draw = ResoucesManage.LoadPrefab<UnseenDraw>(PrefabPaths.GACHA_UNSEEN_DRAW_PATH, body);

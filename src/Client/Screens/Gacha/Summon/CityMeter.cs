@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The skyline as the level meter of the music: each house lights its windows up to its level.</summary>
+/// <summary>
+/// The city's skyline, which shows the level of the music: the louder it is, the more windows of a house are lit.
+/// </summary>
 public sealed class CityMeter : MeshGraphic
 {
     private const int Houses = 30, RowsInSprite = 20;
@@ -13,6 +15,7 @@ public sealed class CityMeter : MeshGraphic
     /// <summary>A column of windows, <see cref="RowsInSprite"/> high.</summary>
     [Wired] public Sprite windows = null!;
 
+    /// <summary>The highest recent level of each house, from 0 to 1. It sinks slowly.</summary>
     private readonly float[] peaks = new float[Houses];
 
     protected override void OnFrame()
@@ -20,44 +23,62 @@ public sealed class CityMeter : MeshGraphic
         for (var i = 0; i < Houses; i++) peaks[i] = Math.Max(LevelOf(i), peaks[i] - 0.5f * Clock.Delta);
     }
 
+    // All walls come before all windows, since each change of the sprite begins a new batch.
     protected override void Draw(MeshPen pen)
     {
         for (var i = 0; i < Houses; i++)
         {
             var house = Floors(i, 0, RowsOf(i) + 0.4f);
             pen.Box(house, Wall, Wall);
-            if (i % 5 == 2) pen.Box(new Rect(house.Centre.X - 1.5f, house.Max.Y, 3, 22), Wall, Wall);
+            var hasAntenna = i % 5 == 2;
+            if (hasAntenna) pen.Box(new Rect(house.Centre.X - 1.5f, house.Max.Y, 3, 22), Wall, Wall);
         }
 
         var glass = pen with { Sprite = windows };
         for (var i = 0; i < Houses; i++)
         {
-            var (rows, lit) = (RowsOf(i), (int)(LevelOf(i) * RowsOf(i)));
-            var (low, high) = stage.Mood == SummonMood.Rainbow
-                ? (SummonLight.Hue(i / 12f - stage.Time / 2), SummonLight.Hue(i / 12f + 0.2f - stage.Time / 2))
-                : (stage.Light.Low, Color.Lerp(stage.Light.Low, stage.Light.High, Math.Min(lit / 9f, 1)));
+            var rows = RowsOf(i);
+            var lit = (int)(LevelOf(i) * rows);
+            var peak = (int)(peaks[i] * rows);
+            var (low, high) = ColoursOf(i, lit);
             Windows(glass, i, lit, rows, Unlit, Unlit);
             Windows(glass, i, 0, lit, high, low);
-            if ((int)(peaks[i] * rows) is > 0 and var peak && peak < rows)
-                Windows(glass, i, peak, peak + 1, Color.White, Color.White);
+            if (peak > 0 && peak < rows) Windows(glass, i, peak, peak + 1, Color.White, Color.White);
         }
     }
 
-    // A fixed scatter between 0 and 1.
+    /// <summary>A number between 0 and 1 that looks random, but is always the same for a seed.</summary>
     private static float Scatter(int seed) => MathF.Abs(MathF.Sin(seed * 12.9898f) * 437.585f) % 1;
 
+    /// <summary>How many rows of windows a house has. Houses near the middle are higher.</summary>
     private static int RowsOf(int house)
     {
         var nearness = 1 - Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
         return (int)((70 + 230 * MathF.Pow(nearness, 0.8f) * (0.55f + 0.45f * Scatter(house)) + 40 * Scatter(house + 50)) / Row);
     }
 
+    /// <summary>The share of a house's windows that the music lights now, from 0 to 1.</summary>
     private float LevelOf(int house)
     {
         var wobble = MathF.Sin(stage.Time * (5 + 6 * Scatter(house + 7)) + house);
         return Math.Clamp(stage.Loudness * (0.62f + 0.2f * wobble + 0.35f * stage.Pulse), 0, 1);
     }
 
+    /// <summary>The colours of a house's lowest and highest lit windows.</summary>
+    private (Color Low, Color High) ColoursOf(int house, int litRows)
+    {
+        if (stage.Mood == SummonMood.Rainbow)
+        {
+            var turn = house / 12f - stage.Time / 2;
+            return (SummonLight.Hue(turn), SummonLight.Hue(turn + 0.2f));
+        }
+
+        // The higher the light reaches, the nearer it comes to the mood's high colour.
+        var light = stage.Light;
+        return (light.Low, Color.Lerp(light.Low, light.High, Math.Min(litRows / 9f, 1)));
+    }
+
+    /// <summary>The rectangle of a house between two rows of windows.</summary>
     private Rect Floors(int house, float from, float to) =>
         new(Transform.Rect.X + house * Pitch, Transform.Rect.Y + from * Row, Width, (to - from) * Row);
 

@@ -1,15 +1,23 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The summon of each drawn unit. It never ends by itself: after a while a tap ends it, which may be one on a button of the
-/// screen beneath.
+/// The summon, which presents a drawn unit. It never ends by itself. After a while any tap ends it, even one on a button of the
+/// results screen beneath.
 /// </summary>
 public sealed class GachaEffect : UnitEffectBase
 {
+    /// <summary>From how many stars on a unit is rare.</summary>
     public const int FirstRareRank = 4;
 
+    /// <summary>The highest number of stars, and the number of another climax that such a unit can get.</summary>
     private const int RarestRank = 5, OtherClimaxOfRarest = 6;
-    private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f, VoiceSeconds = 7.8f;
+
+    /// <summary>How many seconds after the beginning of the climax a tap can end it, without and with a guide.</summary>
+    private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
+
+    /// <summary>How many seconds after the beginning of the climax the unit speaks.</summary>
+    private const float VoiceSeconds = 7.8f;
+
     private const string BuildUp = "28_Gacha01", FinalPicture = "ef_gacha_result1";
 
     private static readonly string[] Cues =
@@ -19,27 +27,41 @@ public sealed class GachaEffect : UnitEffectBase
     ];
 
     private UserUnitData? userUnitData;
-    private Animator? animator;
-    private SummonFilm? film;
-    private Action? heldResult;
-    private bool isLoaded, isPlayAnimation = true, _isSpacal;
 
-    /// <summary>The state of the climax that the present unit gets.</summary>
+    /// <summary>The film's animator until the climax has begun, then null.</summary>
+    private Animator? animator;
+
+    private SummonFilm? film;
+
+    /// <summary>Shows the result that came before the film was loaded. Null if there is none.</summary>
+    private Action? heldResult;
+
+    private bool isLoaded;
+
+    /// <summary>Whether a unit has still to play its winning pose. Only the first of a series plays it.</summary>
+    private bool isPlayAnimation = true;
+
+    /// <summary>Whether the unit is rare.</summary>
+    private bool _isSpacal;
+
+    /// <summary>The animator's state for the climax of the present unit, such as "special3".</summary>
     public string playName { get; private set; } = "special";
 
-    /// <summary>The unit's place in its series, from 1.</summary>
+    /// <summary>The unit's place in its series, from 1, and the length of the series.</summary>
     public (int Number, int Of) Place { get; set; }
 
-    /// <summary>The white light has come, and the film lets the screen beneath show.</summary>
+    /// <summary>Called when the film's white light uncovers the results screen.</summary>
     public Action? Revealed { get; set; }
 
-    /// <summary>The unit has been there for a while, and the next tap may lead on.</summary>
+    /// <summary>Called when the unit has been visible for a while, so that the results screen can show its buttons.</summary>
     public Action? Seen { get; set; }
 
-    /// <summary>A guide waits for the end of the summon before it shows the way on.</summary>
+    /// <summary>Whether a guide is running. It waits for the end of the summon before it points at the next button.</summary>
     public static bool IsGuided => TutorialViewController.Inst.curLogic is not null;
 
+    /// <summary>Whether the film still covers the results screen.</summary>
     public bool IsBuildingUp => film != null && film.CoversScreen;
+
     public bool CanSkip => isSkip;
 
     public override void InitEffect()
@@ -58,31 +80,38 @@ public sealed class GachaEffect : UnitEffectBase
         BeginFilm();
     }
 
+    /// <summary>Presents a unit. If the film isn't loaded yet, this happens as soon as it is.</summary>
     public void SetGachaResult(UserUnitData unit, int starCount)
     {
-        heldResult = isLoaded ? null : () => SetGachaResult(unit, starCount);
-        if (!isLoaded) return;
+        if (!isLoaded)
+        {
+            heldResult = () => SetGachaResult(unit, starCount);
+            return;
+        }
+
+        heldResult = null;
         if (effectGO == null)
         {
             GotoEnd();
             return;
         }
 
-        (userUnitData, _isSpacal) = (unit, starCount >= FirstRareRank);
+        userUnitData = unit;
+        _isSpacal = starCount >= FirstRareRank;
         SetUnitStructureList(unit.structureData!);
         ShowUnit();
-        var run = starCount == RarestRank && Chance.Range(0, 100) < 50
-            ? OtherClimaxOfRarest
-            : Math.Clamp(starCount, 1, OtherClimaxOfRarest);
-        (playName, animator) = ($"special{run}", effectGO.Get<Animator>());
-        animator?.SetInteger("Run", run);
+
+        var climax = ClimaxFor(starCount);
+        playName = $"special{climax}";
+        animator = effectGO.Get<Animator>();
+        animator?.SetInteger("Run", climax);
         film?.Cast(unit3DModel?.Figure, Place);
         effectGO.BringToFront();
     }
 
     public void FinishEffectCallBack() => isSkip = false;
 
-    /// <summary>Does what a tap does.</summary>
+    /// <summary>Ends the summon if a tap could end it now.</summary>
     public void SkipIfAllowed()
     {
         if (isSkip) CheckSkip();
@@ -120,9 +149,13 @@ public sealed class GachaEffect : UnitEffectBase
     {
         EngineEventManager.Post(EngineEventType.GachaEffect_Finish);
         EngineEventManager.Post(EngineEventType.OnGaChaEnd);
-        if (effectGO != null && effectGO.Get<Animator>()?.Play(FinalPicture) is not true) base.GotoEnd();
+        if (effectGO == null) return;
+
+        var hasFinalPicture = effectGO.Get<Animator>()?.Play(FinalPicture) is true;
+        if (!hasFinalPicture) base.GotoEnd();
     }
 
+    /// <summary>Removes the film and its sounds at once.</summary>
     public IEnumerable<Wait> ForceDestory()
     {
         OnDestroyed();
@@ -131,7 +164,8 @@ public sealed class GachaEffect : UnitEffectBase
 
     protected override void CheckSkip()
     {
-        (isSkip, isPlayAnimation) = (false, false);
+        isSkip = false;
+        isPlayAnimation = false;
         CancelAllDelayed();
         GotoEnd();
     }
@@ -144,7 +178,9 @@ public sealed class GachaEffect : UnitEffectBase
             isPlayAnimation = false;
             PlayAnimation();
         }
-        if (animator == null || animator.CurrentState != playName) return;
+
+        var hasClimaxBegun = animator != null && animator.CurrentState == playName;
+        if (!hasClimaxBegun) return;
         animator = null;
         InitProcess();
     }
@@ -157,14 +193,25 @@ public sealed class GachaEffect : UnitEffectBase
 
     private static void StopCues() => Array.ForEach(Cues, cue => SoundControll.GetInstance().DeleteFromPlayinglist(cue));
 
-    // Among the views, so that a box about the connection still comes on top of it.
+    /// <summary>
+    /// Chooses the climax for a unit: one for each number of stars, and for the rarest units often another one.
+    /// </summary>
+    private static int ClimaxFor(int stars)
+    {
+        if (stars == RarestRank && Chance.Range(0, 100) < 50) return OtherClimaxOfRarest;
+        return Math.Clamp(stars, 1, OtherClimaxOfRarest);
+    }
+
     private void BeginFilm()
     {
         SoundControll.GetInstance().DeleteFromPlayinglist(GachaUI.Music);
         UiSound.Play(BuildUp);
         if (effectGO == null) return;
+
+        // The film lies among the views, so that a message box about the connection still appears above it.
         effectGO.SetParent(Owner);
-        (effectGO.Transform.LocalPosition, effectGO.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        effectGO.Transform.LocalPosition = Vector3.Zero;
+        effectGO.Transform.LocalScale = Vector3.One;
         film = effectGO.Get<SummonFilm>();
         film?.Presenter = this;
     }

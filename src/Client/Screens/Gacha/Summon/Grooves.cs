@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One half, near or far, of the light in the record's grooves. It runs outwards from the label; in the rainbow's mood the
-/// grooves leave the record, and rise as rings. Its middle is the record's.
+/// The light in the grooves of the record, which runs outwards from the label. In the rainbow's mood the grooves also leave the
+/// record and rise as rings. One object draws the near half of all this and another the far half, since the unit stands between
+/// them. The middle of each is that of the record.
 /// </summary>
 public sealed class Grooves : MeshGraphic
 {
@@ -14,11 +15,12 @@ public sealed class Grooves : MeshGraphic
     /// <summary>The cross-section of a shining line.</summary>
     [Wired] public Sprite line = null!;
 
+    /// <summary>Whether this object draws the near half.</summary>
     public bool isNear;
 
     protected override void Draw(MeshPen pen)
     {
-        var (shining, isRainbow) = (pen with { Sprite = line, Additive = true }, stage.Mood == SummonMood.Rainbow);
+        var shining = pen with { Sprite = line, Additive = true };
         if (!isNear) Sheen(pen with { Additive = true });
         for (var i = 0; i < Rings; i++)
         {
@@ -26,15 +28,18 @@ public sealed class Grooves : MeshGraphic
             var color = stage.Mood >= SummonMood.Rose ? SummonLight.Hue((float)i / Rings) : stage.Light.Glow;
             var alpha = Math.Min(3 * float.SinPi(way), 1) * Math.Min(2 * stage.Loudness, 1);
             Ring(shining, float.Lerp(LabelRadius, RecordRadius, way), 0, 4, color.WithAlpha(alpha));
-            if (isRainbow) RisingRing(pen with { Sprite = line }, i, color);
+            if (stage.Mood == SummonMood.Rainbow) RisingRing(pen with { Sprite = line }, i, color);
         }
     }
 
+    /// <summary>A place on the record, seen at a slant.</summary>
+    /// <param name="halfTurns">The direction from the record's middle. 2 is a whole turn.</param>
     private static Vector2 OnRecord(float halfTurns, float radius) =>
         new Vector2(float.CosPi(halfTurns), float.SinPi(halfTurns) * Flatness) * radius;
 
     private void RisingRing(MeshPen pen, int index, Color color)
     {
+        // The rings leave the record one after the other, and begin anew when they have reached the ceiling.
         var age = stage.SinceEruption * 0.4f - (float)index / Rings;
         if (age < 0) return;
         var way = age % 1;
@@ -42,6 +47,9 @@ public sealed class Grooves : MeshGraphic
         Ring(pen, float.Lerp(RecordRadius, 300, Ease.OutQuad.At(way)), Ceiling * way * way, 15, color.WithAlpha(alpha));
     }
 
+    /// <summary>Draws half a ring.</summary>
+    /// <param name="height">How far the ring is above the record.</param>
+    /// <param name="reach">Half the width of its line.</param>
     private void Ring(MeshPen pen, float radius, float height, float reach, Color color)
     {
         for (var i = 0; i < Pieces; i++) pen.Band(Section(i), Section(i + 1));
@@ -54,19 +62,20 @@ public sealed class Grooves : MeshGraphic
         }
     }
 
+    /// <summary>Draws the three reflections that turn on the record. Each fades towards both of its sides.</summary>
     private void Sheen(MeshPen pen)
     {
-        var (bright, none) = (Color.Lerp(stage.Light.Glow, Color.White, 0.4f).WithAlpha(0.4f), Color.Clear);
+        const float halfWidth = 0.11f;
+        var bright = Color.Lerp(stage.Light.Glow, Color.White, 0.4f).WithAlpha(0.4f);
         for (var i = 0; i < 3; i++)
         {
             var middle = i * 2 / 3f - stage.Time * 0.55f;
-            for (var side = -0.11f; side < 0.2f; side += 0.22f)
-            {
-                pen.Quad(
-                    pen.Corner(OnRecord(middle, LabelRadius), bright), pen.Corner(OnRecord(middle, RecordRadius), bright),
-                    pen.Corner(OnRecord(middle + side, RecordRadius), none),
-                    pen.Corner(OnRecord(middle + side, LabelRadius), none));
-            }
+            DrawSide(middle, middle - halfWidth);
+            DrawSide(middle, middle + halfWidth);
         }
+
+        void DrawSide(float middle, float edge) => pen.Quad(
+            pen.Corner(OnRecord(middle, LabelRadius), bright), pen.Corner(OnRecord(middle, RecordRadius), bright),
+            pen.Corner(OnRecord(edge, RecordRadius), Color.Clear), pen.Corner(OnRecord(edge, LabelRadius), Color.Clear));
     }
 }

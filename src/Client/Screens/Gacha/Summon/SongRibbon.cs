@@ -1,44 +1,61 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One half, near or far, of the stave that leaves the needle and winds round the light in two turns, into the last star.
+/// The stave of the song, a ribbon with notes. It leaves the record player's needle, winds round the light in two turns, and ends
+/// in the last star. One object draws the near parts of it and another the far parts, since the light stands between them.
 /// </summary>
 public sealed class SongRibbon : MeshGraphic
 {
     private const int Pieces = 112, Notes = 14;
+
+    /// <summary>The share of the ribbon over which its end gets narrower.</summary>
     private const float Taper = 0.14f;
 
     [Wired] public SummonStage stage = null!;
     [Wired] public Sprite stave = null!, note = null!, notes = null!;
 
+    /// <summary>Whether this object draws the near parts.</summary>
     public bool isNear;
 
+    // Places on the ribbon are numbers from 0, at the needle, to 1, in the last star.
     protected override void Draw(MeshPen pen)
     {
-        var (band, end) = (pen with { Sprite = stave }, stage.Wound);
+        var band = pen with { Sprite = stave };
+        var end = stage.Wound;
         for (var i = 0; i < Pieces * end; i++)
         {
-            if (Nearness((i + 0.5f) / Pieces) >= 0 == isNear)
-                band.Band(Section((float)i / Pieces), Section(Math.Min((i + 1f) / Pieces, end)));
+            var from = (float)i / Pieces;
+            var to = Math.Min((i + 1f) / Pieces, end);
+            if (IsMine((i + 0.5f) / Pieces)) band.Band(Section(from), Section(to));
         }
 
         for (var i = 0; i < Notes; i++)
         {
             var along = ((float)i / Notes + stage.Time * 0.11f) % 1;
-            if (along > end || Nearness(along) >= 0 != isNear) continue;
-            var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
-            var middle = PointAt(along) + new Vector2(0, (i * 2 % 5 - 1) * 9);
-            var color = stage.Mood == SummonMood.Blue ? stage.Light.High : SummonLight.Hue(i / 6f);
-            (pen with { Sprite = i % 3 == 1 ? notes : note })
-                .Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);
+            if (along <= end && IsMine(along)) DrawNote(pen, i, along, end);
         }
     }
 
+    /// <summary>How near a place on the ribbon is, from −1 behind the light to 1 before it.</summary>
     private static float Nearness(float along) => float.SinPi(4 * along);
+
+    private bool IsMine(float along) => Nearness(along) >= 0 == isNear;
+
+    private void DrawNote(MeshPen pen, int index, float along, float end)
+    {
+        // Notes are small near both ends of the ribbon, so that they don't appear and vanish at once.
+        var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
+        var line = (index * 2 % 5 - 1) * 9;
+        var middle = PointAt(along) + new Vector2(0, line);
+        var color = stage.Mood == SummonMood.Blue ? stage.Light.High : SummonLight.Hue(index / 6f);
+        var ink = pen with { Sprite = index % 3 == 1 ? notes : note };
+        ink.Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);
+    }
 
     private Vector2 PointAt(float along)
     {
-        var (radius, sway) = (258 + 6 * along, 5 * MathF.Sin(along * 30 - stage.Time * 7) * float.SinPi(along));
+        var radius = 258 + 6 * along;
+        var sway = 5 * MathF.Sin(along * 30 - stage.Time * 7) * float.SinPi(along);
         return new Vector2(float.CosPi(4 * along) * radius, -198 + 364 * along - Nearness(along) * radius * 0.2f + sway);
     }
 

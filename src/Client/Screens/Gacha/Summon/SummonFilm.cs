@@ -1,14 +1,17 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The root of the summon's effect: what the events of its clips can do. Every climax begins alike and then asks, star by
-/// star, whether there is one more.
+/// The root object of the summon's film. The events of its clips call the private methods here. Every climax begins alike, and
+/// then keeps the player in suspense, star by star, whether one more will light up.
 /// </summary>
 public sealed class SummonFilm : Component
 {
     private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
-    /// <summary>The unit's name and stars come in before the way on, which else would take a tap meant for the film.</summary>
+    /// <summary>
+    /// How long after the unit's appearance the results screen shows its buttons. Without this, they would take a tap that was
+    /// meant for the film.
+    /// </summary>
     private const float EntranceSeconds = 0.9f;
 
     private static readonly Color Shadow = Color.FromRgb(0x1A0C40);
@@ -22,19 +25,32 @@ public sealed class SummonFilm : Component
 
     private Figure? figure;
     private Tween? flashing;
+
+    /// <summary>How many stars are lit.</summary>
     private int lit;
-    private double leadsOnAt;
+
+    /// <summary>The time from which on the results screen may show its buttons.</summary>
+    private double buttonsMayComeAt;
 
     public GachaEffect? Presenter { get; set; }
+
+    /// <summary>Whether the film still hides the results screen beneath.</summary>
     public bool CoversScreen => stage.Owner.ActiveSelf;
 
+    /// <summary>Sets the unit that the film presents. It is a mere shadow until it is revealed.</summary>
+    /// <param name="shown">The unit's figure, or null if it has none.</param>
+    /// <param name="place">The unit's place in its series, from 1, and the length of the series.</param>
     public void Cast(Figure? shown, (int Number, int Of) place)
     {
         figure = shown;
         counter.SetActive(place.Of > 1);
-        (placeTxt.Value, ofTxt.Value) = ($"{place.Number}", $"/ {place.Of}");
+        placeTxt.Value = $"{place.Number}";
+        ofTxt.Value = $"/ {place.Of}";
         if (figure == null) return;
-        (figure.Tint, figure.Aura, figure.MayComeLate) = (Shadow, 0, true);
+
+        figure.Tint = Shadow;
+        figure.Aura = 0;
+        figure.MayComeLate = true;
         figure.Animator.RestState = FigureStates.Rest;
         figure.Animator.Rest();
         figure.Prepare(figure.Transform.LocalScale.Y * UnitSlot.Transform.LocalScale.Y);
@@ -45,7 +61,12 @@ public sealed class SummonFilm : Component
         var canSkip = Presenter != null && Presenter.CanSkip;
         skipNote.SetActive(canSkip && CoversScreen);
         hint.SetActive(canSkip && !CoversScreen && GachaEffect.IsGuided);
-        if (!canSkip || CoversScreen || GachaEffect.IsGuided || !shield.Touchable || Clock.Time < leadsOnAt) return;
+
+        // While a guide runs, the player has to end the film by a tap before there are any buttons.
+        if (!canSkip || CoversScreen || GachaEffect.IsGuided) return;
+
+        // An untouchable shield means that the buttons have been shown already.
+        if (!shield.Touchable || Clock.Time < buttonsMayComeAt) return;
         shield.Touchable = false;
         Presenter!.Seen?.Invoke();
     }
@@ -60,14 +81,17 @@ public sealed class SummonFilm : Component
 
     private void LightStar()
     {
-        stars[lit++].Play("land");
+        stars[lit].Play("land");
+        lit++;
         stage.Beat(0.3f);
         Presenter?.playGacha05();
     }
 
+    // The next star flickers, as if it would light up.
     private void Tease()
     {
-        if (stars[lit - 1].CurrentState == "strike") stars[lit - 1].Play("settle");
+        var lastLit = stars[lit - 1];
+        if (lastLit.CurrentState == "strike") lastLit.Play("settle");
         stars[lit].Play("tease");
         stage.LeanIn();
         UiSound.Play("energy");
@@ -96,7 +120,8 @@ public sealed class SummonFilm : Component
 
     private void Upgrade(string mood)
     {
-        stars[lit++].Play("strike");
+        stars[lit].Play("strike");
+        lit++;
         stage.Erupt(Enum.Parse<SummonMood>(mood));
         Flash(0.75f, 0, 0.3f);
         Presenter?.playGacha06();
@@ -108,8 +133,9 @@ public sealed class SummonFilm : Component
         UnitSlot.SetActive(true);
         stage.OpenTheLight();
         Presenter?.playGacha03();
-        if (figure != null) Tween.Number(figure, 0, 1, RiseSeconds, share => figure.Fade = share);
-        figure?.Fade = 0;
+        if (figure == null) return;
+        Tween.Number(figure, 0, 1, RiseSeconds, share => figure.Fade = share);
+        figure.Fade = 0;
     }
 
     private void HoldBreath()
@@ -131,7 +157,7 @@ public sealed class SummonFilm : Component
         stage.foreground.Owner.SetActive(false);
         UnitSlot.SetActive(false);
         counter.SetActive(false);
-        leadsOnAt = Clock.Time + EntranceSeconds;
+        buttonsMayComeAt = Clock.Time + EntranceSeconds;
         Flash(1, 0, WhiteOutSeconds);
         Presenter?.playGacha04();
         Presenter?.playGacha08();
@@ -148,6 +174,7 @@ public sealed class SummonFilm : Component
     {
         flashing?.Kill();
         flash.Alpha = from;
-        return flashing = flash.TweenAlpha(to, seconds);
+        flashing = flash.TweenAlpha(to, seconds);
+        return flashing;
     }
 }

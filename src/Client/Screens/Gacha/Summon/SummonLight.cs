@@ -1,10 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The colours of a mood, and how loud the city is in it.</summary>
+/// <summary>The colours of the summon in a mood, and how loud its music looks.</summary>
+/// <param name="Low">The colour of a house's lowest lit windows.</param>
+/// <param name="High">The colour of a house's highest lit windows.</param>
+/// <param name="Level">The share of the city's windows that the music lights, from 0 to 1.</param>
 public readonly record struct SummonLight(Color Sky, Color Horizon, Color Glow, Color Low, Color High, float Level)
 {
+    /// <summary>The colours of the rainbow. The first follows the last.</summary>
     private static readonly Color[] Spectrum =
-        [.. ((uint[])[0xFF5A8A, 0xFFB05C, 0xFFE36B, 0x7BF0B8, 0x7FC8FF, 0xC79BFF]).Select(rgb => Color.FromRgb(rgb))];
+    [
+        Color.FromRgb(0xFF5A8A), Color.FromRgb(0xFFB05C), Color.FromRgb(0xFFE36B), Color.FromRgb(0x7BF0B8),
+        Color.FromRgb(0x7FC8FF), Color.FromRgb(0xC79BFF),
+    ];
 
     public static SummonLight Of(SummonMood mood) => mood switch
     {
@@ -14,11 +21,13 @@ public readonly record struct SummonLight(Color Sky, Color Horizon, Color Glow, 
         _ => Of(0x14207A, 0xC050E8, 0xFFD0F0, 0x5AE8FF, 0xFFE36B, 1),
     };
 
-    /// <summary>Round the rainbow once from 0 to 1, and on.</summary>
+    /// <summary>A colour of the rainbow. Its colours follow each other from 0 to 1, and repeat after that.</summary>
     public static Color Hue(float turns)
     {
         var place = (turns - MathF.Floor(turns)) * Spectrum.Length;
-        return Color.Lerp(Spectrum[(int)place % Spectrum.Length], Spectrum[((int)place + 1) % Spectrum.Length], place % 1);
+        var before = Spectrum[(int)place % Spectrum.Length];
+        var after = Spectrum[((int)place + 1) % Spectrum.Length];
+        return Color.Lerp(before, after, place % 1);
     }
 
     private static SummonLight Of(uint sky, uint horizon, uint glow, uint low, uint high, float level) =>

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The light of the summon, by the stars that are lit.</summary>
+/// <summary>
+/// The mood of the summon, which sets its colours. It begins blue, gets golden with the fourth star, and rose or all colours with
+/// the fifth.
+/// </summary>
 public enum SummonMood
 {
     Blue,

@@ -1,42 +1,66 @@
 namespace Yorunami.Client;
 
-/// <summary>The record, the city and the light of the summon. They move to one clock, which can race or stand still.</summary>
+/// <summary>
+/// The record, the city and the light in the summon's film. They have a clock of their own, which can run faster or stand still.
+/// </summary>
 public sealed class SummonStage : Component
 {
-    private const float BeatSeconds = 60 / 128f, WindSeconds = 1.6f, SlotScale = 400;
+    /// <summary>The length of a beat of the music, which has 128 of them in a minute.</summary>
+    private const float BeatSeconds = 60 / 128f;
 
+    /// <summary>How long the stave takes to wind up at the beginning of the song.</summary>
+    private const float WindSeconds = 1.6f;
+
+    private const float SlotScale = 400;
     private static readonly Vector2 SlotPlace = new(0, -212);
 
     [Wired] public Image sky = null!, glow = null!, beam = null!, core = null!, halo = null!;
     [Wired] public Sunburst rays = null!;
     [Wired] public Transform label = null!;
 
-    /// <summary>These lie above the stage, and are carried along with it.</summary>
+    /// <summary>The unit's place and the objects in the foreground. They lie above the stage, and move with it.</summary>
     [Wired] public Transform slot = null!, foreground = null!;
 
-    /// <summary>What the darkness takes; the stars and the light behind the figure stay.</summary>
+    /// <summary>
+    /// The parts of the film that get dark when <see cref="brightness"/> falls. The stars and the light behind the unit don't.
+    /// </summary>
     [Wired] public List<AlphaGroup> planes = [];
 
     [Wired] public SceneObject sparks = null!, gathering = null!, burst = null!, confetti = null!;
 
-    private readonly Dial pace = new(0.15f), brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), wound = new(0);
-    private readonly Dial pillar = new(0), backlight = new(0);
-    private float jolt, realTime;
+    /// <summary>The speed of the stage's clock. 1 is real time.</summary>
+    private readonly Dial pace = new(0.15f);
+
+    private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), wound = new(0);
+
+    /// <summary>The width of the pillar of light in the middle. 1 is that of its picture.</summary>
+    private readonly Dial pillar = new(0);
+
+    /// <summary>The strength of the light behind the unit, from 0 to 1.</summary>
+    private readonly Dial backlight = new(0);
+
+    /// <summary>How strongly the view shakes. It falls by itself.</summary>
+    private float jolt;
+
+    /// <summary>The seconds since the beginning, at which <see cref="pace"/> changes nothing.</summary>
+    private float realTime;
 
     public SummonMood Mood { get; private set; }
     public SummonLight Light { get; private set; } = SummonLight.Of(SummonMood.Blue);
 
-    /// <summary>Seconds of the song, and since the last eruption.</summary>
+    /// <summary>The seconds since the beginning, on the stage's own clock.</summary>
     public float Time { get; private set; }
 
+    /// <summary>The seconds since the last call of <see cref="Erupt"/>, on the stage's own clock.</summary>
     public float SinceEruption { get; private set; }
 
-    /// <summary>From 1 on each beat down to 0.</summary>
+    /// <summary>The beat of the music as a number: 1 on each beat, and falling to 0 until the next one.</summary>
     public float Pulse => MathF.Pow(1 - realTime / BeatSeconds % 1, 2) * Math.Min(pace.Value, 1);
 
-    /// <summary>From 0 to 1: how high the city's meters go, and how far the stave has wound up.</summary>
+    /// <summary>The share of the city's windows that the music lights, from 0 to 1.</summary>
     public float Loudness => loudness.Value;
 
+    /// <summary>The share of the stave that has wound up, from 0 to 1.</summary>
     public float Wound => wound.Value;
 
     public void BeginSong()
@@ -51,9 +75,10 @@ public sealed class SummonStage : Component
         Beat(0.6f);
     }
 
+    /// <summary>Shakes the view.</summary>
     public void Beat(float strength) => jolt = Math.Max(jolt, strength);
 
-    /// <summary>Is there one more star? The light is drawn in, and the view creeps closer.</summary>
+    /// <summary>Builds up suspense before the next star: the light shrinks, and the view comes slowly closer.</summary>
     public void LeanIn()
     {
         const float seconds = 2 * BeatSeconds;
@@ -65,8 +90,10 @@ public sealed class SummonStage : Component
         loudness.Turn(0.15f, seconds, Ease.InQuad);
     }
 
+    /// <summary>Ends the suspense without another star.</summary>
     public void LetGo() => Surge(1, 0.3f);
 
+    /// <summary>Stops the music and all movements, and makes the stage dark.</summary>
     public void Halt()
     {
         ShowPieces(false);
@@ -77,10 +104,13 @@ public sealed class SummonStage : Component
         zoom.Turn(zoom.Value + 0.07f, 0.6f, Ease.Linear);
     }
 
+    /// <summary>Celebrates another star by an explosion of light in the colours of a new mood.</summary>
     public void Erupt(SummonMood mood)
     {
         var isRarest = mood != SummonMood.Gold;
-        (Mood, Light, SinceEruption) = (mood, SummonLight.Of(mood), 0);
+        Mood = mood;
+        Light = SummonLight.Of(mood);
+        SinceEruption = 0;
         ShowPieces(false);
         burst.SetActive(true);
         sparks.SetActive(true);
@@ -90,12 +120,14 @@ public sealed class SummonStage : Component
         Beat(isRarest ? 2 : 1.2f);
     }
 
+    /// <summary>Opens the pillar of light, in which the unit appears.</summary>
     public void OpenTheLight()
     {
         backlight.Turn(1, 0.3f);
         pillar.Turn(Light.Level, 0.3f, Ease.OutBack);
     }
 
+    /// <summary>Lets the view rush into the light, which gets white.</summary>
     public void RushIn(float seconds)
     {
         zoom.Turn(zoom.Value + 0.5f, seconds, Ease.InCubic);
@@ -103,7 +135,7 @@ public sealed class SummonStage : Component
         pillar.Turn(4, seconds, Ease.InQuad);
     }
 
-    // It is drawn before its first step, and would be a flash of light.
+    // The stage is drawn before its first late frame. Without this, it would flash up in full light.
     protected override void OnEnabled() => ShowMoment();
 
     protected override void OnStarted() => brightness.Turn(0.55f, 0.35f);
@@ -111,7 +143,9 @@ public sealed class SummonStage : Component
     protected override void OnLateFrame()
     {
         var step = Clock.Delta * pace.Value;
-        (realTime, Time, SinceEruption) = (realTime + Clock.Delta, Time + step, SinceEruption + step);
+        realTime += Clock.Delta;
+        Time += step;
+        SinceEruption += step;
         jolt = Math.Max(jolt - Clock.Delta * (1 + 5 * jolt), 0);
         ShowMoment();
     }
@@ -123,6 +157,8 @@ public sealed class SummonStage : Component
         Aim();
     }
 
+    /// <summary>Brings the music and the light back.</summary>
+    /// <param name="speed">The new speed of the stage's clock.</param>
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
@@ -135,19 +171,27 @@ public sealed class SummonStage : Component
 
     private void ShowPieces(bool shown)
     {
-        foreach (var pieces in (ReadOnlySpan<SceneObject>)[sparks, gathering, burst, confetti]) pieces.SetActive(shown);
+        sparks.SetActive(shown);
+        gathering.SetActive(shown);
+        burst.SetActive(shown);
+        confetti.SetActive(shown);
     }
 
     private void Shine()
     {
-        var (shade, width) = (brightness.Value, pillar.Value * (1 + 0.12f * Pulse));
+        // Darkness is a little blue.
+        var shade = brightness.Value;
         foreach (var plane in planes) plane.Tint = new Color(shade, shade, float.Lerp(shade, 1, 0.12f));
-        (sky.Color, sky.EndColor) = (Light.Sky, Light.Horizon);
+        sky.Color = Light.Sky;
+        sky.EndColor = Light.Horizon;
         glow.Color = Light.Glow.WithAlpha(Loudness * (0.75f + 0.25f * Pulse));
         rays.Color = Light.Glow.WithAlpha(0.75f * Loudness * Loudness);
-        (rays.Turn, rays.IsRainbow) = (9 * Time, Mood == SummonMood.Rainbow);
+        rays.Turn = 9 * Time;
+        rays.IsRainbow = Mood == SummonMood.Rainbow;
         beam.Color = Light.Glow;
-        beam.Transform.LocalScale = core.Transform.LocalScale = new Vector3(width, 1, 1);
+        var width = new Vector3(pillar.Value * (1 + 0.12f * Pulse), 1, 1);
+        beam.Transform.LocalScale = width;
+        core.Transform.LocalScale = width;
         halo.Color = Color.Lerp(Light.Glow, Color.White, 0.3f + 0.5f * shade).WithAlpha(backlight.Value);
     }
 
@@ -155,19 +199,29 @@ public sealed class SummonStage : Component
     {
         var shake = new Vector2(MathF.Sin(realTime * 83), MathF.Cos(realTime * 67)) * 7 * jolt;
         var scale = zoom.Value + 0.025f * jolt;
-        (Transform.LocalScale, Transform.LocalPosition) = (new Vector3(scale), new Vector3(shake, 0));
-        (foreground.LocalScale, foreground.LocalPosition) = (Transform.LocalScale, Transform.LocalPosition);
-        (slot.LocalScale, slot.LocalPosition) = (new Vector3(SlotScale * scale), new Vector3(SlotPlace * scale + shake, 0));
+        Transform.LocalScale = new Vector3(scale);
+        Transform.LocalPosition = new Vector3(shake, 0);
+        foreground.LocalScale = Transform.LocalScale;
+        foreground.LocalPosition = Transform.LocalPosition;
+        slot.LocalScale = new Vector3(SlotScale * scale);
+        slot.LocalPosition = new Vector3(SlotPlace * scale + shake, 0);
     }
 
-    /// <summary>A value on its way to the last one that it was turned to.</summary>
+    /// <summary>A number that changes smoothly. It moves from its present value to the one to which it is turned.</summary>
     private sealed class Dial(float start)
     {
-        private (float From, float To, float Seconds, Ease Ease, double Since) way = (start, start, 1, Ease.Linear, 0);
+        private (float From, float To, float Seconds, Ease Ease, double Since) movement = (start, start, 1, Ease.Linear, 0);
 
-        public float Value =>
-            float.Lerp(way.From, way.To, way.Ease.At(Math.Min((float)(Clock.Time - way.Since) / way.Seconds, 1)));
+        public float Value
+        {
+            get
+            {
+                var share = Math.Min((float)(Clock.Time - movement.Since) / movement.Seconds, 1);
+                return float.Lerp(movement.From, movement.To, movement.Ease.At(share));
+            }
+        }
 
-        public void Turn(float to, float seconds, Ease ease = Ease.OutQuad) => way = (Value, to, seconds, ease, Clock.Time);
+        public void Turn(float to, float seconds, Ease ease = Ease.OutQuad) =>
+            movement = (Value, to, seconds, ease, Clock.Time);
     }
 }

@@ -9,7 +9,7 @@ public sealed class DrawButton : Component
     [Wired] public Text label = null!, priceTxt = null!;
     [Wired] public Image icon = null!;
 
-    /// <summary>The unit of the price.</summary>
+    /// <summary>The format in which the price is written, with the name of its currency.</summary>
     public string priceFormat = "{0:N0}";
 
     public void Show(MGacha? gacha)
@@ -17,11 +17,13 @@ public sealed class DrawButton : Component
         label.Value = LanguageManager.Get(gacha is { multipleFlg: true } ? "gachaDrawTen" : "gachaDrawOne");
         priceTxt.Value = gacha is null ? "??" : PriceOf(gacha);
         button.AllowIf(gacha is not null, LanguageManager.Get("gachaClosed"));
-        label.Style = label.Style with { RimColor = gacha is null ? Palette.InkFaint : Palette.SignalLip };
-        priceTxt.Style = priceTxt.Style with { RimColor = label.Style.RimColor };
+
+        var rim = gacha is null ? Palette.InkFaint : Palette.SignalLip;
+        label.Style = label.Style with { RimColor = rim };
+        priceTxt.Style = priceTxt.Style with { RimColor = rim };
     }
 
-    /// <summary>Asks the player about the controller's current gacha.</summary>
+    /// <summary>Begins a draw from the chosen gacha, which asks the player first.</summary>
     public void Ask(bool multipleFlg = false)
     {
         var manager = GachaManager.GetInstance();

@@ -12,7 +12,8 @@ public sealed class FeaturedRow : Component
         Owner.SetActive(unit is not null);
         if (unit is null) return;
         face.SetUnitData(UserUnitData.Preview(unit.id));
-        (nameTxt.Value, titleTxt.Value) = (unit.name, unit.mUnitBase.Epithet);
+        nameTxt.Value = unit.name;
+        titleTxt.Value = unit.mUnitBase.Epithet;
     }
 
     private void BringToFront() => Owner.GetInParents<GachaUI>()!.modelShowList.ChangeModelPage(Owner.SiblingIndex);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The point tab. Of its three prices only the smallest is on offer.</summary>
+/// <summary>The gacha screen's tab for points. It has buttons for three prices, of which only the lowest is in use.</summary>
 public sealed class GachaCommonUI : Component
 {
     [Wired] public DrawButton gachaBtn100 = null!, gachaBtn1000 = null!, gachaBtn10000 = null!;

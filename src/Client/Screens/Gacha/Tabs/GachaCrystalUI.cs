@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The crystal tab: a banner for each open gacha. Three are in view; scrolling moves the choice through them, and moves the
-/// banners themselves only when there are more.
+/// The gacha screen's tab for crystals, with a banner for each open gacha. Scrolling moves the choice from banner to banner. The
+/// banners themselves move only if there are more than the three that fit.
 /// </summary>
 public sealed class GachaCrystalUI : Component
 {
@@ -11,13 +11,17 @@ public sealed class GachaCrystalUI : Component
     [Wired] public Button upBtn = null!, downBtn = null!;
     [Wired] public GachaScrollRect scrollRect = null!;
 
-    /// <summary>Shows the first gacha, and is the pattern of the other banners.</summary>
+    /// <summary>The first gacha's banner. The other banners are copies of it.</summary>
     [Wired] public GachaCrystalUIChild child = null!;
 
     private readonly List<GachaCrystalUIChild> children = [];
 
     public List<MGacha> gachaDataList { get; private set; } = [];
+
+    /// <summary>The index of the chosen gacha.</summary>
     public int curDataIndex { get; private set; }
+
+    /// <summary>The chosen gacha, or null if none is open.</summary>
     public MGacha? gachaData => gachaDataList.ElementAtOrDefault(curDataIndex);
 
     private static GachaManager Manager => GachaManager.GetInstance();
@@ -29,6 +33,7 @@ public sealed class GachaCrystalUI : Component
         scrollRect.MoveToIndex(0);
     }
 
+    /// <summary>Makes the banner with this index the chosen one.</summary>
     public void InitData(int index)
     {
         curDataIndex = index;
@@ -38,11 +43,14 @@ public sealed class GachaCrystalUI : Component
         if (Owner.ActiveSelf) TellChoice();
     }
 
-    /// <summary>Makes the chosen banner's gacha the controller's.</summary>
-    public void TellChoice() =>
-        Manager.SetType(GachaCurrencyType.coin, Manager.OpenGachas(GachaCurrencyType.coin).FindIndex(each => each == gachaData));
+    /// <summary>Tells the <see cref="GachaManager"/> which gacha is chosen here.</summary>
+    public void TellChoice()
+    {
+        var index = Manager.OpenGachas(GachaCurrencyType.coin).FindIndex(gacha => gacha == gachaData);
+        Manager.SetType(GachaCurrencyType.coin, index);
+    }
 
-    /// <summary>The choice stays with its gacha, wherever that stands now.</summary>
+    /// <summary>Updates the banners after a gacha has opened or closed. The same gacha stays chosen.</summary>
     public void limite_shop_refresh()
     {
         if (!Owner.IsActive || Manager.IsDrawing) return;
@@ -51,7 +59,7 @@ public sealed class GachaCrystalUI : Component
         scrollRect.MoveToIndex(gachaDataList.FindIndex(gacha => gacha == before));
     }
 
-    /// <summary>All banners turn with the featured units.</summary>
+    /// <summary>Shows on all banners the picture for the featured unit with this index.</summary>
     public void RefreshBannerIcon(int index) => children.ForEach(banner => banner.RefreshBannerIcon(index));
 
     public void ClickUpBtn() => Switch(isUp: true);
@@ -79,7 +87,10 @@ public sealed class GachaCrystalUI : Component
 
     protected override void OnLateFrame()
     {
+        // The choice can be dragged beyond the first and the last banner by a fifth of a banner.
         var place = Math.Clamp(scrollRect.Place, -0.2f, children.Count - 0.8f);
+
+        // The chosen banner is in the middle of those in view, where that is possible.
         var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - InView, 0));
         for (var i = 0; i < children.Count; i++)
             children[i].Arrange(i - first, i - place, scrollRect.Content!.AnchoredPosition.Y);
@@ -92,10 +103,11 @@ public sealed class GachaCrystalUI : Component
         scrollRect.MoveToIndex(index);
     }
 
-    // The first banner, the pattern of the others, stays without any gacha too.
     private void RefreshGachaDataList()
     {
         gachaDataList = Manager.OpenGachas(GachaCurrencyType.coin);
+
+        // The first banner stays even if no gacha is open, since the others are copied from it.
         var count = Math.Max(gachaDataList.Count, 1);
         while (children.Count < count) children.Add(child.Owner.Copy(child.Owner.Parent).Get<GachaCrystalUIChild>()!);
         children[count..].ForEach(spare => spare.Owner.Destroy());

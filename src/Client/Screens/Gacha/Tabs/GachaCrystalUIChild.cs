@@ -2,12 +2,19 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>One crystal gacha: its banner and, while it is the chosen one, its rates and its draw button.</summary>
+/// <summary>
+/// A gacha on the tab for crystals. It shows the gacha's banner and, while it is chosen, also the probabilities and the button
+/// that draws.
+/// </summary>
 public sealed class GachaCrystalUIChild : Component
 {
+    /// <summary>The distance between two banners.</summary>
     public const float Pitch = 156;
 
-    private const float SmallScale = 0.88f, LastRow = 2, BlinkSeconds = 0.5f;
+    private const float SmallScale = 0.88f, BlinkSeconds = 0.5f;
+
+    /// <summary>The last of the three rows for banners in view. They are counted from 0.</summary>
+    private const float LastRow = 2;
 
     [Wired] public DrawButton GachaBtn = null!;
     [Wired] public GachaBanner banner = null!;
@@ -17,33 +24,37 @@ public sealed class GachaCrystalUIChild : Component
     [Wired] public Button tipBtn = null!;
     [Wired] public SceneObject details = null!;
 
-    /// <summary>From five stars down.</summary>
+    /// <summary>The probability of each rank, from five stars down.</summary>
     [Wired] public List<Text> rateTxts = [];
 
+    /// <summary>The last arguments of <see cref="Arrange"/>, which does nothing if they are the same again.</summary>
     private (float, float, float)? arranged;
 
     public MGacha? gachaData { get; private set; }
 
     private GachaCrystalUI Tab => Owner.GetInParents<GachaCrystalUI>()!;
 
-    /// <summary>Empty for a gacha that shows no limit. Only the beginners' has a number of draws.</summary>
+    /// <summary>
+    /// The text that says until when a gacha is open. It is empty if the gacha doesn't show that. For the beginners' gacha, the
+    /// text also says how many draws are left.
+    /// </summary>
     public static string TimeLeftOf(MGacha gacha)
     {
-        var (draws, end) = (GachaManager.GetInstance().surCount, gacha.finalEndTime);
-        if (!gacha.IsLimited && (!gacha.isShowLimiteTime || SaleDates.IsEndless(end))) return "";
+        if (gacha.IsLimited) return TimeLeftForBeginners(gacha);
+
+        var end = gacha.finalEndTime;
+        if (!gacha.isShowLimiteTime || SaleDates.IsEndless(end)) return "";
+
         var left = end - GlobalManager.GetInstance().NowDateTime;
-        var (hours, minutes) = ((int)left.TotalHours, (int)left.TotalMinutes);
-        if (gacha.IsLimited)
+        if (left.TotalDays > 1)
         {
-            return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, $"{end.Month}/{end.Day}")
-                : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, hours)
-                : LanguageManager.Get("gachasur3", draws, minutes);
+            var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
+            return $"{SaleDates.MonthOf(start)}/{start.Day}~{SaleDates.MonthOf(end)}/{end.Day}";
         }
 
-        var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
-        return left.TotalDays > 1 ? $"{SaleDates.MonthOf(start)}/{start.Day}~{SaleDates.MonthOf(end)}/{end.Day}"
-            : left.TotalHours > 1 ? LanguageManager.Get("gachaHoursLeft", hours)
-            : LanguageManager.Get("gachaMinutesLeft", minutes);
+        return left.TotalHours > 1
+            ? LanguageManager.Get("gachaHoursLeft", (int)left.TotalHours)
+            : LanguageManager.Get("gachaMinutesLeft", (int)left.TotalMinutes);
     }
 
     public void InitData(MGacha? gacha)
@@ -72,9 +83,12 @@ public sealed class GachaCrystalUIChild : Component
         details.SetActive(isChosen && gachaData is not null);
     }
 
-    /// <param name="row">Its place among the banners in view.</param>
-    /// <param name="distance">From the choice, in banners.</param>
-    /// <param name="scrolled">The way of the content, which the draw button doesn't follow.</param>
+    /// <summary>Places the banner. It is largest and brightest while it is chosen.</summary>
+    /// <param name="row">The banner's place among those in view: 0 is the first row. It may lie between two rows.</param>
+    /// <param name="distance">How many banners it is away from the chosen place.</param>
+    /// <param name="scrolled">
+    /// How far the list is scrolled. This object is moved back by as much, so that its draw button stays in place.
+    /// </param>
     public void Arrange(float row, float distance, float scrolled)
     {
         if (arranged == (row, distance, scrolled)) return;
@@ -97,6 +111,17 @@ public sealed class GachaCrystalUIChild : Component
 
     protected override void OnStarted() =>
         Tween.Number(this, 1, 0, BlinkSeconds, alpha => surTime.Alpha = alpha).Eased(Ease.InCirc).Looped(backAndForth: true);
+
+    private static string TimeLeftForBeginners(MGacha gacha)
+    {
+        var draws = GachaManager.GetInstance().surCount;
+        var end = gacha.finalEndTime;
+        var left = end - GlobalManager.GetInstance().NowDateTime;
+        if (left.TotalDays > 1) return LanguageManager.Get("gachasur1", draws, $"{end.Month}/{end.Day}");
+        return left.TotalHours > 1
+            ? LanguageManager.Get("gachasur2", draws, (int)left.TotalHours)
+            : LanguageManager.Get("gachasur3", draws, (int)left.TotalMinutes);
+    }
 
     private void OnDrawBtn() => Ask(gachaData is { multipleFlg: true });
 

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The ticket tab: a gacha for each colour of postcard.</summary>
+/// <summary>
+/// The gacha screen's tab for tickets, which look like postcards. Each colour of ticket has a gacha of its own.
+/// </summary>
 public sealed class GachaMemoryUI : Component
 {
     [Wired] public DrawButton GachaBtn = null!;
@@ -10,25 +12,30 @@ public sealed class GachaMemoryUI : Component
     [Wired] public Text showTxt = null!, descriptionTxt = null!, heldCaption = null!;
     [Wired] public Counter heldTxt = null!;
 
-    /// <summary>The chosen card: platinum, red, blue, green, white, black.</summary>
+    /// <summary>The chosen colour of ticket: 0 is platinum, and then come red, blue, green, white and black.</summary>
     public int gachaType { get; private set; }
 
+    /// <summary>The gacha for the chosen colour of ticket, or null if none is open.</summary>
     public MGacha? gachaData { get; private set; }
 
     private Postcard[] Cards => field ??= [allBtn, huoBtn, shuiBtn, fengBtn, guangBtn, anBtn];
 
     public GachaCurrencyType GetGachaType() => Cards[gachaType].currency;
 
-    /// <summary>The player has no ticket of the chosen colour.</summary>
+    /// <summary>Whether the player has no ticket of the chosen colour.</summary>
     public bool IsShowButtonMask() => GetGachaType().Held < 1;
 
     public void RefreshTicketNum()
     {
         foreach (var card in Cards) card.ShowCount();
-        var (chosen, currency) = (Cards[gachaType], GetGachaType());
-        (showImage.Sprite, showImage.Color, GachaBtn.icon.Sprite) = (chosen.largePicture, chosen.tint, chosen.picture);
-        showTxt.Value = heldCaption.Value = currency.Title;
-        heldTxt.Show(currency.Held);
+
+        var chosen = Cards[gachaType];
+        showImage.Sprite = chosen.largePicture;
+        showImage.Color = chosen.tint;
+        GachaBtn.icon.Sprite = chosen.picture;
+        showTxt.Value = chosen.currency.Title;
+        heldCaption.Value = chosen.currency.Title;
+        heldTxt.Show(chosen.currency.Held);
         heldTxt.Color = IsShowButtonMask() ? Palette.Alert : Palette.GoldLight;
         RefreshGachaData();
     }
@@ -68,8 +75,12 @@ public sealed class GachaMemoryUI : Component
     protected override void OnStarted()
     {
         setTiggleSel();
-        Action<bool>[] handlers = [OnSelAllEvent, OnSelHuoEvent, OnSelShuiEvent, OnSelFengEvent, OnSelGuangEvent, OnSelAnEvent];
-        foreach (var (card, handler) in Cards.Zip(handlers)) card.toggle.Changed.Add(handler);
+        allBtn.toggle.Changed.Add(OnSelAllEvent);
+        huoBtn.toggle.Changed.Add(OnSelHuoEvent);
+        shuiBtn.toggle.Changed.Add(OnSelShuiEvent);
+        fengBtn.toggle.Changed.Add(OnSelFengEvent);
+        guangBtn.toggle.Changed.Add(OnSelGuangEvent);
+        anBtn.toggle.Changed.Add(OnSelAnEvent);
     }
 
     private void setTiggleSel()

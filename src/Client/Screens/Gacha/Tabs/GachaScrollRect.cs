@@ -1,22 +1,26 @@
 namespace Yorunami.Client;
 
-/// <summary>Scrolls through the crystal banners, and comes to rest only on a whole one.</summary>
+/// <summary>Scrolls through the banners of the tab for crystals. It never stops between two banners.</summary>
 public sealed class GachaScrollRect : ScrollArea
 {
     private const float MoveSeconds = 0.3f;
 
+    /// <summary>Called with a banner's index when the list begins to move there.</summary>
     public Action<int>? onMoveToIndex;
 
+    /// <summary>The movement to a banner.</summary>
     private Tween? tw;
     private float itemHeight = 1;
     private int count;
 
-    /// <summary>In banners; between two of them while it moves.</summary>
+    /// <summary>The index of the banner to which the list is scrolled. While it moves, this lies between two indices.</summary>
     public float Place => Content!.AnchoredPosition.Y / itemHeight;
 
     public void Init(float heightOfItem, int items)
     {
-        (itemHeight, count, Enabled) = (heightOfItem, items, items > 1);
+        itemHeight = heightOfItem;
+        count = items;
+        Enabled = items > 1;
         Content!.Height = count * itemHeight;
     }
 

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>One card in the fan of the ticket tab. The chosen one rises above the others.</summary>
+/// <summary>
+/// A colour of ticket on the gacha screen's tab for tickets. There is a fan of such postcards, and the chosen one rises above
+/// the others.
+/// </summary>
 public sealed class Postcard : Component
 {
     private const float Rise = 24, ChosenScale = 1.1f, Seconds = 0.12f;
@@ -9,8 +12,11 @@ public sealed class Postcard : Component
     [Wired] public AlphaGroup paper = null!;
     [Wired] public Counter count = null!;
 
-    /// <summary>The ticket as buttons show it, and as the tab shows it large, in <see cref="tint"/>.</summary>
-    [Wired] public Sprite picture = null!, largePicture = null!;
+    /// <summary>The small picture of the ticket, for buttons.</summary>
+    [Wired] public Sprite picture = null!;
+
+    /// <summary>The large picture of the ticket, which is shown in the colour <see cref="tint"/>.</summary>
+    [Wired] public Sprite largePicture = null!;
 
     public Color tint = Color.White;
     public GachaCurrencyType currency;
