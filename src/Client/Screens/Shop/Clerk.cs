@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Who stands behind the counter: greets when shown, and is glad of a sale.</summary>
+/// <summary>The shopkeeper, who greets the player when the shop opens, and is pleased by each purchase.</summary>
 public sealed class Clerk : Component
 {
     [Wired] public FigureStand stand = null!;
     [Wired] public SceneObject bubble = null!;
     [Wired] public Text words = null!;
 
-    /// <summary>The path of the figure.</summary>
+    /// <summary>The path of the shopkeeper's figure.</summary>
     public string figure = "";
 
+    /// <summary>What the shopkeeper says when the shop opens, and after a purchase.</summary>
     public string greeting = "", thanks = "";
 
     public void Thank()
@@ -27,6 +28,7 @@ public sealed class Clerk : Component
 
     private void Say(string line)
     {
+        // The bubble pops up again, since it is switched off and on.
         bubble.SetActive(false);
         words.Value = line;
         bubble.SetActive(true);

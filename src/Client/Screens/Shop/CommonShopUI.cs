@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The crystal shop, over whichever screen has run short of crystals.</summary>
+/// <summary>A popup that sells crystals. It opens above the screen on which the player has too few of them.</summary>
 public sealed class CommonShopUI : ShopView
 {
     [Wired] public Shelf ItemCont = null!;

@@ -1,28 +1,39 @@
 namespace Yorunami.Client;
 
-/// <summary>The shop: the time sale, and a tab for each tab number of the shop table.</summary>
+/// <summary>The shop's screen. The first tab is the time sale, and the others are those of the shop's table.</summary>
 public sealed class ShopPanelScript : ShopView, ITabbedView
 {
     public const int FestivalTab = 999;
 
+    /// <summary>The number of the time sale, which isn't in the shop's table.</summary>
     private const int TimeSale = -1;
+
+    /// <summary>The position of the first tab of the shop's table, on which crystals are sold.</summary>
+    private const int FirstOfTable = 1;
+
+    /// <summary>The shop's own sound, which has this name in the sound table.</summary>
+    private const string OpeningSound = "-";
 
     [Wired] public Shelf gridScroll = null!;
     [Wired] public TabButton btnDiscount = null!;
     [Wired] public DiscountShopScript discountShopScript = null!;
     [Wired] public DropEventPanel dropEventPanel = null!;
 
-    /// <summary>The room of all tabs but the time sale.</summary>
+    /// <summary>The scenery and the shelf of all tabs except the time sale, which has its own.</summary>
     [Wired] public SceneObject store = null!;
 
     [Wired] public Clerk clerk = null!, crystalClerk = null!;
 
-    /// <summary>The tab number of the table to begin with.</summary>
+    /// <summary>The tab with which the shop opens: its number in the shop's table, or −1 for the time sale.</summary>
     public int InitTab = TimeSale;
 
+    /// <summary>The entries of the shop's table, grouped by their tabs.</summary>
     private List<List<MShop>> shopItemClass = [];
 
-    /// <summary>In display order. A button's index is its group's place plus 1, also where a group has no button.</summary>
+    /// <summary>
+    /// The buttons of the tabs, in the order in which they stand. A button's index is 0 for the time sale, and otherwise its
+    /// tab's place in the table, from 1. A tab can be without a button, so there may be gaps.
+    /// </summary>
     public List<TabButton> btnList { get; } = [];
 
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
@@ -39,12 +50,14 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         base.Open();
         var marks = MyPageManager.GetInstance();
         btnDiscount.isNew = marks.discountShopIsNew;
-        (marks.shopIsNew, marks.discountShopIsNew) = (false, false);
-        UiSound.Play("-");
+        marks.shopIsNew = false;
+        marks.discountShopIsNew = false;
+        UiSound.Play(OpeningSound);
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.shop, fonce: false);
     }
 
-    /// <param name="position">In <see cref="btnList"/>.</param>
+    /// <summary>Opens another tab.</summary>
+    /// <param name="position">The index of the tab's button in <see cref="btnList"/>.</param>
     public void ChangeTable(int position) => btn_1_clickhandle(btnList.ElementAtOrDefault(position));
 
     public void btn_1_clickhandle(TabButton? button)
@@ -57,8 +70,9 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
         if (button.index != selectIndex)
         {
-            // Whoever leaves a tab has seen it.
-            if (btnList.Find(each => each.index == selectIndex) is { } left) left.isNew = false;
+            // The player has seen the tab that was open, so it isn't new any more.
+            var before = btnList.Find(each => each.index == selectIndex);
+            if (before != null) before.isNew = false;
             buttonSelect(button.index);
             createShopItemList(isNew: true);
         }
@@ -76,14 +90,17 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     protected override void OnOpening()
     {
         InitEventListener();
-        (shopItemClass, selectIndex) = (Tabs.GetShopDataList(), -1);
+        shopItemClass = Tabs.GetShopDataList();
+        selectIndex = -1;
         createTabList();
 
-        // A shop that is opened again at once is the same object, and its time sale must begin anew.
+        // If the shop was closed just now, this is the same object, and its time sale may still be active. Switched off and on,
+        // it begins anew.
         discountShopScript.Owner.SetActive(false);
-        var asked = btnList.FindIndex(button => TabNumberOf(button.index) == InitTab);
+
+        var position = btnList.FindIndex(button => TabNumberOf(button.index) == InitTab);
         InitTab = TimeSale;
-        ChangeTable(asked < 0 ? 1 : asked);
+        ChangeTable(position < 0 ? FirstOfTable : position);
     }
 
     protected override void OnSold()
@@ -93,8 +110,9 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         crystalClerk.Thank();
     }
 
-    protected override void GoToCrystals() => ChangeTable(1);
+    protected override void GoToCrystals() => ChangeTable(FirstOfTable);
 
+    /// <summary>The number that a tab has in the shop's table, or −1 for the time sale.</summary>
     private int TabNumberOf(int buttonIndex) =>
         buttonIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[buttonIndex - 1]);
 
@@ -109,8 +127,11 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         {
             var tab = Tabs.GetShopTableType(rows);
             if (tab == FestivalTab && Tabs.GetShopIsLimit(rows)) continue;
+
             var button = ResoucesManage.LoadPrefab<TabButton>(PrefabPaths.SHOP_TAB_PATH, btnDiscount.Owner.Parent)!;
-            (button.index, button.isNew, button.Owner.Name) = (place + 1, tab == FestivalTab, $"tab_{tab}");
+            button.index = place + 1;
+            button.isNew = tab == FestivalTab;
+            button.Owner.Name = $"tab_{tab}";
             button.Get<GameButton>()!.Text = rows[0].tab_name;
             Bind(button);
             btnList.Add(button);
@@ -123,8 +144,10 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         foreach (var button in btnList)
         {
             var isOn = button.index == buttonIndex;
-            button.Owner.Children[0].SetActive(isOn);
-            button.Owner.Children[1].Get<Text>()!.Color = isOn ? Palette.White : Palette.InkMinor;
+            var highlight = button.Owner.Children[0];
+            var label = button.Owner.Children[1].Get<Text>()!;
+            highlight.SetActive(isOn);
+            label.Color = isOn ? Palette.White : Palette.InkMinor;
         }
     }
 
@@ -134,14 +157,19 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         discountShopScript.Owner.SetActive(tab == TimeSale);
         store.SetActive(tab != TimeSale);
         if (tab == TimeSale) return;
+
         clerk.Owner.SetActive(tab != CrystalTab);
         crystalClerk.Owner.SetActive(tab == CrystalTab);
-        dropEventPanel.Owner.SetActive(tab == FestivalTab);
-        if (tab == FestivalTab) dropEventPanel.Refresh();
-        var template = tab == FestivalTab ? PrefabPaths.DROP_EVENT_SHOP_ITEM_PATH : PrefabPaths.SHOP_ITEM_PANEL_PATH;
+
+        var isFestival = tab == FestivalTab;
+        dropEventPanel.Owner.SetActive(isFestival);
+        if (isFestival) dropEventPanel.Refresh();
+
+        var template = isFestival ? PrefabPaths.DROP_EVENT_SHOP_ITEM_PATH : PrefabPaths.SHOP_ITEM_PANEL_PATH;
         shopItemLists = gridScroll.Fill<ShopItemScript, MShop>(
             template, shopItemClass[selectIndex - 1], (cell, row) => cell.setData(row), isNew);
-        shopItemLists.ForEach(cell => cell.Tapped.Add(tab == FestivalTab ? OnFestivalCellTapped : OnCellTapped));
+        Action<ShopItemScript> onTapped = isFestival ? OnFestivalCellTapped : OnCellTapped;
+        shopItemLists.ForEach(cell => cell.Tapped.Add(onTapped));
     }
 
     private void OnFestivalCellTapped(ShopItemScript cell) =>

@@ -1,16 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>A view that sells rows of the shop table: what happens between the tap on a cell and the request.</summary>
+/// <summary>
+/// The base of the views that sell entries of the shop's table. It does all that happens between the tap on a ware and the
+/// request to the server.
+/// </summary>
 public abstract class ShopView : GameView
 {
+    /// <summary>The number of the tab for crystals in the shop's table.</summary>
     public const int CrystalTab = 1;
 
+    /// <summary>The type of an item that gives room for more units.</summary>
     private const int UnitRoomItem = 5;
 
-    /// <summary>The row that was tapped last.</summary>
+    /// <summary>The entry of the shop that the player has tapped last.</summary>
     public MShop? curSelectShopData { get; private set; }
 
-    /// <summary>The festival's coins buy nothing on a regular tab.</summary>
+    /// <summary>Whether the player has enough money for a ware of a regular tab, where festival coins aren't taken.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price) =>
         priceType is >= PriceType.Yen and <= PriceType.Gold && !Price.Of(priceType, price).IsShort;
 
@@ -21,29 +26,38 @@ public abstract class ShopView : GameView
         UiSound.Play("_10_Trade");
     }
 
-    /// <summary>Real money. A player who is asked for the birth date taps the product again afterwards.</summary>
+    /// <summary>
+    /// Buys the tapped ware with real money. If the player's birth date isn't known yet, this only asks for it, and the player
+    /// has to tap the ware again.
+    /// </summary>
     public void CoinBuy()
     {
         if (curSelectShopData is not { } row || Ware.Of(row) is not { } ware) return;
-        if (DataManage.GetInstance().paymentDegree == BirthDate.NotGivenYet)
-            InstantiateController.Open<AgeCheckBox>(PrefabPaths.AGE_CHECK_BOX_PATH);
-        else if (IsAllowed(ware))
-            Buy();
-        else
-            this.Ask<InfoNumApi>(AskInSight).Then(BuyIfAllowedByNow);
 
-        // The last reply may have told last month's allowance. Any new one tells the present.
-        static void AskInSight(InfoNumApi request)
+        if (DataManage.GetInstance().paymentDegree == BirthDate.NotGivenYet)
         {
-            request.Request();
-            request.needLoadingView = true;
+            InstantiateController.Open<AgeCheckBox>(PrefabPaths.AGE_CHECK_BOX_PATH);
+            return;
         }
 
-        void BuyIfAllowedByNow()
+        if (IsAllowed(ware))
+        {
+            Buy();
+            return;
+        }
+
+        // A minor may spend only so much in a month, and what is known of that may be last month's. Any reply brings the present
+        // allowance.
+        this.Ask<InfoNumApi>(request =>
+        {
+            // While the loading view is shown, nothing else can be chosen.
+            request.Request();
+            request.needLoadingView = true;
+        }).Then(() =>
         {
             if (IsAllowed(ware)) Buy();
             else Offers.Notice(LanguageManager.Get("chaoguokejingoumaixiandu")).Show();
-        }
+        });
 
         void Buy() => PaymentManager.Instance.BuyProduct(row.product_identifler);
     }
@@ -52,7 +66,7 @@ public abstract class ShopView : GameView
 
     public void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds, "shopCapitalTreaty");
 
-    /// <summary>A check that refuses has said why.</summary>
+    /// <summary>Returns whether the player has room for the ware. If not, this also tells the player.</summary>
     protected static bool HasRoomFor(Ware ware) => ware.Kind switch
     {
         ShopType.UNIT => ValidateManager.ShopBuyUnitCheck(ware.Price.Cost),
@@ -69,6 +83,7 @@ public abstract class ShopView : GameView
         else Sell(row, EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
     }
 
+    /// <summary>Handles a tap on a ware, unless its data is faulty, and posts an event about the tap.</summary>
     protected void Sell(MShop tapped, string eventType, Action<MShop, Ware> handle) => Decide(tapped, eventType, row =>
     {
         if (Ware.Of(row) is not { } ware) return;
@@ -76,30 +91,45 @@ public abstract class ShopView : GameView
         handle(row, ware);
     });
 
-    /// <summary>The limits have changed.</summary>
+    /// <summary>Called after a purchase. The view then has to show the wares anew, since their limits may have changed.</summary>
     protected abstract void OnSold();
 
+    /// <summary>Leads the player to the place where crystals are sold.</summary>
     protected virtual void GoToCrystals() { }
 
-    private static bool IsAllowed(Ware ware) =>
-        DataManage.GetInstance().paymentDegree is var left && (left == BirthDate.NoLimit || left >= ware.Price.Amount);
-
-    private static string? WhyUseless(Ware ware) => ware.Kind switch
+    /// <summary>Whether the player may still spend so much real money in this month.</summary>
+    private static bool IsAllowed(Ware ware)
     {
-        ShopType.ITEM when MasterDataManage.GetMasterData<MItem>(ware.MasterId) is { type: UnitRoomItem }
-            && ValidateManager.UnitGridIsMax() => LanguageManager.Get("unitgriddadaoshangxian"),
-        ShopType.MISSION_EN when Money.Stamina.Owned >= Money.Stamina.Cap =>
-            LanguageManager.Get("npctilichaoguoshangxianbunenggoumai"),
-        ShopType.ARENA_EN when Money.ArenaTickets.Owned >= Money.ArenaTickets.Cap =>
-            LanguageManager.Get("areanengliangchaoguoshangxianbunenggoumai"),
-        _ => null,
-    };
+        var left = DataManage.GetInstance().paymentDegree;
+        return left == BirthDate.NoLimit || left >= ware.Price.Amount;
+    }
+
+    /// <summary>The text that says why the player couldn't use the ware, or null if it is useful.</summary>
+    private static string? WhyUseless(Ware ware)
+    {
+        switch (ware.Kind)
+        {
+            case ShopType.ITEM:
+                var givesRoom = MasterDataManage.GetMasterData<MItem>(ware.MasterId) is { type: UnitRoomItem };
+                return givesRoom && ValidateManager.UnitGridIsMax() ? LanguageManager.Get("unitgriddadaoshangxian") : null;
+
+            case ShopType.MISSION_EN when Money.Stamina.Owned >= Money.Stamina.Cap:
+                return LanguageManager.Get("npctilichaoguoshangxianbunenggoumai");
+
+            case ShopType.ARENA_EN when Money.ArenaTickets.Owned >= Money.ArenaTickets.Cap:
+                return LanguageManager.Get("areanengliangchaoguoshangxianbunenggoumai");
+
+            default:
+                return null;
+        }
+    }
 
     private static void Confirm(MShop row, Ware ware, Action buy)
     {
         var box = Offers.Question("shopBuySure", buy);
         box.msg = ware.Price.Named(row.priceString.In(Palette.Signal)) + box.msg;
-        (box.inset, box.changes) = (WareCard.Inset(ware), ware.Changes);
+        box.inset = WareCard.Inset(ware);
+        box.changes = ware.Changes;
         box.Show();
     }
 
@@ -135,7 +165,7 @@ public abstract class ShopView : GameView
 
     private void PackageCoinBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, CoinBuy);
 
-    // Crystals would not help somebody who lacks gold.
+    // Only a player who lacks crystals is offered some. They wouldn't help somebody who lacks gold.
     private void TellLack(Price price)
     {
         var box = price.Money == Money.Gold

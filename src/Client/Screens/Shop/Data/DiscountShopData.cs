@@ -2,20 +2,24 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The discount shop's current line-up.</summary>
+/// <summary>The present offers of the time sale, the part of the shop whose goods change every few hours.</summary>
 public sealed class DiscountShopData
 {
+    /// <summary>When these offers came, in milliseconds. −1 until the server has told.</summary>
     public long lastRefreshTime { get; private set; } = -1;
+
+    /// <summary>The ids of the offers, in their order on the shelf.</summary>
     public List<int>? listItemId { get; private set; }
+
+    /// <summary>The ids of the offers that the player has bought.</summary>
     public List<int>? listBoughtId { get; private set; }
 
-    /// <summary>A line-up that the player has not looked at lights the shop's "new" mark.</summary>
+    /// <summary>Reads the offers from a reply. If the player hasn't seen them yet, the shop's entrance says "new".</summary>
     public void readData(JsonObject data)
     {
-        (lastRefreshTime, listItemId, listBoughtId) = (
-            data.Long("refreshTime", lastRefreshTime),
-            stringIdsToList(data.Text("mDiscountShopIds", "")),
-            stringIdsToList(data.Text("haveBuyIds", "")));
+        lastRefreshTime = data.Long("refreshTime", lastRefreshTime);
+        listItemId = stringIdsToList(data.Text("mDiscountShopIds", ""));
+        listBoughtId = stringIdsToList(data.Text("haveBuyIds", ""));
         if (NewIconManager.GetInstance().HasUnseenDiscounts()) MyPageManager.GetInstance().discountShopIsNew = true;
     }
 

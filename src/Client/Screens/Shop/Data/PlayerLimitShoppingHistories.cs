@@ -8,11 +8,17 @@ public sealed class PlayerLimitShoppingHistories
 {
     public int mShopId { get; set; }
     public int amount { get; set; }
+
+    /// <summary>When the player last bought it, in milliseconds.</summary>
     public long created { get; set; }
 
     public DateTime LastTime => GlobalManager.GetTime(created);
 
-    /// <summary>Whether so many periods have gone by since, the day of the purchase counted as a whole one.</summary>
+    /// <summary>
+    /// Whether the last purchase is at least a number of periods ago. The day that has begun since then counts as a whole one.
+    /// </summary>
+    /// <param name="periodUnit">The length of a period, as a <see cref="PeriodUnit"/>.</param>
+    /// <param name="Coefficient">The number of periods.</param>
     public bool checkIsBeOverdue(int periodUnit, int Coefficient)
     {
         var days = (GlobalManager.GetInstance().NowDateTime - LastTime).Days + 1;

@@ -1,14 +1,16 @@
 namespace Yorunami.Client;
 
-/// <param name="Money">None for real money.</param>
-/// <param name="Sign">Stands before an amount of real money.</param>
+/// <summary>The price of something in a shop.</summary>
+/// <param name="Money">The currency, or null for real money.</param>
+/// <param name="Sign">The sign that stands before an amount of real money, such as "$".</param>
 public readonly record struct Price(int Amount, Money? Money = null, string Sign = "")
 {
     public string Text => Sign + GameUtilTool.NumberThreeSprite(Amount);
 
-    /// <summary>The player holds less than this.</summary>
+    /// <summary>Whether the player has too little for this price. With real money this is always false.</summary>
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
+    /// <summary>The price in the form that the checks for room need.</summary>
     public Cost Cost => Money is { } money ? new(Amount, money.Owned, money == Client.Money.Crystals) : default;
 
     public static Price Of(int priceType, int amount) => priceType switch
@@ -21,7 +23,7 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
         _ => new(amount),
     };
 
-    /// <summary>Puts the currency's name around the number, for a sentence.</summary>
+    /// <summary>Adds the name of the currency to a number, as it stands in a sentence.</summary>
     public string Named(string number) => Money switch
     {
         Client.Money.Crystals => LanguageManager.Get("shopPriceCrystals", number),

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a row of the shop tables is paid with.</summary>
+/// <summary>The numbers by which the shops' tables name the currency of a price.</summary>
 public static class PriceType
 {
     public const int Yen = 1, OtherYen = 2, Dollars = 3, Crystals = 4, Gold = 5, FestivalCoins = 6;

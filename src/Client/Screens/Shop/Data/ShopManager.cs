@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Says why a box has no room for what the exchange sells; an empty text means that it has.</summary>
+/// <summary>Finds out whether the player has room for what the exchange sells.</summary>
 public sealed class ShopManager : AbsSingleBase<ShopManager>
 {
+    /// <summary>The text that says why the player can't get another unit. It is empty if there is room for one.</summary>
     public string IsBuyUnit() => DataManage.Player.UnitIsFull ? LanguageManager.Get("moliyidashangxianwufajiaoyi") : "";
 
+    /// <summary>The text that says why the player can't get another disc. It is empty if there is room for one.</summary>
     public string IsBuyDisc() => DataManage.Player.DiscIsFull ? LanguageManager.Get("zhuanbeiyidashangxianwufajiaoyi") : "";
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The kinds of things that can be bought and won; the keys of <see cref="MResourceType"/>.</summary>
+/// <summary>The kinds of things that can be bought or won. The numbers are the keys of <see cref="MResourceType"/>.</summary>
 public enum ShopType
 {
     UNIT = 10,

@@ -1,29 +1,43 @@
 namespace Yorunami.Client;
 
-/// <summary>Something for sale, from whichever of the shops' tables.</summary>
+/// <summary>
+/// Something that a shop sells. Each shop has a table of its own; this is what all of their rows have in common.
+/// </summary>
+/// <param name="Picture">The name of the ware's sprite in <see cref="Atlas"/>.</param>
 public sealed record Ware(string Name, string Description, string Picture, Price Price)
 {
     public string Atlas { get; private init; } = UIIconFactory.SHOP_ICON_ATLAS;
 
-    /// <summary>None for a package.</summary>
+    /// <summary>What the ware is, or null if it is a package.</summary>
     public ShopType? Kind { get; private init; }
 
+    /// <summary>The id of the unit, disc or item.</summary>
     public int MasterId { get; private init; }
+
     public int Amount { get; private init; }
 
-    /// <summary>For where the number doesn't stand beside the picture.</summary>
+    /// <summary>The ware's name with its number, for a place where the number doesn't stand beside the picture.</summary>
     public string NameAndNumber => IsCounted ? $"{Name} {GameUtilTool.Times(Amount)}" : Name;
 
-    /// <summary>Given on top of the amount.</summary>
+    /// <summary>How many the player gets for free, in addition to the amount.</summary>
     public int Extra { get; private init; }
 
-    /// <summary>How long a boost lasts.</summary>
+    /// <summary>For how many minutes a boost lasts. 0 for anything but a boost.</summary>
     public int Minutes { get; private init; }
 
-    /// <summary>What a disc does: the shops' own descriptions only tell its story.</summary>
-    public string Effect => Kind == ShopType.DISC ? MasterDataManage.GetMasterData<MDisc>(MasterId)?.Effect ?? "" : "";
+    /// <summary>
+    /// What a disc does, or an empty text for another ware. The shops' own descriptions of discs only tell their stories.
+    /// </summary>
+    public string Effect
+    {
+        get
+        {
+            var disc = Kind == ShopType.DISC ? MasterDataManage.GetMasterData<MDisc>(MasterId) : null;
+            return disc?.Effect ?? "";
+        }
+    }
 
-    /// <summary>The balances before and after buying it.</summary>
+    /// <summary>How the purchase would change what the player has.</summary>
     public List<Change> Changes
     {
         get
@@ -35,9 +49,10 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         }
     }
 
-    // Sums of money say theirs in their name.
+    /// <summary>Whether the name needs the number beside it. Most currencies have it in the name already.</summary>
     private bool IsCounted => Amount > 1 && Gain is null or Money.ArenaTickets;
 
+    /// <summary>The currency that the player gets, or null if the ware is something else.</summary>
     private Money? Gain => Kind switch
     {
         ShopType.MISSION_EN => Money.Stamina,
@@ -47,12 +62,18 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         _ => null,
     };
 
-    /// <summary>None when the row's product or package is missing.</summary>
-    public static Ware? Of(MShop row) => row switch
+    /// <summary>The ware of a shop entry, or null if the entry's product or package is missing.</summary>
+    public static Ware? Of(MShop row)
     {
-        { is_package: not 0, productpackage: { } package } => new(
-            package.name, package.description, package.image_resource_name, Price.Of(row.PriceType, package.price)),
-        { is_package: 0, shopProduct: { } product } => new(
+        if (row.is_package != 0)
+        {
+            if (row.productpackage is not { } package) return null;
+            var price = Price.Of(row.PriceType, package.price);
+            return new Ware(package.name, package.description, package.image_resource_name, price);
+        }
+
+        if (row.shopProduct is not { } product) return null;
+        return new Ware(
             product.name, product.description, product.image_resource_name, Price.Of(row.PriceType, product.price))
         {
             Kind = (ShopType)product.m_resource_type_id_product,
@@ -60,13 +81,15 @@ public sealed record Ware(string Name, string Description, string Picture, Price
             Amount = product.amount,
             Extra = product.amount_extra,
             Minutes = product.duration_time_for_type3,
-        },
-        _ => null,
-    };
+        };
+    }
 
-    /// <summary>What the store sells by that name.</summary>
-    public static Ware? Of(string productId) =>
-        MasterDataManage.All<MShop>().FirstOrDefault(row => row.product_identifler == productId) is { } row ? Of(row) : null;
+    /// <summary>The ware that the store for real money sells under an id, or null if there is none.</summary>
+    public static Ware? Of(string productId)
+    {
+        var row = MasterDataManage.All<MShop>().FirstOrDefault(row => row.product_identifler == productId);
+        return row is null ? null : Of(row);
+    }
 
     public static Ware Of(MDiscontShop offer) =>
         new(offer.name, offer.description, offer.image_resource_name, Price.Of(offer.price_type, offer.price))

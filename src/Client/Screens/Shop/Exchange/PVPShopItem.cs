@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A good of the exchange, with what is left of its limit and of its sale.</summary>
+/// <summary>
+/// A good on the shelf of the exchange. It also says how often the player can still buy it, and for how long it is sold.
+/// </summary>
 public sealed class PVPShopItem : Component
 {
+    /// <summary>The values of <see cref="MPVPShop.effectiveTimeShowTag"/>.</summary>
     private const int CountsDown = 1, ShowsDates = 2;
 
     [Wired] public WareStand stand = null!;
@@ -10,20 +13,28 @@ public sealed class PVPShopItem : Component
     [Wired] public SceneObject countPill = null!, resetPill = null!, salePill = null!;
     [Wired] public UITimer timer = null!;
 
-    /// <summary>Tells of a tap on a good that can be had.</summary>
+    /// <summary>Raised when the player taps the good and can buy it.</summary>
     public Signal<MPVPShop> Tapped { get; } = new();
 
-    private bool isSpent, hasEnded;
+    /// <summary>Whether the player has bought the good as often as it is allowed for now.</summary>
+    private bool isSpent;
+
+    /// <summary>Whether the good is no longer sold.</summary>
+    private bool hasEnded;
 
     public MPVPShop data { get; private set; } = null!;
 
+    /// <summary>Whether the player can buy the good now.</summary>
     public bool isBuy => !isSpent && !hasEnded;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
-    /// <summary>"2:05:00".</summary>
-    public static string GetTimebySecoud(int seconds) =>
-        $"{(seconds < 0 ? "-" : "")}{Math.Abs(seconds / 3600)}:{Math.Abs(seconds / 60 % 60):00}:{Math.Abs(seconds % 60):00}";
+    /// <summary>Writes a number of seconds as hours, minutes and seconds, such as "2:05:00".</summary>
+    public static string GetTimebySecoud(int seconds)
+    {
+        var sign = seconds < 0 ? "-" : "";
+        return $"{sign}{Math.Abs(seconds / 3600)}:{Math.Abs(seconds / 60 % 60):00}:{Math.Abs(seconds % 60):00}";
+    }
 
     public void SetData(MPVPShop good)
     {
@@ -33,17 +44,26 @@ public sealed class PVPShopItem : Component
         RefreshTimeState();
     }
 
+    /// <summary>Shows how often the player can still buy the good or, if not at all, in how many days again.</summary>
     public void RefreshBuyNum()
     {
-        var (limits, now, bought) = (data.Limits, Now, DataManage.GetInstance().GetPVPShopItemBuyNum(data));
+        var limits = data.Limits;
+        var hasPeriods = limits.Unit != PeriodUnit.None;
+        var bought = DataManage.GetInstance().GetPVPShopItemBuyNum(data);
         isSpent = !limits.AllowsAfter(bought);
         countPill.SetActive(limits.IsLimited && !isSpent);
-        resetPill.SetActive(isSpent && limits.Unit != PeriodUnit.None);
-        var days = Math.Max((limits.NextPeriodAfter(now) - (limits.Unit == PeriodUnit.Month ? now : now.Date)).Days, 1);
+        resetPill.SetActive(isSpent && hasPeriods);
+        stand.IsSold = !isBuy;
+        stand.ComesBack = hasPeriods;
+
+        // Of a month, only the whole days that are left count. Of a week, today counts too.
+        var now = Now;
+        var from = limits.Unit == PeriodUnit.Month ? now : now.Date;
+        var days = Math.Max((limits.NextPeriodAfter(now) - from).Days, 1);
         timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);
-        (stand.IsSold, stand.ComesBack) = (!isBuy, limits.Unit != PeriodUnit.None);
 
+        // A new period may begin at the next full minute.
         CancelDelayed(RefreshBuyNum);
         if (bought > 0) Delay(RefreshBuyNum, 60 - now.Second);
     }
@@ -56,7 +76,8 @@ public sealed class PVPShopItem : Component
 
     private void RefreshTimeState()
     {
-        salePill.SetActive(data.effectiveTimeShowTag is CountsDown or ShowsDates && !SaleDates.IsEndless(data.effectiveEndTime));
+        var showsTime = data.effectiveTimeShowTag is CountsDown or ShowsDates;
+        salePill.SetActive(showsTime && !SaleDates.IsEndless(data.effectiveEndTime));
         ShowEffectiveDate();
         if (data.effectiveTimeShowTag != CountsDown) return;
         timer.StepEvent = TimerEvent;
@@ -65,7 +86,8 @@ public sealed class PVPShopItem : Component
 
     private void ShowEffectiveDate()
     {
-        var (start, end) = (data.effectiveStartTime, data.effectiveEndTime);
+        var start = data.effectiveStartTime;
+        var end = data.effectiveEndTime;
         timeTxt_bottom.Value = LanguageManager.Get(
             "lianggeshijianbiaoshi", SaleDates.MonthOf(start), start.Day, SaleDates.MonthOf(end), end.Day);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks before medals are traded.</summary>
+/// <summary>The dialog of the exchange that asks the player before medals are spent.</summary>
 public sealed class PVPShopItemMsgPanel : Component
 {
     [Wired] public DealPanel deal = null!;
@@ -19,6 +19,7 @@ public sealed class PVPShopItemMsgPanel : Component
     public void BuyEvent()
     {
         if (IsShopping) return;
+
         var whyNot = (ShopType)data.mResourceTypeidProduct switch
         {
             ShopType.UNIT => ShopManager.GetInstance().IsBuyUnit(),

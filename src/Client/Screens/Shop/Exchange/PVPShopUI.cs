@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The exchange, where the medals of the red and white contest are spent.</summary>
+/// <summary>The exchange: a popup in which the player spends the medals of the red and white contest.</summary>
 public sealed class PVPShopUI : PopupView
 {
     [Wired] public Shelf ItemCont = null!;
@@ -16,6 +16,7 @@ public sealed class PVPShopUI : PopupView
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, OnItemBuyCompleteEvent);
     }
 
+    /// <summary>The goods that are sold at a time, in their order on the shelf.</summary>
     private static IEnumerable<MPVPShop> InitShowList(DateTime now) => MasterDataManage.All<MPVPShop>()
         .Where(good => good.effectiveStartTime < now && now < good.effectiveEndTime).OrderBy(good => good.index);
 

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The sign of the festival's tab: until when its coins are taken, if ever, and how many the player has.</summary>
+/// <summary>
+/// A sign on the shop's tab for the festival. It says how many festival coins the player has, and until when they can be spent.
+/// </summary>
 public sealed class DropEventPanel : Component
 {
     [Wired] public Text timerTxt = null!, coinTxt = null!;
@@ -15,8 +17,9 @@ public sealed class DropEventPanel : Component
     private void ShowTimer(MShop? data)
     {
         var end = data?.product_effective_end_time ?? default;
-        endless.SetActive(SaleDates.IsEndless(end));
-        period.SetActive(!endless.ActiveSelf);
+        var isEndless = SaleDates.IsEndless(end);
+        endless.SetActive(isEndless);
+        period.SetActive(!isEndless);
         timerTxt.Value = $"{SaleDates.MonthOf(end, "00")}/{end:dd HH:mm}";
     }
 }

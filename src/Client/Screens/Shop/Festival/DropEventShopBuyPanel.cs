@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks before the festival's coins are traded.</summary>
+/// <summary>The dialog that asks the player before festival coins are spent.</summary>
 public sealed class DropEventShopBuyPanel : PopupView
 {
     [Wired] public DealPanel deal = null!;
 
+    /// <summary>Called when the player agrees to buy.</summary>
     public Action? EnterBuyCallBacl;
 
     public void SetData(MShop row)

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>What a package holds. Its button hands the purchase back to the shop that opened it.</summary>
+/// <summary>
+/// A popup that shows what a package holds. If the player wants to buy it, the shop that opened the popup goes on.
+/// </summary>
 public sealed class ShopPackageDetail : PopupView
 {
     [Wired] public WareCard card = null!;
@@ -8,10 +10,12 @@ public sealed class ShopPackageDetail : PopupView
     [Wired] public Text tipMsg = null!, costValue = null!;
     [Wired] public Image costIcon = null!;
 
-    /// <summary>The shop that opened the view, which asks once more and sells.</summary>
+    /// <summary>Called when the player wants to buy the package. The shop then asks once more.</summary>
     public Action<MShop> EnterBuyCallBack = null!;
 
     public MShop shopItem { get; private set; } = null!;
+
+    /// <summary>Whether the player has enough money for the package.</summary>
     public bool isMoneyFull { get; private set; } = true;
 
     public void SetData(MShop row)
@@ -43,8 +47,11 @@ public sealed class ShopPackageDetail : PopupView
     private void LoadData(Ware ware, MProductPackage packageItem)
     {
         card.Show(ware);
-        (costValue.Value, costIcon.Sprite, isMoneyFull) = (ware.Price.Text, ware.Price.Money?.Icon, !ware.Price.IsShort);
+        costValue.Value = ware.Price.Text;
+        costIcon.Sprite = ware.Price.Money?.Icon;
         costIcon.Owner.SetActive(ware.Price.Money is not null);
+        isMoneyFull = !ware.Price.IsShort;
+
         GameUtilTool.ClearChild(packageItemGrid, isImmediate: true);
         foreach (var product in packageItem.packageProductList.OfType<MShopProduct>())
         {

@@ -8,9 +8,10 @@ public sealed class ShopPackageDetailItem : Component
 
     public void SetData(MShopProduct product)
     {
-        var (id, type) = (product.m_id_product, product.m_resource_type_id_product);
+        var type = product.m_resource_type_id_product;
         var isPiece = type is MResourceType.Item or MResourceType.Disc or MResourceType.Unit;
-        item.SetItem(id, type, product.amount);
-        (itemName.Value, itemCount.Value) = (product.name, (isPiece ? "×" : "") + GameUtilTool.NumberThreeSprite(product.amount));
+        item.SetItem(product.m_id_product, type, product.amount);
+        itemName.Value = product.name;
+        itemCount.Value = isPiece ? GameUtilTool.Times(product.amount) : GameUtilTool.NumberThreeSprite(product.amount);
     }
 }

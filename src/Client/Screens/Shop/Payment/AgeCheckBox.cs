@@ -1,10 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for the birth date before the first purchase with real money. The date is never logged.</summary>
+/// <summary>
+/// A popup that asks for the player's birth date before the first purchase with real money. The date is never logged.
+/// </summary>
 public sealed class AgeCheckBox : PopupView
 {
     [Wired] public InputField entry = null!;
 
+    /// <summary>Whether the date can be a living person's birth date.</summary>
     public static bool CheckAgeCold(DateOnly birth) => BirthDate.IsPlausible(birth, GlobalManager.GetInstance().NowDateTime);
 
     public void CancleBtnClickHandle()
@@ -34,7 +37,8 @@ public sealed class AgeCheckBox : PopupView
 
     protected override void OnOpening()
     {
-        (cancelSound, entry.Text) = (false, "");
+        cancelSound = false;
+        entry.Text = "";
         UiSound.Dialog();
     }
 

@@ -1,16 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>The verification of one purchase. It calls back exactly once, however it ends, and removes itself.</summary>
+/// <summary>
+/// Has the server verify one purchase with real money. However that ends, this component calls back once and removes itself.
+/// </summary>
 public sealed class CommonChargeVerifyRequest : Component
 {
     private Action<string?, StoreProduct> callback = null!;
 
     public StoreProduct mProduct { get; private set; } = null!;
 
-    /// <summary>A receipt that can't be read ends at once, as the server would end it.</summary>
+    /// <summary>
+    /// Sends the purchase's receipt to the server. If it can't be read, this calls back at once with the code with which the
+    /// server refuses such a receipt.
+    /// </summary>
+    /// <param name="callBack">Gets the server's code, or null if there was no answer.</param>
     public void InitRequestData(StoreProduct product, Action<string?, StoreProduct> callBack)
     {
-        (mProduct, callback) = (product, callBack);
+        mProduct = product;
+        callback = callBack;
         if (StoreReceipt.Read(product.receipt) is not { } receipt)
         {
             EngineLog.Warning($"The receipt for {product.id} can't be read");
@@ -24,9 +31,13 @@ public sealed class CommonChargeVerifyRequest : Component
             .Ended(check => BuyCallBack(check.Code));
     }
 
-    // An order may come days after it was placed.
-    private void TellWhatCame() => MessageBoxManage.ShowOneBtnPopup(
-        LanguageManager.Get("shopBuySccuess"), inset: Ware.Of(mProduct.id) is { } ware ? WareCard.Inset(ware) : null);
+    // The box shows what was bought, since the order may have been placed days ago.
+    private void TellWhatCame()
+    {
+        var ware = Ware.Of(mProduct.id);
+        MessageBoxManage.ShowOneBtnPopup(
+            LanguageManager.Get("shopBuySccuess"), inset: ware is null ? null : WareCard.Inset(ware));
+    }
 
     private void BuyCallBack(string? code)
     {

@@ -1,17 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>A purchase that the store has reported, until the server has settled it.</summary>
+/// <summary>A purchase that the store has reported and that the server has not settled yet.</summary>
 internal sealed class OpenOrder(StoreProduct product)
 {
+    /// <summary>The last request to the server, or null if there was none. It is destroyed when it has ended.</summary>
     private CommonChargeVerifyRequest? verification;
 
     public StoreProduct Product => product;
 
-    public OrderState State =>
-        verification is null ? OrderState.Reported
-        : EngineObject.IsAlive(verification) ? OrderState.BeingVerified
-        : OrderState.Unsettled;
+    public OrderState State
+    {
+        get
+        {
+            if (verification is null) return OrderState.Reported;
+            return EngineObject.IsAlive(verification) ? OrderState.BeingVerified : OrderState.Unsettled;
+        }
+    }
 
+    /// <summary>Has the server verify the purchase.</summary>
+    /// <param name="carrier">The object that gets the request as a component.</param>
+    /// <param name="ended">Gets the server's code, or null if there was no answer.</param>
     public void Verify(SceneObject carrier, Action<string?, StoreProduct> ended)
     {
         verification = carrier.Add<CommonChargeVerifyRequest>();

@@ -1,21 +1,23 @@
 namespace Yorunami.Client;
 
-// The server's side of a purchase.
+// This part has the server verify the purchases.
 public sealed partial class PaymentManager
 {
-    /// <summary>Reported by the store, and not yet confirmed.</summary>
+    /// <summary>The purchases that the store has reported and that are still open.</summary>
     public IReadOnlyList<StoreProduct> currentProducts => [.. Orders.Select(order => order.Product)];
 
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
+    /// <summary>Whether the server has not been asked yet about a purchase that the store has reported.</summary>
     private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
-    /// <summary>Verifies what is pending, unless that is under way.</summary>
+    /// <summary>Has the server verify all open purchases, except those that are being verified already.</summary>
     public void CheckProduct()
     {
         foreach (var order in Orders.FindAll(order => order.State != OrderState.BeingVerified)) order.Verify(Owner, CallBack);
     }
 
+    /// <summary>Closes a purchase in the store, since the player has got what was bought.</summary>
     public void ConfirmPending(StoreProduct product)
     {
         if (Session?.Store is not { } store) return;
@@ -23,16 +25,31 @@ public sealed partial class PaymentManager
         Forget(product);
     }
 
-    /// <param name="errorCode">None when the request ended without an answer; the connection has then told why.</param>
+    /// <summary>Called when the verification of a purchase has ended.</summary>
+    /// <param name="errorCode">
+    /// The server's code, or null if there was no answer. Then the player has been told already that the connection has failed.
+    /// </param>
     public void CallBack(string? errorCode, StoreProduct product)
     {
         HideBuyingBox();
-        if (errorCode is ApiInfoCode.SUCCESS or ApiInfoCode.CODE_993) ConfirmPending(product);
-        else if (errorCode is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992 or ApiInfoCode.CODE_954) CancelPending(product);
-        else if (errorCode is not null) Offers.Notice("Coin Buy error").Show();
+        switch (errorCode)
+        {
+            case null:
+                break;
+            case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_993:
+                ConfirmPending(product);
+                break;
+            case ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992 or ApiInfoCode.CODE_954:
+                CancelPending(product);
+                break;
+            default:
+                Offers.Notice("Coin Buy error").Show();
+                break;
+        }
     }
 
-    // The player has been told. Left open, it would be refused at every start and keep the product from being sold.
+    // The server will never accept this purchase, and the player has been told. If it stayed open, it would be refused again at
+    // every start, and the product couldn't be bought.
     private void CancelPending(StoreProduct product)
     {
         Session?.Store?.CancelPendingPurchase(product);

@@ -1,29 +1,41 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Buys in the store and has the server verify each purchase. Only then is it confirmed: until that it stays open in the
-/// store, which reports it again at the next start. This file holds the store's side.
+/// Runs the purchases with real money. They are made in a store, and verified by the server. Until then a purchase stays open in
+/// the store, which reports it again at the next start.
 /// </summary>
 public sealed partial class PaymentManager : Component, IStoreListener
 {
     private static readonly PerHost<PaymentManager?> Kept = new();
 
+    /// <summary>The last session with the store. It may belong to another player: see <see cref="Session"/>.</summary>
     private StoreSession? session;
+
+    /// <summary>The message box that is open while something is bought.</summary>
     private MessageBoxData? buying;
+
     private bool isPause;
 
-    public static PaymentManager Instance => IsAlive(Kept.Value)
-        ? Kept.Value
-        : Kept.Value = new SceneObject("PaymentManager", SDKTool.Instance.objSDK).Add<PaymentManager>();
+    public static PaymentManager Instance
+    {
+        get
+        {
+            if (!IsAlive(Kept.Value))
+                Kept.Value = new SceneObject("PaymentManager", SDKTool.Instance.objSDK).Add<PaymentManager>();
+            return Kept.Value;
+        }
+    }
 
-    /// <summary>What has been registered with the store.</summary>
+    /// <summary>The ids of the products that the game sells in the store.</summary>
     public List<string> productIDs { get; } = [];
 
+    /// <summary>Whether the store has been started but isn't ready yet.</summary>
     public bool initing => Session is { Store: null };
 
+    /// <summary>Whether the store is ready.</summary>
     public bool IsInitialized => Session is { Store: not null };
 
-    /// <summary>None until the store is ready; asking starts it.</summary>
+    /// <summary>The store, or null until it is ready. If it hasn't been started yet, reading this property starts it.</summary>
     public IStoreController? storeController
     {
         get
@@ -33,14 +45,23 @@ public sealed partial class PaymentManager : Component, IStoreListener
         }
     }
 
-    // This object outlives handovers and restarts.
-    private StoreSession? Session => session is { IsOver: true } ? session = null : session;
+    /// <summary>
+    /// The session of the present player, or null if the store hasn't been started for them. The last session may have ended,
+    /// since this object outlives a restart and a change of the account.
+    /// </summary>
+    private StoreSession? Session => session is { IsOver: false } ? session : null;
 
-    public static bool CheckIsExpired(MShop row) => GlobalManager.GetInstance().NowDateTime is var now
-        && (now <= row.product_effective_start_time || now >= row.product_effective_end_time
-            || (row.platform != 0 && row.platform != UpdateInfoManager.platForm));
+    /// <summary>Whether an entry of the shop can't be sold now, because of its dates or of this platform.</summary>
+    public static bool CheckIsExpired(MShop row)
+    {
+        var now = GlobalManager.GetInstance().NowDateTime;
+        var isInTime = now > row.product_effective_start_time && now < row.product_effective_end_time;
+        var isForThisPlatform = row.platform == 0 || row.platform == UpdateInfoManager.platForm;
+        return !isInTime || !isForThisPlatform;
+    }
 
-    /// <summary>Says whether the store has been started by this call.</summary>
+    /// <summary>Starts the store, unless that has been done. Returns whether it was started by this call.</summary>
+    /// <param name="forceInit">Whether to start the store anew even if it has been started.</param>
     public bool Init(bool forceInit)
     {
         GetAllCoinId();
@@ -51,10 +72,14 @@ public sealed partial class PaymentManager : Component, IStoreListener
         return true;
     }
 
-    /// <summary>Says whether a purchase, or the verification of earlier ones, has been started.</summary>
+    /// <summary>
+    /// Lets the player buy a product in the store. If earlier purchases are still open, these are verified instead.
+    /// </summary>
+    /// <returns>Whether a purchase or a verification has been started.</returns>
     public bool BuyProduct(string productID)
     {
         if (storeController is not { } store || _purchaseInProgress) return false;
+
         ShowBuyingBox();
         EngineEventManager.Post(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT);
         if (store.WithId(productID) is not { availableToPurchase: true } product)
@@ -77,7 +102,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     public void HideBuyingBox() => buying?.Close();
 
-    /// <summary>Only the stores of other platforms must be asked for open purchases. This one reports them by itself.</summary>
+    /// <summary>Does nothing. The store reports open purchases by itself; those of other platforms have to be asked.</summary>
     public void RestorePurchases() { }
 
     void IStoreListener.OnInitialized(IStoreController controller)
@@ -105,6 +130,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     private void GetAllCoinId()
     {
         var onSale = MasterDataManage.All<MShop>().Where(row => row.product_identifler != "" && !CheckIsExpired(row));
-        productIDs.AddRange([.. onSale.Select(row => row.product_identifler).Except(productIDs)]);
+        var newIds = onSale.Select(row => row.product_identifler).Except(productIDs).ToList();
+        productIDs.AddRange(newIds);
     }
 }

@@ -1,20 +1,22 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What one player has with the store in one run of the game: each has orders of their own, and the next session brings again
-/// what was left open.
+/// The store and its open orders, for one player and one run of the game. The next session gets from the store again what this
+/// one has left open.
 /// </summary>
 internal sealed class StoreSession
 {
     private readonly (DataManage Run, int PlayerId) customer = Customer;
 
-    /// <summary>None until it is ready.</summary>
+    /// <summary>The store, or null until it is ready.</summary>
     public IStoreController? Store { get; set; }
 
     public List<OpenOrder> Orders { get; } = [];
 
+    /// <summary>Whether the game has been restarted or has another player now.</summary>
     public bool IsOver => customer != Customer;
 
+    /// <summary>The present player, and the data of the present run, which is made anew by a restart.</summary>
     private static (DataManage, int) Customer =>
         (DataManage.GetInstance(), DataManage.GetInstance().playerData?.playerId ?? 0);
 }

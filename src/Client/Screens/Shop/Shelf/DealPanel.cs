@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The dialog before a trade: the ware, its price, the balances, and either the button or what is lacking.</summary>
+/// <summary>
+/// The dialog that asks the player before something is bought. It shows the ware, its price, and what the player would have
+/// left. If there is too little money, it says so instead of offering a button to buy.
+/// </summary>
 public sealed class DealPanel : Component
 {
     [Wired] public WareCard card = null!;
@@ -8,7 +11,10 @@ public sealed class DealPanel : Component
     [Wired] public SceneObject enough = null!, lacking = null!;
     [Wired] public PriceTag buyBtn = null!;
 
+    /// <summary>Raised when the player wants to buy.</summary>
     public Signal Accepted { get; } = new();
+
+    /// <summary>Raised when the player doesn't want to buy.</summary>
     public Signal Declined { get; } = new();
 
     public void Show(Ware ware, bool isEnough)

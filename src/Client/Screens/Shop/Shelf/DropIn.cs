@@ -1,20 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets new goods fall onto their shelf, one after the other.</summary>
+/// <summary>Lets a new ware fall onto its shelf. The wares of a shelf fall one after the other.</summary>
 public sealed class DropIn : Shift
 {
-    private const float Way = 30, Seconds = 0.22f, SecondsApart = 0.06f, LongestStep = 1 / 30f;
+    private const float Height = 30, Seconds = 0.22f, SecondsApart = 0.06f;
 
+    /// <summary>
+    /// The most time that a frame can add. So the fall is still seen if the frame in which the shop opens is long.
+    /// </summary>
+    private const float LongestStep = 1 / 30f;
+
+    /// <summary>The seconds since the ware began to fall. Below 0, it waits.</summary>
     private float time = Seconds;
 
-    /// <param name="turn">Its place on the shelf, from 0.</param>
-    public void Play(int turn) => (time, Opacity) = (-turn * SecondsApart, 0);
+    /// <param name="turn">The ware's place on the shelf, from 0.</param>
+    public void Play(int turn)
+    {
+        time = -turn * SecondsApart;
+        Opacity = 0;
+    }
 
     protected override void OnLateFrame()
     {
         if (time >= Seconds) return;
         time += Math.Min(Clock.UnscaledDelta, LongestStep);
         var share = Math.Clamp(time / Seconds, 0, 1);
-        (Offset, Opacity) = (new Vector2(0, Way * (1 - share * share)), Math.Min(share * 3, 1));
+        Offset = new Vector2(0, Height * (1 - share * share));
+        Opacity = Math.Min(share * 3, 1);
     }
 }

@@ -1,17 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of stands that scrolls sideways.</summary>
+/// <summary>A shop's shelf: a row of stands, each with a ware, that scrolls sideways.</summary>
 public sealed class Shelf : ScrollArea
 {
-    /// <summary>If given, it gets a dot for each stand; those in view are lit.</summary>
+    /// <summary>An object that gets a dot for each stand, or null. The dots of the stands in view are lit.</summary>
     public SceneObject? dots;
 
     public Color litDot, dimDot;
 
     private readonly List<(Transform Stand, Image? Dot)> places = [];
 
-    /// <summary>Replaces the stands.</summary>
-    /// <param name="isNew">Other goods than before: they drop in, and the row returns to its left end.</param>
+    /// <summary>Replaces all stands. Returns the new ones.</summary>
+    /// <param name="template">The path of a stand's template.</param>
+    /// <param name="setData">Shows a row of the shop's table on a stand.</param>
+    /// <param name="isNew">
+    /// Whether the wares are others than before. Then they fall onto the shelf, which scrolls back to its left end.
+    /// </param>
     public List<TCell> Fill<TCell, TRow>(string template, IEnumerable<TRow> rows, Action<TCell, TRow> setData, bool isNew)
         where TCell : Component
     {
@@ -36,7 +40,11 @@ public sealed class Shelf : ScrollArea
     {
         var view = Transform.ScreenRect;
         foreach (var (stand, dot) in places)
-            dot?.Color = stand.ScreenRect.Centre.X is var x && x > view.Min.X && x < view.Max.X ? litDot : dimDot;
+        {
+            var middle = stand.ScreenRect.Centre.X;
+            var isInView = middle > view.Min.X && middle < view.Max.X;
+            dot?.Color = isInView ? litDot : dimDot;
+        }
     }
 
     private void Clear()

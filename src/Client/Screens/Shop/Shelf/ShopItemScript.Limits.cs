@@ -1,36 +1,52 @@
 namespace Yorunami.Client;
 
-// What is left of a row's limit and of its sale period. The server counts; the cell only follows the clock.
+// This part shows how often the player can still buy a ware, and for how long it is sold. The server counts the purchases, and
+// this only follows the clock.
 public sealed partial class ShopItemScript
 {
     [Wired] public Text limitedBuyCountText = null!, timeLimitedText = null!, nextBuyTime = null!;
     [Wired] public SceneObject limitedBuyCountGo = null!, timeLimitedGo = null!, nextBuyTimeGo = null!;
 
+    /// <summary>Whether the ware is sold out.</summary>
     public bool isSelaOut => stand.IsSold;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
-    /// <summary>Refuses only an amount above the limit, and only while its period runs.</summary>
-    public bool CheckIsLimit() => _data!.Limits is var limits && (limits.Kind == LimitKind.Total || History is not { } history
-        || history.checkIsBeOverdue(_data.period_unit, limits.Kind == LimitKind.Rolling ? limits.Length : 1)
-        || limits.Limit >= history.amount);
+    /// <summary>
+    /// Whether a tap on the ware can go on to a purchase. It can't if the player has bought more than the limit allows and the
+    /// limit's period isn't over.
+    /// </summary>
+    public bool CheckIsLimit()
+    {
+        var limits = _data!.Limits;
+        if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
+        var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
+        return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
+    }
+
+    /// <summary>Shows all that is to say about limits and times, and does so again whenever it may have changed.</summary>
     public void SetBuyLimitedInfo()
     {
-        var (limits, history, now) = (_data!.Limits, History, Now);
+        var now = Now;
+        var limits = _data!.Limits;
+        var history = History;
         var counted = history is null ? 0 : limits.Counted(history.amount, history.LastTime, now);
-        var (isSpent, isOnSale) = (!limits.AllowsAfter(counted), ShowHotProductTime(now));
+        var isOnSale = ShowHotProductTime(now);
+        var isSpent = !limits.AllowsAfter(counted);
         var comesBack = isSpent && isOnSale && limits.Kind != LimitKind.Total;
         SetlimitedBuyCountText(limits.IsLimited && isOnSale ? limits.Limit - counted : 0);
-        (stand.IsSold, stand.ComesBack) = (isSpent || !isOnSale, comesBack);
+        stand.IsSold = isSpent || !isOnSale;
+        stand.ComesBack = comesBack;
         nextBuyTimeGo.SetActive(comesBack);
         if (comesBack) ShowNextBuyTime(limits, history!.LastTime, now);
 
         CancelAllDelayed();
-        var showsSeconds = timeLimitedGo.ActiveSelf && (_data.product_effective_end_time - now).Days < 1;
-        if (counted > 0 || timeLimitedGo.ActiveSelf) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
+        var isClockShown = timeLimitedGo.ActiveSelf;
+        var showsSeconds = isClockShown && (_data.product_effective_end_time - now).Days < 1;
+        if (counted > 0 || isClockShown) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
     }
 
     private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
@@ -45,7 +61,7 @@ public sealed partial class ShopItemScript
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian2") + " "
             + GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, exSecound: false);
 
-    // A week names its days up to Sunday, as the exchange does; the others count down their last day.
+    // A week is always counted in days, as in the exchange. Other periods show a clock on their last day.
     private void ShowNextBuyTimeWeek(TimeSpan left) =>
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", left.Days);
 
@@ -63,17 +79,24 @@ public sealed partial class ShopItemScript
         limitedBuyCountText.Value = $"あと {n}回";
     }
 
-    /// <summary>Says whether the sale goes on. A row without the time-limited mark, or without an end, shows no period.</summary>
+    /// <summary>
+    /// Shows the dates of the sale or, on its last day, the time that is left. Only a ware that is marked as limited in time has
+    /// them.
+    /// </summary>
+    /// <returns>Whether the ware is still on sale.</returns>
     private bool ShowHotProductTime(DateTime now)
     {
         if (!_data!.isLimit) return true;
-        var (start, end) = (_data.product_effective_start_time, _data.product_effective_end_time);
+
+        var start = _data.product_effective_start_time;
+        var end = _data.product_effective_end_time;
+        var left = end - now;
         var isOnSale = end > start && end > now;
         timeLimitedGo.SetActive(isOnSale && !SaleDates.IsEndless(end));
-        timeLimitedText.Value = (end - now).Days >= 1
+        timeLimitedText.Value = left.Days >= 1
             ? $"{SaleDates.MonthOf(start, "00")}/{start.Day:00}~{SaleDates.MonthOf(end, "00")}/{end.Day:00}まで"
             : LanguageManager.Get("zaicigoumaixuyaoduoshaotian3") + ":"
-                + GameUtilTool.GetTimebySecoundToTime((int)(end - now).TotalSeconds, exSecound: true);
+                + GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, exSecound: true);
         return isOnSale;
     }
 }

@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A cell of the shop: a regular row, an offer of the time sale, or a row of the festival's tab.</summary>
+/// <summary>
+/// A stand with a ware of the shop. The ware belongs to a regular tab, to the time sale or to the festival's tab.
+/// </summary>
 public sealed partial class ShopItemScript : Component
 {
+    /// <summary>The values of <see cref="type"/>, for regular tabs, the time sale and the festival's tab.</summary>
     public const int Regular = 1, Discount = 2, DropEvent = 3;
 
     [Wired] public WareStand stand = null!;
@@ -11,18 +14,27 @@ public sealed partial class ShopItemScript : Component
     [Wired] public UnitStars stars = null!;
     public int type = Regular;
 
-    /// <summary>Tells of a tap on goods that can be had.</summary>
+    /// <summary>Raised when the player taps the ware and can buy it.</summary>
     public Signal<ShopItemScript> Tapped { get; } = new();
 
+    /// <summary>The shop's entry, or null on a stand of the time sale.</summary>
     public MShop? _data { get; private set; }
+
+    /// <summary>The offer of the time sale, or null on another stand.</summary>
     public MDiscontShop? _discountShopData { get; private set; }
 
-    /// <summary>The offer of the time sale has been bought.</summary>
+    /// <summary>Whether the player has bought this offer of the time sale.</summary>
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
-    /// <summary>Crystals always count as enough here: no offer of the time sale costs any.</summary>
-    public static bool checkIsMoneyEnough(int priceType, int price) => priceType is >= PriceType.Yen and <= PriceType.Crystals
-        || Price.Of(priceType, price) is { Money: not null, IsShort: false };
+    /// <summary>
+    /// Whether the player has enough money for an offer of the time sale. Crystals and real money always count as enough, since
+    /// no such offer costs them.
+    /// </summary>
+    public static bool checkIsMoneyEnough(int priceType, int price)
+    {
+        if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;
+        return Price.Of(priceType, price) is { Money: not null, IsShort: false };
+    }
 
     public void setData(MShop row)
     {
@@ -32,13 +44,15 @@ public sealed partial class ShopItemScript : Component
             return;
         }
 
-        (_data, row.priceString) = (row, ware.Price.Text);
+        _data = row;
+        row.priceString = ware.Price.Text;
         Show(ware);
         SetEffectImage(row.effect_resource_name);
         SetBuyLimitedInfo();
     }
 
-    /// <param name="position">In the line-up of the time sale.</param>
+    /// <summary>Shows an offer of the time sale.</summary>
+    /// <param name="position">The offer's index in <see cref="DiscountShopData.listItemId"/>.</param>
     public void setData(int position)
     {
         var lineup = DataManage.GetInstance().discountShopData;
@@ -84,6 +98,7 @@ public sealed partial class ShopItemScript : Component
         UnitStars.Show(stars.plain, stars.evolved, count, isEvolved: offer.mUnitProduct is { mUnitIdAfterEvolution: 0 });
     }
 
+    /// <summary>Hides the stand, since its data is faulty.</summary>
     private void Withdraw(string warning)
     {
         Log.Warning(warning);

@@ -1,12 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Picture, name and description of what a dialog is about to sell.</summary>
+/// <summary>Shows the picture, name and description of a ware in a dialog.</summary>
 public sealed class WareCard : Component
 {
     [Wired] public WarePicture picture = null!;
     [Wired] public Text wareName = null!, effect = null!, description = null!;
 
-    /// <summary>For a message box: the card stands above its message.</summary>
+    /// <summary>
+    /// What adds the card of a ware to a message box, above the message. It is for <see cref="MessageBoxData.inset"/>.
+    /// </summary>
     public static Func<SceneObject, SceneObject?> Inset(Ware ware) => body =>
     {
         var card = ResoucesManage.LoadPrefab<WareCard>(PrefabPaths.SHOP_WARE_CARD_PATH, body);
@@ -18,7 +20,9 @@ public sealed class WareCard : Component
     public void Show(Ware ware)
     {
         picture.Show(ware);
-        (wareName.Value, effect.Value, description.Value) = (ware.NameAndNumber, ware.Effect, ware.Description);
+        wareName.Value = ware.NameAndNumber;
+        description.Value = ware.Description;
+        effect.Value = ware.Effect;
         effect.Owner.SetActive(ware.Effect != "");
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One place on any shelf: name, ware and price tag. It lights up under the pointer unless it is sold out.</summary>
+/// <summary>
+/// A place on a shop's shelf, with a ware, its name and its price. It lights up under the pointer, unless the ware is sold out.
+/// </summary>
 public sealed class WareStand : Component, IHoverHandler
 {
     private const float SoldAlpha = 0.45f, SoldPlateAlpha = 0.6f, GlowSeconds = 0.12f;
@@ -15,20 +17,22 @@ public sealed class WareStand : Component, IHoverHandler
     private Price price;
     private bool isPointedAt;
 
+    /// <summary>Whether the ware is sold out.</summary>
     public bool IsSold
     {
         get;
         set
         {
             field = value;
-            (goods.Alpha, plate.Alpha) = value ? (SoldAlpha, SoldPlateAlpha) : (1, 1);
+            goods.Alpha = value ? SoldAlpha : 1;
+            plate.Alpha = value ? SoldPlateAlpha : 1;
             soldMark.SetActive(value);
             soldNote.SetActive(value);
             priceTag.SetActive(!value);
         }
     }
 
-    /// <summary>After it has sold out; what is never on sale again promises nothing.</summary>
+    /// <summary>Whether a ware that is sold out will be on sale again. The note on the stand says so, or that it won't.</summary>
     public bool ComesBack
     {
         get;
@@ -39,7 +43,7 @@ public sealed class WareStand : Component, IHoverHandler
         }
     } = true;
 
-    /// <summary>For a tap on what can't be had.</summary>
+    /// <summary>Tells the player that the ware is sold out. Called when the player taps it.</summary>
     public void SaySoldOut()
     {
         UiSound.Cancel();
@@ -50,7 +54,9 @@ public sealed class WareStand : Component, IHoverHandler
     {
         price = ware.Price;
         picture.Show(ware);
-        (itemName.Value, payText.Value, amountText.Value) = (ware.Name, price.Text, AmountOf(ware));
+        itemName.Value = ware.Name;
+        payText.Value = price.Text;
+        amountText.Value = AmountOf(ware);
         priceIcon.Sprite = price.Money?.Icon;
         priceIcon.Owner.SetActive(price.Money is not null);
     }
@@ -63,9 +69,12 @@ public sealed class WareStand : Component, IHoverHandler
     {
         var isLit = isPointedAt && !IsSold;
         litTag.SetActive(isLit);
-        glow.RendererAlpha = Math.Clamp(glow.RendererAlpha + (isLit ? 1 : -1) * Clock.UnscaledDelta / GlowSeconds, 0, 1);
+        var step = Clock.UnscaledDelta / GlowSeconds;
+        glow.RendererAlpha = Math.Clamp(glow.RendererAlpha + (isLit ? step : -step), 0, 1);
         glow.Enabled = glow.RendererAlpha > 0;
-        payText.Color = isLit ? Palette.White : price.IsShort ? Palette.Danger : Palette.InkButton;
+
+        var unlitColour = price.IsShort ? Palette.Danger : Palette.InkButton;
+        payText.Color = isLit ? Palette.White : unlitColour;
     }
 
     private static string AmountOf(Ware ware)

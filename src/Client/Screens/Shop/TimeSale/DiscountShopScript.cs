@@ -1,9 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The time sale, the shop's first tab: a line-up that changes when its hours are up, or for crystals.</summary>
+/// <summary>
+/// The time sale, which is the shop's first tab. Its offers change after some hours or, if the player pays for that, at once.
+/// </summary>
 public sealed class DiscountShopScript : Component
 {
-    private const int MostOffers = 10, UrgentSeconds = 60;
+    private const int MostOffers = 10;
+
+    /// <summary>In how many seconds before the offers change the clock is red.</summary>
+    private const int UrgentSeconds = 60;
+
+    /// <summary>The shortest and the longest time between two requests for new offers, in seconds.</summary>
     private const double FirstPatience = 4, LongestPatience = 120;
 
     public ShopPanelScript shopPanel = null!;
@@ -13,20 +20,31 @@ public sealed class DiscountShopScript : Component
     public DealPanel DetailedPanel = null!;
     [Wired] public Clerk clerk = null!;
 
+    /// <summary>The last request for new offers, or null if there was none.</summary>
     private DiscountShopRefreshApi? refreshing;
-    private double nextRefreshAsked, patience = FirstPatience;
+
+    /// <summary>The earliest time at which new offers may be asked for again.</summary>
+    private double nextRefreshAsked;
+
+    /// <summary>The seconds until the next request, if the last one brings no new offers.</summary>
+    private double patience = FirstPatience;
+
+    /// <summary>When the offers on the shelf came. This tells them from other offers.</summary>
     private long shownLineup;
 
-    /// <summary>Seconds until the next line-up is due.</summary>
+    /// <summary>The seconds until new offers are due.</summary>
     public int restOfTime { get; private set; } = -1;
 
+    /// <summary>The offer that the player has tapped last.</summary>
     public MDiscontShop? curSelectShopData { get; private set; }
+
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
 
     private static DiscountShopData Lineup => DataManage.GetInstance().discountShopData;
     private static int RefreshCost => DataManage.Parameters.discountShopRefreshCost;
 
-    public void itemClickHandle(MDiscontShop offer) => Purpose.Pursue(PresentLineup(), () =>
+    /// <summary>Asks the player whether to buy an offer, if there is room for it.</summary>
+    public void itemClickHandle(MDiscontShop offer) => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
         curSelectShopData = offer;
         var ware = Ware.Of(offer);
@@ -47,8 +65,8 @@ public sealed class DiscountShopScript : Component
         UiSound.Cancel();
     }
 
-    /// <summary>The button for new goods at once.</summary>
-    public void btnClickHandle() => Purpose.Pursue(PresentLineup(), () =>
+    /// <summary>Asks the player whether to pay for new offers at once.</summary>
+    public void btnClickHandle() => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
         if (ValidateManager.CoinIsEnough(RefreshCost)) shopCostRefreshSure();
         else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(1)).Show();
@@ -77,13 +95,14 @@ public sealed class DiscountShopScript : Component
 
     private static void updatePlayerInformation() => MyPageManager.GetInstance().discountShopIsNew = false;
 
-    // An offer of the last line-up can no longer be bought.
     private void createShopItemList()
     {
+        // The dialog may be open for an earlier offer, which can't be bought any more.
         DetailedPanel.Owner.SetActive(false);
         shownLineup = Lineup.lastRefreshTime;
+        var offers = Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers);
         shopItemLists = scrollRect.Fill<ShopItemScript, int>(
-            PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers)),
+            PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, offers),
             (cell, position) => cell.setData(position), isNew: true);
         shopItemLists.ForEach(cell => cell.Tapped.Add(OnCellTapped));
     }
@@ -99,8 +118,14 @@ public sealed class DiscountShopScript : Component
         var age = GlobalManager.GetInstance().NowTotalSeconds - Lineup.lastRefreshTime / 1000;
         var rest = (int)Math.Max(DataManage.Parameters.discountShopMinReFreshTime * 3600L - age - 1, 0);
         if (rest != restOfTime) updateResttime(rest);
-        if (rest > 0) patience = FirstPatience;
-        else if (refreshing is not { IsDone: false } && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
+        if (rest > 0)
+        {
+            patience = FirstPatience;
+            return;
+        }
+
+        var isAsking = refreshing is { IsDone: false };
+        if (!isAsking && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
     }
 
     private void updateResttime(int rest)
@@ -110,16 +135,20 @@ public sealed class DiscountShopScript : Component
         timeText.Color = rest < UrgentSeconds ? Palette.Alert : Palette.White;
     }
 
-    // A line-up that stays due is asked for ever more rarely.
     private void refreshRequest()
     {
-        (nextRefreshAsked, patience) = (Clock.UnscaledTime + patience, Math.Min(patience * 2, LongestPatience));
+        // As long as no new offers come, they are asked for again after longer and longer pauses.
+        nextRefreshAsked = Clock.UnscaledTime + patience;
+        patience = Math.Min(patience * 2, LongestPatience);
         refreshing = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
             .Then(updatePlayerInformation);
     }
 
-    /// <summary>Whether the goods that the player sees now can be had still. It says why not.</summary>
-    private Func<bool> PresentLineup()
+    /// <summary>
+    /// Makes a check for a <see cref="Purpose"/>. It returns whether the offers that the player sees now are still sold. If
+    /// not, it also tells the player.
+    /// </summary>
+    private Func<bool> CheckOfPresentOffers()
     {
         var seen = Lineup.lastRefreshTime;
         return () =>
@@ -155,8 +184,8 @@ public sealed class DiscountShopScript : Component
 
     private void ItemBuySucces()
     {
-        foreach (var cell in shopItemLists)
-            cell.isSaled = cell._discountShopData is { } offer && (Lineup.listBoughtId?.Contains(offer.id) ?? false);
+        var bought = Lineup.listBoughtId ?? [];
+        foreach (var cell in shopItemLists) cell.isSaled = cell._discountShopData is { } offer && bought.Contains(offer.id);
         clerk.Thank();
     }
 }

@@ -1,8 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A store for consumable products. The one provided to the host is used, else the practice store.</summary>
+/// <summary>
+/// A store in which players buy with real money. The game uses the one that is provided to the host, or else the practice store.
+/// </summary>
 public interface IStoreClient
 {
-    /// <summary>Once it is ready, the store reports every purchase that is still open.</summary>
+    /// <summary>
+    /// Starts the store. When it is ready, it tells the listener so, and reports every purchase that is still open.
+    /// </summary>
     void Initialize(IStoreListener listener, StoreConfiguration configuration);
 }

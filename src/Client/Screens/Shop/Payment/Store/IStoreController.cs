@@ -1,16 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>A store that is ready.</summary>
+/// <summary>A store that is ready to sell.</summary>
 public interface IStoreController
 {
-    /// <summary>None unless it was registered.</summary>
+    /// <summary>The product with this id, or null if the store doesn't sell it.</summary>
     StoreProduct? WithId(string productId);
 
+    /// <summary>Lets the player buy a product. The <see cref="IStoreListener"/> hears how that ends.</summary>
     void InitiatePurchase(StoreProduct product);
 
-    /// <summary>Closes a purchase: it is never reported again.</summary>
+    /// <summary>Closes a purchase that has been delivered. The store never reports it again.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 
-    /// <summary>Takes back a purchase that cannot be delivered: it is never reported again, and the product is sold anew.</summary>
+    /// <summary>
+    /// Takes back a purchase that can't be delivered. The store never reports it again, and the product can be bought anew.
+    /// </summary>
     void CancelPendingPurchase(StoreProduct product);
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A player's open orders in the practice store, a file for each, which holds the receipt. They go where the account goes: an
-/// order is written into the profile that buys, and found from all profiles of the machine.
+/// The open orders of a player in the practice store. Each is a file with the order's receipt. It lies in the profile in which
+/// the player has bought, and is found from every profile of the machine, since the account may be played in another one later.
 /// </summary>
 public sealed class OrderBook(int playerId, string playerName)
 {
@@ -10,8 +10,10 @@ public sealed class OrderBook(int playerId, string playerName)
 
     private readonly HostOptions options = Host.Current.Options;
 
+    /// <summary>The folder for new orders.</summary>
     public string Folder => FolderIn(options.ProfileFolder);
 
+    /// <summary>Reads the player's open orders from all profiles.</summary>
     public List<StoreProduct> Open()
     {
         List<StoreProduct> orders = [];
@@ -20,14 +22,16 @@ public sealed class OrderBook(int playerId, string playerName)
             var receipt = File.ReadAllText(file);
             var order = StoreReceipt.Read(receipt)?.Contents;
 
-            // What can't be read is nobody else's.
-            if (order?.IsOf(playerId, playerName) ?? true)
-                orders.Add(new(order?.ProductId ?? Path.GetFileName(file), receipt: receipt));
+            // A receipt that can't be read is taken for this player's, so that the player is told of it.
+            if (order is null) orders.Add(new StoreProduct(Path.GetFileName(file), receipt: receipt));
+            else if (order.IsOf(playerId, playerName)) orders.Add(new StoreProduct(order.ProductId, receipt: receipt));
         });
         return orders;
     }
 
-    /// <returns>With its receipt; none unless that is on the disk.</returns>
+    /// <summary>Stores a new order.</summary>
+    /// <param name="key">The key with which the receipt is signed.</param>
+    /// <returns>The product with its receipt, or null if the order couldn't be stored.</returns>
     public StoreProduct? Place(StoreProduct product, string key)
     {
         var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
@@ -38,10 +42,11 @@ public sealed class OrderBook(int playerId, string playerName)
 
     public void Close(StoreProduct order) => TakeAway(order, File.Delete);
 
-    /// <summary>Nothing is open any more, but the receipt stays beside the others.</summary>
+    /// <summary>Closes an order that can't be delivered. Its receipt is kept beside the others, under another name.</summary>
     public void SetAside(StoreProduct order) =>
         TakeAway(order, file => File.Move(file, file + ".cancelled", overwrite: true));
 
+    /// <summary>Does something with files, and returns whether that has worked. If not, the reason is logged.</summary>
     private static bool Try(Action work)
     {
         try
@@ -58,12 +63,13 @@ public sealed class OrderBook(int playerId, string playerName)
 
     private string FolderIn(string profile) => Path.Combine(profile, "store", $"{playerId}");
 
+    /// <summary>Finds the file of an order, and deletes or renames it.</summary>
     private void TakeAway(StoreProduct order, Action<string> move) => ForEachFile(file =>
     {
         if (File.ReadAllText(file) == order.receipt) move(file);
     });
 
-    // One that can't be read keeps nobody from the others.
+    // Each folder and each file is tried by itself, so that a broken one doesn't hide the others.
     private void ForEachFile(Action<string> work)
     {
         List<string> files = [];

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A store that takes no money and says so. Like a real one it answers later, and keeps orders over restarts.</summary>
+/// <summary>
+/// A store that takes no money, and tells the player so. Like a real one, it doesn't answer at once, and keeps open orders over a
+/// restart.
+/// </summary>
 public sealed class PracticeStore : Component, IStoreClient, IStoreController
 {
     private IStoreListener listener = null!;
@@ -9,7 +12,9 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public void Initialize(IStoreListener listener, StoreConfiguration configuration)
     {
-        (this.listener, this.configuration, orders) = (listener, configuration, new(DataManage.Player.playerId, DataManage.Player.name));
+        this.listener = listener;
+        this.configuration = configuration;
+        orders = new OrderBook(DataManage.Player.playerId, DataManage.Player.name);
         Later(() =>
         {
             listener.OnInitialized(this);
@@ -21,22 +26,30 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public void InitiatePurchase(StoreProduct product) => Later(() =>
     {
-        if (!PracticeStoreSheet.Ask(product.id, choice => Later(() => Carry(choice, product)))) Fail(product, "no sheet");
+        var isAsked = PracticeStoreSheet.Ask(product.id, choice => Later(() => CarryOut(choice, product)));
+        if (!isAsked) Fail(product, "no sheet");
     });
 
     public void ConfirmPendingPurchase(StoreProduct product) => orders.Close(product);
 
     public void CancelPendingPurchase(StoreProduct product) => orders.SetAside(product);
 
-    private void Carry(StoreChoice choice, StoreProduct product)
+    private void CarryOut(StoreChoice choice, StoreProduct product)
     {
-        if (choice == StoreChoice.Cancel) Fail(product, "cancelled");
-        else if (orders.Place(product, configuration.Key) is not { } order) Fail(product, "not stored", "storeFailed");
+        if (choice == StoreChoice.Cancel)
+        {
+            Fail(product, "cancelled");
+            return;
+        }
+
+        var order = orders.Place(product, configuration.Key);
+        if (order is null) Fail(product, "not stored", "storeFailed");
         else if (choice == StoreChoice.Later) Defer(order);
         else listener.ProcessPurchase(order);
     }
 
-    // The server counts the order from now on, so that nothing bought meanwhile keeps it from being delivered.
+    // The order counts towards the shop's limits from now on. Otherwise other purchases could use them up before the next start,
+    // and the order couldn't be delivered.
     private void Defer(StoreProduct order)
     {
         var receipt = StoreReceipt.Read(order.receipt)!;
@@ -48,12 +61,14 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         });
     }
 
+    /// <param name="notice">The language key of what the player is told, or null to say nothing.</param>
     private void Fail(StoreProduct product, string reason, string? notice = null)
     {
         listener.OnPurchaseFailed(product, reason);
         if (notice is not null) Toast.Show(LanguageManager.Get(notice), "icon/shop");
     }
 
+    /// <summary>Does something in the next frame.</summary>
     private void Later(Action answer)
     {
         StartRoutine(Steps());

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The practice store's own sheet, above all of the game's boxes.</summary>
+/// <summary>The dialog in which the practice store asks whether to buy. It lies above all message boxes of the game.</summary>
 public sealed class PracticeStoreSheet : PopupView
 {
     [Wired] public WareCard card = null!;
@@ -8,15 +8,21 @@ public sealed class PracticeStoreSheet : PopupView
 
     private Action<StoreChoice>? answer;
 
-    /// <summary>Says whether the sheet is up. It answers once, also when it is cleared away.</summary>
+    /// <summary>Opens the dialog for a product. Returns false if that isn't possible.</summary>
+    /// <param name="answer">
+    /// Called once with the player's choice. If the dialog is removed without one, that counts as a cancellation.
+    /// </param>
     public static bool Ask(string productId, Action<StoreChoice> answer)
     {
         if (Ware.Of(productId) is not { } ware) return false;
+
         var sheet = InstantiateController.GetInstance()
             .InstantiateStackView<PracticeStoreSheet>(PrefabPaths.PRACTICE_STORE_PATH, parent: SceneConstant.systemDlgCont);
         if (sheet == null) return false;
+
         sheet.card.Show(ware);
-        (sheet.price.Value, sheet.cancelSound) = (ware.Price.Text, false);
+        sheet.price.Value = ware.Price.Text;
+        sheet.cancelSound = false;
         sheet.Open();
         sheet.answer = answer;
         return true;
