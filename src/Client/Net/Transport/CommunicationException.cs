@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A request could not be handed to its connection.</summary>
+/// <summary>Thrown when a request can't be sent, for example because its connection is closed.</summary>
 public sealed class CommunicationException(string message, Exception? cause = null) : Exception(message, cause)
 {
     public const string Unavailable = "the socket connection is unavailable";

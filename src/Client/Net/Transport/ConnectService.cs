@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Opens and closes the four connections. An opening's outcome is told in a later frame.</summary>
+/// <summary>
+/// Opens and closes the four connections to the server. Whether a connection could be opened is told by an event in a later
+/// frame.
+/// </summary>
 public static class ConnectService
 {
     private const float ChatRetrySeconds = 5;
@@ -33,7 +36,7 @@ public static class ConnectService
         RemoteManager.ChatRemoter?.Stop();
     }
 
-    /// <summary>What was asked on it ends with it.</summary>
+    /// <summary>Closes the PVP connection, and ends the requests that still wait for a reply on it.</summary>
     public static void ClosePVPConnection()
     {
         if (RemoteManager.PVPRemoter is not { } pvp) return;
@@ -51,20 +54,23 @@ public static class ConnectService
         CloseGetServiceIpConnection();
     }
 
-    /// <summary>Makes the chat join its room again.</summary>
+    /// <summary>Has the chat enter its room again, after the chat connection was opened anew.</summary>
     public static void ChatReConnectCallBack() => DataManage.GetInstance().chatData.roomID = ChatData.RoomToRejoin;
 
-    /// <summary>Raises the flag that the network controller turns into the network-error box.</summary>
+    /// <summary>Notes a network error. The network controller shows a message about it in its next frame.</summary>
     public static void ReportNetworkError(string reason)
     {
         GlobalManager.NetworkErrorMessge += reason + "\n";
         GlobalManager.isNetworkError = true;
     }
 
-    // These open a dead connection anew; no screen is told of it.
+    /// <summary>Opens the chat connection again, after it has broken. No event tells the screens.</summary>
     internal static void ReopenChat() => OpenChat();
 
-    /// <summary>What was under way on the old one has ended.</summary>
+    /// <summary>
+    /// Opens the PVP connection again, after it has broken. A match or search that was under way has ended with the old
+    /// connection.
+    /// </summary>
     internal static void ReopenPvp() => OpenPvp().Connected += PvpMatching.OnLetGo;
 
     private static Remoter OpenMain()
@@ -85,13 +91,14 @@ public static class ConnectService
         return pvp;
     }
 
-    // When the server itself has gone, the main line tells it.
     private static void OnPvpLost(string reason)
     {
-        if (RemoteManager.MainRemoter is { IsDead: false } && !SceneConstant.networkController.HasGivenUp) ReopenPvp();
+        // If the main connection is broken too, the whole server may be gone. The network controller deals with that.
+        var isServerThere = RemoteManager.MainRemoter is { IsDead: false };
+        if (isServerThere && !SceneConstant.networkController.HasGivenUp) ReopenPvp();
     }
 
-    // The game goes on without its chat, so this one connection mends itself.
+    // The game can go on without its chat. So a broken chat connection is no network error: it is opened again after a while.
     private static Remoter OpenChat()
     {
         CloseChatConnection();

@@ -1,12 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The network pump: first in every frame it hands each connection's oldest reply and oldest push to the game, in the order in
-/// which they have come.
+/// Passes on what the server has sent. Each frame begins with this: the game gets the oldest reply and the oldest push of each
+/// connection, in the order in which they have come. It also opens broken connections again.
 /// </summary>
 public sealed class NetworkController : Component
 {
-    /// <summary>After an absence a lost line is no failure for so long: the server may have to come back too.</summary>
+    /// <summary>
+    /// How long connections that were lost while the program or the network was away are opened again, before that counts as an
+    /// error. The server may need some time to come back too.
+    /// </summary>
     private const double MendingSeconds = 15;
 
     private const double SecondsBetweenAttempts = 0.5;
@@ -16,23 +19,27 @@ public sealed class NetworkController : Component
 
     protected override int Order => int.MinValue;
 
-    /// <summary>What cannot be sent now can be in a moment.</summary>
+    /// <summary>Whether broken connections are being opened again, so that a request that can't be sent now soon can.</summary>
     public bool IsMending => Clock.RealTime < mendsUntil;
 
-    /// <summary>The box stands whose only way leads to a fresh start: until then nothing is taken up again.</summary>
+    /// <summary>
+    /// Whether the game can't go on, and only waits for the player to close a last message. Until it is started again, no
+    /// connection is opened.
+    /// </summary>
     public bool HasGivenUp { get; private set; }
 
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
     /// <summary>
-    /// The one request of that class: before it is sent whoever asks shares it, and afterwards a new one takes its place.
+    /// Returns a request of the given class that is not sent yet. If there is none, it makes a new one and drops the reply to an
+    /// earlier one.
     /// </summary>
     public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() =>
         Owner.Get<T>() is { launch: true } unsent ? unsent : GameUtilTool.addAPItoObject<T>(Owner);
 
     /// <summary>
-    /// Opens the dead connections anew, with what belongs to each: the login and the chat room. What has waited for a reply
-    /// on them is asked for again. A line that answers is left alone, and so is whatever the player has under way on it.
+    /// Opens the broken connections again, and repeats what belongs to them: the login, entering the chat room, and requests
+    /// that still wait for a reply. Connections that work stay as they are, and so does whatever the player is doing on them.
     /// </summary>
     public void GameReconnection()
     {
@@ -49,10 +56,11 @@ public sealed class NetworkController : Component
             MiniChat.RestartChatRoom();
         }
 
+        // After a new login, the login does this itself.
         if (!hasLostLogin) NoReturnSendServiceAPI.AskAgain();
     }
 
-    /// <summary>The network's part of a soft restart.</summary>
+    /// <summary>Closes all connections and forgets their requests and errors, when the game is restarted.</summary>
     public void OnDestroy()
     {
         ListenForNetworkError();
@@ -61,14 +69,15 @@ public sealed class NetworkController : Component
         TakeNetworkError();
     }
 
-    /// <summary>Stops listening, so that several failures in a row show one box. Who knows the reason's text sends its key.</summary>
+    /// <summary>Shows the message of a network error, after which the game restarts. Further errors show no message.</summary>
+    /// <param name="e">Its parameter is the language key of the reason, if that is known.</param>
     public void NetWorkError(EngineEvent e)
     {
         GiveUp();
         MessageBoxData.NetworkError(GameInitialization.Restart, e.eventParams as string).Show();
     }
 
-    /// <summary>The game waits only for its end, and nothing is to come between.</summary>
+    /// <summary>Closes all connections for good, because the game is about to end with a last message.</summary>
     public void HangUp()
     {
         GiveUp();
@@ -135,15 +144,16 @@ public sealed class NetworkController : Component
         if (remoter.TakeOldestPush() is { } push) MessageManager.MessageDealer(push, dealer);
     }
 
-    /// <returns>What has failed since it was last taken.</returns>
+    /// <summary>Returns the network errors since the last call and clears them, or returns null if there are none.</summary>
     private static string? TakeNetworkError()
     {
         var failures = GlobalManager.isNetworkError ? GlobalManager.NetworkErrorMessge.TrimEnd() : null;
-        (GlobalManager.isNetworkError, GlobalManager.NetworkErrorMessge) = (false, "");
+        GlobalManager.isNetworkError = false;
+        GlobalManager.NetworkErrorMessge = "";
         return failures;
     }
 
-    // A line that has died in silence shows it only by not answering.
+    // Finds out which connections have broken unnoticed: those don't answer a probe.
     private void LookForBreaks()
     {
         mendsUntil = Clock.RealTime + MendingSeconds;
@@ -161,10 +171,17 @@ public sealed class NetworkController : Component
     /// <summary>Reacts when the device loses its network or gets it back.</summary>
     private void CheckAPPStatus()
     {
-        if (Device.IsNetworkReachable == wasReachable) return;
-        wasReachable = !wasReachable;
-        if (wasReachable && HasPlayer) LookForBreaks();
-        else if (HasPlayer) ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");
-        else if (!wasReachable) GameInitialization.Restart();
+        var isReachable = Device.IsNetworkReachable;
+        if (isReachable == wasReachable) return;
+        wasReachable = isReachable;
+
+        if (!HasPlayer)
+        {
+            if (!isReachable) GameInitialization.Restart();
+            return;
+        }
+
+        if (isReachable) LookForBreaks();
+        else ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");
     }
 }

@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The place of one reply in its connection's sending order.</summary>
+/// <summary>A reply that a connection waits for, or that has come but wasn't read yet.</summary>
 public sealed class ReadFuture
 {
     internal ReadFuture(Action<ReadFuture> callback) => Callback = callback;
 
-    /// <summary>The reply; it is there when the callback runs.</summary>
+    /// <summary>The reply. It is there once <see cref="Callback"/> is called.</summary>
     public QVMResponse Message { get; internal set; } = null!;
 
-    /// <summary>How many pushes had come on its connection by then.</summary>
+    /// <summary>How many pushes had come on the connection before the reply.</summary>
     internal int PushesBefore { get; set; }
 
+    /// <summary>Reads the reply.</summary>
     internal Action<ReadFuture> Callback { get; }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The four connections: none until first opened, and a new object at every opening.</summary>
+/// <summary>
+/// The four connections to the server. Each is null until it is opened for the first time, and gets a new object whenever it is
+/// opened again.
+/// </summary>
 public static class RemoteManager
 {
     private static readonly PerHost<Remoter?> Main = new();
@@ -13,6 +16,6 @@ public static class RemoteManager
     public static ref Remoter? PVPRemoter => ref Pvp.Value;
     public static ref Remoter? GetServiceIpRemoter => ref ServiceIp.Value;
 
-    /// <summary>Those that stay open while the player plays.</summary>
+    /// <summary>The connections that stay open while the player plays.</summary>
     internal static IEnumerable<Remoter> Lasting => new[] { MainRemoter, ChatRemoter, PVPRemoter }.OfType<Remoter>();
 }

@@ -1,31 +1,40 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One connection, from its opening to its end; a reconnection makes a new one. Replies pair with requests by order alone.
-/// Everything here runs on the main thread, where the engine's connection is polled.
+/// A connection to the server. It is opened only once: a reconnection makes a new object. The server replies in the order of the
+/// requests, and nothing else says which reply belongs to which request. Everything here runs on the main thread.
 /// </summary>
 public sealed class Remoter
 {
-    // Reading pauses at these limits, so that a flooding peer can neither fill the memory nor hold up a frame.
+    // Reading pauses at these limits. So a server that sends too much can neither fill the memory nor hold up a frame.
     private const int MaxWaitingPushes = 16;
     private const int MaxReadsAFrame = 16;
 
-    /// <summary>How long a line that works may leave a probe unanswered.</summary>
+    /// <summary>After how many seconds without an answer to a probe the connection counts as broken.</summary>
     private const float AnswerSeconds = 3;
 
     private readonly CommonSettings settings = ServiceConfigUtil.Common;
+
+    /// <summary>The requests that wait for a reply, oldest first.</summary>
     private readonly Queue<ReadFuture> unanswered = new();
+
+    /// <summary>The replies that have come but weren't read yet, oldest first.</summary>
     private readonly Queue<ReadFuture> answered = new();
 
-    // What follows if the line turns out to have been dead by the last words.
-    private readonly List<Action> regrets = [];
+    /// <summary>What to do if the last requests turn out to have gone into a broken connection.</summary>
+    private readonly List<Action> actionsIfUnheard = [];
+
     private readonly string label;
     private readonly ITcpConnection connection;
     private readonly WireChannel channel;
     private readonly byte[] buffer;
     private double lastHeard = Clock.RealTime;
+
+    /// <summary>When the last probe was sent, or null if the server has sent something since.</summary>
     private double? probedAt;
     private bool hasOpened, isBroken;
+
+    /// <summary>How many pushes have come so far.</summary>
     private int pushesHeard;
 
     public Remoter(string name, ServiceItem address)
@@ -38,29 +47,37 @@ public sealed class Remoter
 
     public event Action? Connected;
 
-    /// <summary>It never opened; with the reason.</summary>
+    /// <summary>Raised with the reason when the connection couldn't be opened.</summary>
     public event Action<string>? ConnectFailed;
 
-    /// <summary>It was open and has ended without <see cref="Stop"/>; with the reason.</summary>
+    /// <summary>Raised with the reason when the connection was open and has broken.</summary>
     public event Action<string>? Lost;
 
-    /// <summary>Open, or on its way there: what is sent meanwhile leaves once it is.</summary>
+    /// <summary>
+    /// Whether the connection takes requests. It does so already while it is being opened, and sends them once it is open.
+    /// </summary>
     public bool IsAvailable { get; private set; } = true;
 
-    /// <summary>It has ended without <see cref="Stop"/>, or leaves a probe unanswered.</summary>
+    /// <summary>Whether the connection has broken, or doesn't answer a probe.</summary>
     public bool IsDead => isBroken || (IsAvailable && Clock.RealTime - probedAt >= AnswerSeconds);
 
-    /// <summary>Ended by <see cref="Stop"/>.</summary>
+    /// <summary>Whether the game has closed the connection with <see cref="Stop"/>.</summary>
     public bool IsStopped => !IsAvailable && !isBroken;
 
-    /// <summary>The models of the pushes, oldest first.</summary>
+    /// <summary>The texts of the pushes that weren't read yet, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
 
-    /// <summary>Each may tell what the player owns, so whichever has come later must be taken in later.</summary>
+    /// <summary>
+    /// Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the
+    /// order in which they came.
+    /// </summary>
     private bool IsReplyNext =>
         answered.TryPeek(out var future) && future.PushesBefore <= pushesHeard - MessageQueue.Count;
 
-    /// <param name="callback">Runs in the network controller's poll; none for a request that is never answered.</param>
+    /// <summary>Sends a request.</summary>
+    /// <param name="callback">
+    /// Reads the reply, at the beginning of a later frame. It is null if the server doesn't send one.
+    /// </param>
     /// <exception cref="CommunicationException">Nothing was sent.</exception>
     public void AsyncRemote(QVMRequest request, Action<ReadFuture>? callback)
     {
@@ -78,20 +95,23 @@ public sealed class Remoter
         if (callback is not null) unanswered.Enqueue(new ReadFuture(callback));
     }
 
-    /// <summary>Closes the connection and drops its replies and pushes.</summary>
+    /// <summary>Closes the connection, and drops the replies and pushes that weren't read yet.</summary>
     public void Stop()
     {
         var wasDead = IsDead;
         Close();
         isBroken = false;
-        if (wasDead) Regret();
-        regrets.Clear();
+        if (wasDead) RunActionsIfUnheard();
+        actionsIfUnheard.Clear();
         unanswered.Clear();
         answered.Clear();
         MessageQueue.Clear();
     }
 
-    /// <summary>Asks whether the other end is still there: <see cref="IsDead"/> says it after <see cref="AnswerSeconds"/>.</summary>
+    /// <summary>
+    /// Asks the server for a sign that it is still there. If none comes for <see cref="AnswerSeconds"/>, <see cref="IsDead"/>
+    /// is true.
+    /// </summary>
     internal void Probe()
     {
         if (!IsAvailable || !hasOpened) return;
@@ -99,23 +119,26 @@ public sealed class Remoter
         probedAt = Clock.RealTime;
     }
 
-    /// <summary>It has failed to answer a request, whatever else it may carry.</summary>
+    /// <summary>Closes the connection because it has broken, or because the server hasn't answered a request.</summary>
     internal void Abandon()
     {
         Close();
         isBroken = true;
-        Regret();
+        RunActionsIfUnheard();
     }
 
-    /// <summary>For what has just been said and will not be answered: asks for a sign that the other end is there.</summary>
-    internal void DoIfUnheard(Action regret)
+    /// <summary>
+    /// Runs an action if the last request turns out to have gone into a broken connection. This is for requests to which the
+    /// server doesn't reply: a probe shows whether it is still there.
+    /// </summary>
+    internal void DoIfUnheard(Action action)
     {
-        regrets.Add(regret);
+        actionsIfUnheard.Add(action);
         channel.SendProbe();
         probedAt ??= Clock.RealTime;
     }
 
-    /// <summary>Takes in what has arrived and reports what became of the connection.</summary>
+    /// <summary>Receives what has arrived, and raises an event if the connection was opened or has broken.</summary>
     internal void Poll()
     {
         if (!IsAvailable || connection.State == TcpState.Connecting) return;
@@ -133,7 +156,7 @@ public sealed class Remoter
         (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reason}");
     }
 
-    /// <summary>Unless a push has come before it.</summary>
+    /// <summary>Has the oldest reply read, unless an unread push came before it.</summary>
     internal void RunOldestReply()
     {
         if (!IsReplyNext) return;
@@ -141,10 +164,12 @@ public sealed class Remoter
         future.Callback(future);
     }
 
-    /// <returns>None while a reply waits that has come before it.</returns>
+    /// <summary>
+    /// Removes the oldest push and returns its text, or null if there is none or an unread reply came before it.
+    /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
-    /// <returns>Why the connection has to end, or none.</returns>
+    /// <summary>Receives what has arrived. Returns why the connection has to be closed, or null if it doesn't have to.</summary>
     private string? Read()
     {
         try
@@ -156,7 +181,8 @@ public sealed class Remoter
             return error.Message;
         }
 
-        return connection.State == TcpState.Lost ? connection.Error ?? "lost" : CheckSilence();
+        if (connection.State == TcpState.Lost) return connection.Error ?? "lost";
+        return ProbeAfterSilence();
     }
 
     private void ReadMessages()
@@ -164,9 +190,17 @@ public sealed class Remoter
         var reads = 0;
         while (MessageQueue.Count < MaxWaitingPushes)
         {
-            if (channel.TryRead(out var text)) File(QVMResponse.Parse(text));
-            else if (reads++ < MaxReadsAFrame && connection.Receive(buffer) is > 0 and var length) Feed(length);
-            else return;
+            if (channel.TryRead(out var text))
+            {
+                File(QVMResponse.Parse(text));
+                continue;
+            }
+
+            if (reads == MaxReadsAFrame) return;
+            reads++;
+            var length = connection.Receive(buffer);
+            if (length <= 0) return;
+            Feed(length);
         }
     }
 
@@ -175,7 +209,7 @@ public sealed class Remoter
         channel.Feed(buffer.AsSpan(0, length));
         lastHeard = Clock.RealTime;
         probedAt = null;
-        regrets.Clear();
+        actionsIfUnheard.Clear();
     }
 
     private void File(QVMResponse response)
@@ -188,22 +222,32 @@ public sealed class Remoter
         }
 
         if (!unanswered.TryDequeue(out var future)) throw new WireException("A reply came that answers no request.");
-        (future.Message, future.PushesBefore) = (response, pushesHeard);
+        future.Message = response;
+        future.PushesBefore = pushesHeard;
         answered.Enqueue(future);
     }
 
-    private string? CheckSilence()
+    /// <summary>
+    /// Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe
+    /// wasn't answered, or else null.
+    /// </summary>
+    private string? ProbeAfterSilence()
     {
-        if (probedAt is { } then) return Clock.RealTime - then > settings.KeepAliveTimeout ? "The probe was not answered." : null;
+        if (probedAt is { } time)
+        {
+            var isOverdue = Clock.RealTime - time > settings.KeepAliveTimeout;
+            return isOverdue ? "The probe was not answered." : null;
+        }
+
         if (Clock.RealTime - lastHeard > settings.KeepAliveInterval) Probe();
         return null;
     }
 
-    private void Regret()
+    private void RunActionsIfUnheard()
     {
-        List<Action> due = [.. regrets];
-        regrets.Clear();
-        due.ForEach(regret => regret());
+        List<Action> due = [.. actionsIfUnheard];
+        actionsIfUnheard.Clear();
+        due.ForEach(action => action());
     }
 
     private void Close()

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A take-over code with its password.</summary>
+/// <summary>A take-over code and its password, with which the player can move the account to another device.</summary>
 public sealed class ChangeMobileRecordData
 {
     public string leadCode { get; private set; } = "";

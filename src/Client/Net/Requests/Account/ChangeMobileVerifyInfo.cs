@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The account that a take-over code and its password lead to.</summary>
+/// <summary>The account that can be taken over with a take-over code and its password.</summary>
 public sealed class ChangeMobileVerifyInfo
 {
     public string verificationCode { get; private set; } = "";

@@ -1,12 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds the player who is bound to an SNS account and leaves it in the store's <c>otherPlayerData</c>.</summary>
+/// <summary>
+/// Finds the player who is linked to an SNS account, and stores them in <see cref="DataManage.otherPlayerData"/>: null if there
+/// is none.
+/// </summary>
 public sealed class CheckSNSApi : SnsServiceAPI
 {
-    /// <summary>Of the SNS account.</summary>
+    /// <summary>The SNS account that was asked about.</summary>
     public (int Type, string Id) Asked { get; private set; }
 
-    /// <param name="confirmedId">The player who was found and shall be played here: only then an account code comes along.</param>
+    /// <param name="confirmedId">
+    /// The id of the player whom an earlier request has found, if this device shall take them over. The reply has their account
+    /// code only then.
+    /// </param>
     public void Request(int snsType, string snsId, int? confirmedId = null)
     {
         Asked = (snsType, snsId);

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Takes an account over with its take-over code, or asks whose account that is.</summary>
 public sealed class DeviceChangeVerifyApi : ServiceAPI
 {
     private static readonly IReadOnlyDictionary<string, string> TextKeys = new Dictionary<string, string>
@@ -9,10 +10,10 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
         [ApiInfoCode.CODE_083] = "yinjicodewufazaifaxingshoujishangshiyong",
     };
 
-    /// <summary>The account that the code leads to.</summary>
+    /// <summary>The account to which the code belongs. It is empty until the reply has come.</summary>
     public ChangeMobileVerifyInfo Account { get; } = new();
 
-    /// <param name="isCheckOnly">Only ask whose account it is; otherwise take it over.</param>
+    /// <param name="isCheckOnly">Whether to ask only whose account it is, without taking it over.</param>
     public void SendChangeVerify(string code, string pass, bool isCheckOnly) => Launch(
         ApiPaths.DEVICE_CHANGE_VERIFY,
         ("deviceToken", Device.Id), ("leadCode", code), ("leadPass", pass), ("queryFlag", isCheckOnly), ProofBeforeLogin);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Has a take-over code made for a password.</summary>
+/// <summary>Creates a take-over code, which works only with the password that the player has chosen.</summary>
 public sealed class SetLeadCodeApi : ServiceAPI
 {
     public ChangeMobileRecordData? Record { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A request about an SNS account, with the failures that those share.</summary>
+/// <summary>A request about an SNS account. It shows the messages for the failures that all such requests can have.</summary>
 public abstract class SnsServiceAPI : ServiceAPI
 {
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

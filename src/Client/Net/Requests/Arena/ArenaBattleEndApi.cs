@@ -10,7 +10,8 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         Arena.isWin = isWin;
         Arena.resultData = null;
         Arena.resultType = TypeOf(isWin);
-        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(isWin)).SendBy(this);
+        var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(isWin);
+        result.SendBy(this);
     }
 
     internal static FightResult ResultOf(bool isWin) => FightResult.At(
@@ -21,7 +22,9 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         ("goldIncreaseRate", BattleUIManage.instance?.goldIncreaseRate),
         ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));
 
-    /// <summary>A reply without a result still ends the battle, with no points.</summary>
+    /// <summary>
+    /// Stores the result that the reply has brought, and ends the battle. Without a result, the player gets no points.
+    /// </summary>
     internal static void TakeResult(ResponseModel reply)
     {
         var result = new ArenaBattleResultData();
@@ -43,13 +46,16 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel) => TakeResult(responseModel);
 
-    /// <summary>The battle is over all the same. What it has brought is told by an answer or not at all.</summary>
+    /// <summary>Leads home without a result screen, as only the server could have told the result.</summary>
     protected override void Refuse()
     {
         ArenaExit.EndFight();
         ArenaExit.GoHome();
     }
 
-    private static int TypeOf(bool isWin) =>
-        isWin ? ArenaVerdict.Won : Arena.waveIsTimeOut ? ArenaVerdict.TimedOut : ArenaVerdict.Lost;
+    private static int TypeOf(bool isWin)
+    {
+        if (isWin) return ArenaVerdict.Won;
+        return Arena.waveIsTimeOut ? ArenaVerdict.TimedOut : ArenaVerdict.Lost;
+    }
 }

@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for the player's place and points of the week.</summary>
+/// <summary>Asks for the player's place and points in this week's ranking.</summary>
 public sealed class ArenaCheckRankApi : ServiceAPI
 {
-    /// <summary>For the tickets that are told with it: nobody has to wait.</summary>
+    /// <summary>
+    /// Asks without a wait panel. This is for the arena tickets that are due: the reply brings them too, and nobody has to wait
+    /// for them.
+    /// </summary>
     public void RequestQuietly()
     {
         needLoadingView = false;

@@ -1,13 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells how long the arena's closing hour still lasts.</summary>
+/// <summary>
+/// A message box that says that the arena is closed, and for how many minutes. That is so for an hour of each week.
+/// </summary>
 internal static class ArenaClosedBox
 {
-    // Whole minutes are counted, and in the last one there are none.
-    private static string Words =>
-        LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", Math.Max(GameTimeManager.GetInstance().ArenaIsOpen(), 1));
+    private static string Words
+    {
+        get
+        {
+            // The minutes left are rounded down. The last one would otherwise be told as 0.
+            var minutesLeft = Math.Max(GameTimeManager.GetInstance().ArenaIsOpen(), 1);
+            return LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", minutesLeft);
+        }
+    }
 
-    /// <summary>Shows the box if nobody can fight there now.</summary>
+    /// <summary>Whether the arena is open. If it isn't, this also shows the box.</summary>
     public static bool CheckIsOpen()
     {
         var isOpen = GameTimeManager.GetInstance().ArenaIsOpen() < 1;
@@ -17,7 +25,7 @@ internal static class ArenaClosedBox
 
     public static void Show(Action? then = null) => MessageBoxManage.ShowOneBtnPopup(Words, then, "OK");
 
-    /// <summary>For a fight that the hour has caught: also what became of it.</summary>
+    /// <summary>Shows the box after a fight that ended when the arena had closed, and says that it doesn't count.</summary>
     public static void ShowAfterFight(Action then) =>
         MessageBoxManage.ShowOneBtnPopup($"{LanguageManager.Get("arenaFightUncounted")}\n{Words}", then, "OK");
 }

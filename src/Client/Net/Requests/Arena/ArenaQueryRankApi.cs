@@ -2,14 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Fetches a page of the arena's ranking.</summary>
+/// <summary>Fetches a part of the arena's ranking.</summary>
 public sealed class ArenaQueryRankApi : ServiceAPI
 {
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
+    /// <summary>Whether this asks for the part around the player's own place.</summary>
     public bool isSelf { get; private set; }
 
-    /// <summary>Positions count from 0, and both ends are included.</summary>
+    /// <param name="start">The first place, counted from 0.</param>
+    /// <param name="end">The last place, counted from 0, which is included.</param>
     public void QueryAllRank(int start, int end)
     {
         isSelf = false;
@@ -22,10 +24,11 @@ public sealed class ArenaQueryRankApi : ServiceAPI
         Launch(ApiPaths.ARENA_QUERY_SELF_RANK, Me);
     }
 
-    // The total comes first: against the last reply's, the start of a ranking that has grown would be refused.
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
+
+        // The total has to be set first, since rankStartIndex ignores values above it.
         if (answer.Has("total")) Arena.RankPlayerTotal = answer.Int("total") - 1;
         if (answer.Has("rankStartIndex")) Arena.rankStartIndex = answer.Int("rankStartIndex");
         Arena.selfIndex = answer.Int("selfIndex", Arena.selfIndex);

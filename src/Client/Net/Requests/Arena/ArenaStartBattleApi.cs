@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Pays for an arena fight and gets its opponent.</summary>
+/// <summary>Starts an arena fight: pays its ticket and fetches the opponent.</summary>
 public sealed class ArenaStartBattleApi : ServiceAPI
 {
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();

@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches another player's profile for the chat window, or for a popup that shows a part of it already.</summary>
+/// <summary>Fetches another player's profile.</summary>
 public sealed class ChatCheckPlayerInfoApi : ServiceAPI
 {
+    /// <summary>The profile. It is there once the reply has come.</summary>
     public ChatPlayerInfo Profile { get; private set; } = null!;
 
     public void Request(int playerId) => Launch(ApiPaths.CHAT_CHECK_PLAYER, ("playerId", playerId));
 
-    /// <summary>The player need not wait for it.</summary>
+    /// <summary>Asks without a wait panel. This is for a popup that shows a part of the profile already.</summary>
     public void RequestQuietly(int playerId)
     {
         needLoadingView = false;

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Enters any chat room, or after a reconnection the one that the player was in.</summary>
+/// <summary>Enters a chat room.</summary>
 public sealed class ChatJoinRoomApi : ChatRoomRequest
 {
+    /// <param name="roomId">The room that the player was in before a reconnection. Without it, the server chooses a room.</param>
     public void Request(int? roomId = null)
     {
         var player = DataManage.GetInstance().playerData;

@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the server which private line the player has read last.</summary>
+/// <summary>Tells the server up to which private message the player has read.</summary>
 public sealed class ChatPrivateReadApi : NoReturnSendServiceAPI
 {
     public void Request(int lineId)
     {
-        needLoadingView = checkNewDay = false;
+        needLoadingView = false;
+        checkNewDay = false;
         Launch(ApiPaths.CHAT_PRIVATE_READ, ("playerId", DataManage.Player.playerId), ("id", lineId));
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches the notices and the official lines.</summary>
+/// <summary>Fetches the notices and the messages of official accounts.</summary>
 public sealed class ChatRequestOfficialListApi : ServiceAPI
 {
     public void Request(bool showLoading)

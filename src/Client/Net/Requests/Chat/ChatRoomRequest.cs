@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for a chat room. Whoever is not let in stays where they were.</summary>
+/// <summary>A request to enter a chat room. A player who isn't let in stays in the room where they are.</summary>
 public abstract class ChatRoomRequest : ServiceAPI
 {
     protected ChatRoomRequest() => needLoadingView = false;
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var (store, result) = (DataManage.GetInstance().chatData, (JoinResult)responseModel.API_INFO.Int("result"));
+        var store = DataManage.GetInstance().chatData;
+        var result = (JoinResult)responseModel.API_INFO.Int("result");
         if (result == JoinResult.Joined) store.roomID = responseModel.API_INFO.Int("roomId");
         if (Enum.IsDefined(result)) ChatControl.instance?.joinRoomBack(store.roomID);
         if (result == JoinResult.RoomIsFull) MessageBoxManage.Tell("fangjianrenshuyiman");

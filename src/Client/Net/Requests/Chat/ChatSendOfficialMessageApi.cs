@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A line of an official account. The reply brings all of them.</summary>
+/// <summary>Sends a message as an official account. The reply brings all messages of official accounts.</summary>
 public sealed class ChatSendOfficialMessageApi : ServiceAPI
 {
     public void Request(string str)

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Reports that the player has chatted. The missions' progress comes with the reply's updates.</summary>
+/// <summary>
+/// Tells the main server that the player has written in the chat, which counts for missions. The reply brings their progress.
+/// </summary>
 public sealed class ChatSendToMainSeverApi : ServiceAPI
 {
     public void Request()

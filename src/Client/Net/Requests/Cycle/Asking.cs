@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// How a request is sent, and how whoever sends it goes on:
-/// <c>this.Ask&lt;SomeApi&gt;(request => request.Request(…)).Then(…).Refused(…).Ended(…)</c>. What the reply has brought stands
-/// in the request's own properties. Each step runs at most once, and none when the asker has gone. What has to follow even then
-/// is asked for by <see cref="SceneConstant.UIContainer"/>: that may note and tell, but opens no screen, as the player may be anywhere.
+/// Sends requests, and says what their replies are followed by: <c>this.Ask&lt;SomeApi&gt;(request =>
+/// request.Request(…)).Then(…).Refused(…).Ended(…)</c>. The request has properties for what the reply has brought. Each of the
+/// three steps runs at most once, and none runs if the asker is gone by then. For steps that have to run in any case, the asker
+/// is <see cref="SceneConstant.UIContainer"/>, which always exists. They may store something or show a message, but must not
+/// open a screen, as the player may be anywhere.
 /// </summary>
 public static class Asking
 {
-    /// <summary>Sends a request in the next frame, whatever becomes of the asker.</summary>
-    /// <param name="fill">Calls the request's own method.</param>
+    /// <summary>Sends a request in the next frame, even if the asker is gone by then.</summary>
+    /// <param name="fill">Calls the method of the request that sets its parameters.</param>
     public static T Ask<T>(this Component asker, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
         Send(asker, asker.Owner, fill);
 
@@ -17,7 +18,7 @@ public static class Asking
     public static T Ask<T>(this SceneObject asker, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
         Send(asker, asker, fill);
 
-    /// <summary>The server has granted it, and the player's data are up to date.</summary>
+    /// <summary>Runs an action when the server has granted the request. The player's data are up to date by then.</summary>
     public static T Then<T>(this T request, Action<T> action) where T : ServiceAPI => request.Then(() => action(request));
 
     /// <inheritdoc cref="Then{T}(T, Action{T})"/>
@@ -27,7 +28,10 @@ public static class Asking
         return request;
     }
 
-    /// <summary>The server has refused it, and the player has read why, if the request shows a box at all.</summary>
+    /// <summary>
+    /// Runs an action when the server has refused the request. If a message box tells the player why, the action waits until it
+    /// is closed.
+    /// </summary>
     public static T Refused<T>(this T request, Action<T> action) where T : ServiceAPI => request.Refused(() => action(request));
 
     /// <inheritdoc cref="Refused{T}(T, Action{T})"/>
@@ -37,7 +41,7 @@ public static class Asking
         return request;
     }
 
-    /// <summary>Nothing more is awaited: it was granted or refused, or no answer will come.</summary>
+    /// <summary>Runs an action when the reply has been read, whatever it says, or when none can come any more.</summary>
     public static T Ended<T>(this T request, Action<T> action) where T : ServiceAPI => request.Ended(() => action(request));
 
     /// <inheritdoc cref="Ended{T}(T, Action{T})"/>
@@ -49,14 +53,16 @@ public static class Asking
 
     private static T Send<T>(EngineObject asker, SceneObject place, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
-        // Not on the asker's own object, which may rest. A townsperson's seat has no network, and what it asks for is never sent.
+        // The request is not a component of the asker's own object. That may be inactive, and then the request would never be
+        // sent. A townsperson's seat has no network controller, and sends nothing anyway.
         var carrier = SceneConstant.networkController?.Owner ?? place;
         var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker == asker).ToList();
         var request = carrier.Add<T>();
         request.AskFor(asker, place);
         fill(request);
 
-        // Two taps in one frame want the thing once. Another asker has steps of their own to go on with.
+        // Two taps in one frame may ask for the same thing, which is sent only once. Other askers have steps of their own, and so
+        // their requests stay.
         unsent.Find(request.AsksTheSameAs)?.Destroy();
         return request;
     }

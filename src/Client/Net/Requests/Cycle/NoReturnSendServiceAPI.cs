@@ -3,14 +3,18 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A request as a component: a request method fills and arms it, and its next frame sends it. Direct subclasses are sent
-/// and forgotten; <see cref="ServiceAPI"/> adds the reply.
+/// A request to the server, as a component. One of its methods sets its parameters, and the next frame sends it. It waits for no
+/// reply, unless it is a <see cref="ServiceAPI"/>.
 /// </summary>
 public abstract class NoReturnSendServiceAPI : Component, ICompletion
 {
+    /// <summary>The seconds until a reply is overdue, at first and after each further attempt.</summary>
     private const float FirstWait = 10, FurtherWait = 2;
+
+    /// <summary>How often a reply may be overdue before the game gives the connection up.</summary>
     private const int LastExpiry = 2;
 
+    /// <summary>The requests that were sent and still exist.</summary>
     private static readonly PerHost<HashSet<NoReturnSendServiceAPI>> Sent = new(() => []);
     private static readonly PerHost<bool> LoggedIn = new();
 
@@ -21,10 +25,15 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     private Opening? askersOpening;
     private Routine? timeout;
 
-    /// <summary>True from a successful login until the next login is asked for.</summary>
+    /// <summary>
+    /// Whether the server has accepted the last login. It is false from the moment when another one is requested.
+    /// </summary>
     public static ref bool isLoginSuccess => ref LoggedIn.Value;
 
-    /// <summary>Arming makes it a new request; only a resend after a time-out keeps the id.</summary>
+    /// <summary>
+    /// Whether the request is sent in the next frame. Setting this gives it a new id, as it is a new request then. Only one
+    /// that is sent again because it wasn't answered keeps its id.
+    /// </summary>
     public bool launch
     {
         get => _launch;
@@ -38,42 +47,53 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// On a new day the request isn't sent, and the player is told of the day instead. What only reports something that has happened,
-    /// such as a fight's result or a notice that was read, must set it to false: otherwise the server would never hear of it.
+    /// Whether the request isn't sent on a new day, of which the player is told instead. A request that only reports something
+    /// that has happened, such as a fight's result or a notice that was read, must set this to false. Otherwise the server
+    /// would never hear of it.
     /// </summary>
     public bool checkNewDay { get; set; } = true;
+
+    /// <summary>Whether the wait panel keeps the player from acting until the reply has come.</summary>
     public bool needLoadingView { get; set; } = true;
 
-    /// <summary>The component removes itself when it is done.</summary>
+    /// <summary>Whether the component removes itself when it is done.</summary>
     public bool isAutoKill { get; set; } = true;
 
-    /// <summary>The wait panel stays up for a request or view that follows.</summary>
+    /// <summary>Whether the wait panel stays up after the reply, for another request or a view that follows at once.</summary>
     public bool isMerge { get; set; }
 
-    /// <summary>For what is never answered: nobody can have heard it.</summary>
+    /// <summary>
+    /// Raised when a request to which the server doesn't reply wasn't sent, or went into a connection that turned out to be
+    /// broken.
+    /// </summary>
     internal event Action? Unheard;
 
-    /// <summary>On whose behalf it is sent; none for the game's own.</summary>
+    /// <summary>The component or scene object for which the request is sent, or null if the game sends it for itself.</summary>
     internal EngineObject? Asker { get; private set; }
 
-    /// <summary>The scene object that the asker is, or belongs to.</summary>
+    /// <summary>The scene object of the asker, or the asker itself if it is one.</summary>
     internal SceneObject? AskersPlace { get; private set; }
 
-    /// <summary>Whoever stands in a view that has closed meanwhile counts as gone, even if it has come back.</summary>
+    /// <summary>
+    /// Whether the asker was destroyed, or its view has been closed since the request was made. That counts even if the view is
+    /// open again.
+    /// </summary>
     protected bool IsAskerGone => Asker is { } asker && (asker == null || askersOpening is { IsOver: true });
 
-    /// <summary>Its reply has come, or can't come any more.</summary>
+    /// <summary>Whether the reply has come, or can't come any more.</summary>
     public bool IsDone => IsGone;
 
-    /// <summary>It hasn't been sent yet, and on a new day it won't be.</summary>
+    /// <summary>Whether the request hasn't been sent yet, and won't be if a new day has begun.</summary>
     internal bool AwaitsNewDayCheck => checkNewDay && !Sent.Value.Contains(this);
 
-    /// <summary>Some reply is still to come.</summary>
-    internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });
+    /// <summary>Whether any request still waits for its reply.</summary>
+    internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.IsAwaitingReply);
 
-    // The account that is played; on the title, the one that will be.
-    internal static string CachedPlayerId => Played is { } player
-        ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
+    /// <summary>The id of the player who is logged in, or on the title screen of the one who will be.</summary>
+    internal static string CachedPlayerId =>
+        Played is { } player ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
+
+    /// <summary>The secret account code of the same player as <see cref="CachedPlayerId"/>.</summary>
     protected static string CachedAccountCode =>
         Played?.verificationCode ?? Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
@@ -82,15 +102,19 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     private static PlayerData? Played => DataManage.GetInstance().playerData is { playerId: >= 1 } player ? player : null;
 
-    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
+    private bool IsAwaitingReply => timeout is { IsDone: false };
 
-    /// <summary>Nothing with a lower one is sent before it.</summary>
+    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && IsAwaitingReply;
+
+    /// <summary>
+    /// How urgent the request is. As long as one with a higher number waits to be sent, those with a lower one wait too.
+    /// </summary>
     internal virtual int Precedence => 0;
 
     private bool MustWait => SceneConstant.networkController?.Owner.GetAll<NoReturnSendServiceAPI>()
         .Any(other => other.launch && other.Precedence > Precedence) == true;
 
-    /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
+    /// <summary>Ends every request. After a soft restart, none may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
     {
         isLoginSuccess = false;
@@ -99,27 +123,45 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         foreach (var request in requests.ToList()) request.Destroy();
     }
 
-    /// <summary>What waits for a reply on a line that has been replaced since is asked again, without waiting for its time-out.</summary>
+    /// <summary>
+    /// Sends the requests again that wait for a reply on a connection that has been replaced since. They would do so
+    /// themselves, but only when their replies are overdue.
+    /// </summary>
     internal static void AskAgain()
     {
-        // Before the login only the login itself may come twice: two registrations would be two players.
-        foreach (var request in Sent.Value.Where(request => isLoginSuccess || request is LoginAPI))
-            if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
+        foreach (var request in Sent.Value.Where(request => request.IsAwaitingReply))
+        {
+            // Before the login, only the login itself may be sent twice. Two registrations could make two players.
+            if (!isLoginSuccess && request is not LoginAPI) continue;
+
+            var isOnNewConnection = request.SwitchConnection();
+            if (isOnNewConnection) request._launch = true;
+        }
     }
 
-    /// <summary>No reply can come on that line any more, and none is asked for elsewhere.</summary>
-    internal static void EndAllOn(Remoter line)
+    /// <summary>Ends the requests that were sent over a connection that is closed for good.</summary>
+    internal static void EndAllOn(Remoter connection)
     {
-        foreach (var request in Sent.Value.Where(request => request.remoter == line).ToList()) request.GiveUp();
+        foreach (var request in Sent.Value.Where(request => request.remoter == connection).ToList()) request.GiveUp();
     }
 
-    internal void AskFor(EngineObject asker, SceneObject place) =>
-        (Asker, AskersPlace, askersOpening) = (asker, place, place.GetInParents<GameView>()?.Opening);
+    internal void AskFor(EngineObject asker, SceneObject place)
+    {
+        Asker = asker;
+        AskersPlace = place;
+        askersOpening = place.GetInParents<GameView>()?.Opening;
+    }
 
-    /// <summary>Sent once, both have what they ask for. What nobody answers asks for nothing, and may be meant twice.</summary>
+    /// <summary>
+    /// Whether the other request asks for the same thing, so that it is enough to send one of them. Requests without a reply
+    /// never do: a chat message, for example, may be meant to be sent twice.
+    /// </summary>
     internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
-    /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>
+    /// <summary>
+    /// Hides the wait panel, unless another request still needs it. Otherwise the player could act again while a payment is
+    /// under way.
+    /// </summary>
     protected static void HideWaitPanel()
     {
         if (!Sent.Value.Any(request => request.NeedsWaitPanel)) SceneConstant.waitPanle?.DelayHide();
@@ -127,7 +169,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected static void ErrorPopupCallback() => GameInitialization.Restart();
 
-    /// <summary>Replaces path and parameters.</summary>
+    /// <summary>Sets the path and the parameters. Those without a value are left out.</summary>
     protected void Fill(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         reuqest.Path = path;
@@ -136,16 +178,19 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
             if (value is not null) reuqest.Parameters.Add(key, value);
     }
 
-    /// <summary>Fills the request, leaving out parameters without a value, and arms it.</summary>
+    /// <summary>
+    /// Sets the path and the parameters, and has the request sent in the next frame. Parameters without a value are left out.
+    /// </summary>
     protected internal void Launch(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         Fill(path, parameters);
         launch = true;
     }
 
-    /// <summary>It was never sent, or can't be sent again: no reply will come.</summary>
+    /// <summary>Called when no reply can come, because the request wasn't sent or its connection is closed for good.</summary>
     protected virtual void OnUnanswered() => Unheard?.Invoke();
 
+    /// <summary>Chooses the connection over which the request is sent.</summary>
     protected virtual void SetRemoter() => remoter = ApiPaths.ConnectionOf(reuqest.Path) switch
     {
         ConnectionKind.Chat => RemoteManager.ChatRemoter,
@@ -155,26 +200,32 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected virtual void SendAPIRequest()
     {
-        // A reply that nobody takes would go to the next request.
-        Transmit(ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null);
+        // The server replies to some of these paths all the same. Unless that reply is taken here, the next request would get it.
+        Action<ReadFuture>? ignoreReply = ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null;
+        Transmit(ignoreReply);
         if (Unheard is { } regret) remoter!.DoIfUnheard(regret);
         Finish();
     }
 
+    /// <summary>Waits until the reply is overdue.</summary>
+    /// <param name="timeoutCount">How often the reply was overdue before.</param>
+    /// <param name="seconds">How long the reply may take.</param>
     protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)
     {
-        // A pause of the fight doesn't hold it up. A program that has stood still may have its answer waiting.
+        // Unscaled time passes also while a fight is paused. It doesn't pass while the program stands still: afterwards the
+        // reply may be there already.
         yield return Wait.UnscaledSeconds(seconds);
         Log.Err("api WaitTimeout 10. api:" + reuqest.Path);
         WaitTimeoutError(timeoutCount);
     }
 
-    /// <param name="timeoutCount">The number of expiries before this one.</param>
+    /// <summary>Called when the reply is overdue: reconnects if necessary, and in the end gives the connection up.</summary>
+    /// <param name="timeoutCount">How often the reply was overdue before.</param>
     protected virtual void WaitTimeoutError(int timeoutCount)
     {
         if (timeoutCount >= LastExpiry)
         {
-            // The box that says so may have to wait until the player has closed a page beneath the wait panel.
+            // The wait panel has to go: the message box may come only after the player has closed a page beneath it.
             timeout?.Stop();
             HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
@@ -183,7 +234,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
         if (isLoginSuccess)
         {
-            if (HasNewLine())
+            var isOnNewConnection = SwitchConnection();
+            if (isOnNewConnection)
             {
                 _launch = true;
                 return;
@@ -196,11 +248,15 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         timeout = StartRoutine(WaitTimeout(timeoutCount + 1, FurtherWait));
     }
 
+    /// <param name="onReply">Takes the reply; null if the server doesn't send one.</param>
     /// <exception cref="CommunicationException">Nothing was sent.</exception>
-    protected void Transmit(Action<ReadFuture>? onReply) =>
-        (remoter ?? throw new CommunicationException(CommunicationException.Unavailable)).AsyncRemote(reuqest, onReply);
+    protected void Transmit(Action<ReadFuture>? onReply)
+    {
+        if (remoter is null) throw new CommunicationException(CommunicationException.Unavailable);
+        remoter.AsyncRemote(reuqest, onReply);
+    }
 
-    /// <summary>Nothing more is waited for. A component that was armed again meanwhile stays to send that.</summary>
+    /// <summary>Stops waiting for a reply and removes the component, unless it has another request to send by now.</summary>
     protected void Finish()
     {
         timeout?.Stop();
@@ -213,13 +269,16 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         _launch = false;
         timeout?.Stop();
         if (needLoadingView) SceneConstant.waitPanle?.Show(true);
+
+        // Both of these also tell the player why the game can't go on.
         if (IsMaintenance() || CheckedIsNewDay()) GiveUp();
         else Send();
     }
 
     protected override void OnDestroyed()
     {
-        if (!Sent.Value.Remove(this)) OnUnanswered();
+        var wasSent = Sent.Value.Remove(this);
+        if (!wasSent) OnUnanswered();
         if (needLoadingView && !isMerge) HideWaitPanel();
     }
 
@@ -227,6 +286,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     private static void ServerMaintain() => MessageBoxData.Unavoidable(GlobalManager.GetInstance().maintenanceStr, QutApp).Show();
 
+    /// <summary>Whether maintenance keeps the player out now. If it does, this also says so and ends the game.</summary>
     private static bool IsMaintenance()
     {
         var global = GlobalManager.GetInstance();
@@ -237,11 +297,12 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return true;
     }
 
-    private bool HasNewLine()
+    /// <summary>Chooses the connection anew. Returns whether it is another one than before.</summary>
+    private bool SwitchConnection()
     {
-        var used = remoter;
+        var earlier = remoter;
         SetRemoter();
-        return remoter != used;
+        return remoter != earlier;
     }
 
     private bool CheckedIsNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
@@ -257,10 +318,12 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         }
         catch (CommunicationException) when (remoter is { IsStopped: true } && remoter == RemoteManager.PVPRemoter)
         {
+            // The game has closed the PVP connection on purpose, so this is no network error.
             GiveUp();
         }
         catch (CommunicationException) when (SceneConstant.networkController is { IsMending: true })
         {
+            // The connections are just being opened again: the next frame tries once more.
             timeout.Stop();
             _launch = true;
         }
@@ -271,10 +334,12 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         }
     }
 
-    // No follow-up will come to take the wait panel over.
     private void GiveUp()
     {
+        // The wait panel has to go, since nothing will follow that still needs it.
         isMerge = false;
+
+        // This lets OnDestroyed report that no reply will come.
         Sent.Value.Remove(this);
         Destroy();
     }

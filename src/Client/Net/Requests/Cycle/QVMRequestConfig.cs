@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
+/// <summary>Makes new requests and their ids.</summary>
 public static class QVMRequestConfig
 {
-    // By it the server knows this run's chat and PVP connections for those of the player who has logged in.
+    // The first half of each id in this run. By it the server knows which player a chat or PVP connection belongs to.
     private static readonly PerHost<string> Mark = new(QVMRequest.NewMark);
 
     public static QVMRequest InitQVMConfig() => new() { Id = NewId(), Client = Device.PlatformName };

@@ -1,9 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>The boxes in which requests tell of a refusal.</summary>
+/// <summary>Message boxes that tell the player that a request was refused.</summary>
 internal static class RequestBoxes
 {
-    /// <param name="then">Runs when the box is dismissed.</param>
+    /// <summary>Shows the text that belongs to the code of a reply.</summary>
+    /// <param name="then">Runs when the box is closed.</param>
     public static void ShowCode(string code, Action? then = null) => new MessageBoxData
     {
         type = MessageBoxType.SingleButton,
@@ -15,8 +16,15 @@ internal static class RequestBoxes
         cancelCallBack = then,
     }.Show();
 
-    /// <summary>A server that has failed has settled nothing: the result of a fight can still be sent.</summary>
-    public static void OfferToReportAgain(string? code, Action report, Action giveUp) => MessageBoxManage.ShowTwoButtonPopup(
-        LanguageManager.Get(code == ApiInfoCode.DiskFull ? code : "resultUnreported"), report, LanguageManager.Get("resultReportAgain"),
-        LanguageManager.Get("resultHome"), giveUp);
+    /// <summary>
+    /// Asks whether to send the result of a fight again, after the server has failed to store it, or to leave the fight without
+    /// it.
+    /// </summary>
+    public static void OfferToReportAgain(string? code, Action report, Action giveUp)
+    {
+        // Only a full disk has a message of its own, because the player can do something about it.
+        var message = LanguageManager.Get(code == ApiInfoCode.DiskFull ? code : "resultUnreported");
+        MessageBoxManage.ShowTwoButtonPopup(
+            message, report, LanguageManager.Get("resultReportAgain"), LanguageManager.Get("resultHome"), giveUp);
+    }
 }

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The model of one reply. A block that is no object reads as an empty one.</summary>
+/// <summary>The content of a reply, in three blocks. A block that is no JSON object counts as empty.</summary>
 public sealed class ResponseModel
 {
-    /// <exception cref="FormatException">The text is no object with the three blocks.</exception>
+    /// <exception cref="FormatException">The text is no JSON object with the three blocks.</exception>
     public ResponseModel(string? json)
     {
         var model = JsonNode.Parse(json ?? "null") as JsonObject ?? throw new FormatException("The reply's model is no object");
@@ -15,16 +15,21 @@ public sealed class ResponseModel
         code = API_INFO.Text("code", ApiInfoCode.SUCCESS);
     }
 
+    /// <summary>One of the codes in <see cref="ApiInfoCode"/>: whether the request was granted, or why not.</summary>
     public string code { get; }
 
-    /// <summary>The operation's own results.</summary>
+    /// <summary>What the request has asked for.</summary>
     public JsonObject API_INFO { get; }
 
     /// <summary>Changes to the player's state.</summary>
     public JsonObject UPDATE_INFO { get; }
 
+    /// <summary>Settings of the game that the server decides.</summary>
     public JsonObject SYSTEM_INFO { get; }
 
-    private static JsonObject Block(JsonObject model, string key) =>
-        model.ContainsKey(key) ? model.Object(key) ?? [] : throw new FormatException($"The reply's model lacks {key}");
+    private static JsonObject Block(JsonObject model, string key)
+    {
+        if (!model.ContainsKey(key)) throw new FormatException($"The reply's model lacks {key}");
+        return model.Object(key) ?? [];
+    }
 }

@@ -1,50 +1,59 @@
 namespace Yorunami.Client;
 
-// The end of a request, and what the asker does then: see Asking.
+// How a request ends, and the steps that follow it: see Asking.
 public abstract partial class ServiceAPI
 {
     private bool isGranted;
 
     internal event Action? Granted, Denied, Over;
 
-    /// <summary>Hears the answer first, whatever it is and whoever has gone.</summary>
+    /// <summary>Raised for every reply, before anything else reads it, and even if the asker is gone.</summary>
     internal event Action<ResponseModel>? Answered;
 
-    /// <summary>The code of the reply; none until it has come, and when none can come any more.</summary>
+    /// <summary>The code of the reply, or null if there is none, or none that could be read.</summary>
     public string? Code { get; private set; }
 
-    /// <summary>Somebody goes on from here, and is not to be sent elsewhere.</summary>
+    /// <summary>Whether the asker has a step that follows once the request is granted.</summary>
     protected bool IsAwaited => Granted is not null;
 
-    /// <summary>For what would otherwise be told over the next screen.</summary>
+    /// <summary>
+    /// Whether the player still sees the screen that has asked, so that a message about the reply is not out of place.
+    /// </summary>
     protected bool IsAskerSeen => !IsAskerGone && AskersPlace is null or { IsActive: true };
 
-    /// <summary>Takes the reply in, and lets the asker go on.</summary>
+    /// <summary>Stores what the reply has brought, and then runs the asker's step.</summary>
     protected internal void Grant(ResponseModel responseModel)
     {
         SuccessCallBack(responseModel);
         GoOn();
     }
 
+    /// <summary>Runs the asker's step for a granted request.</summary>
     protected void GoOn()
     {
         isGranted = true;
         Run(ref Granted);
     }
 
-    /// <summary>The way on after a refusal. Override it for what concerns more than the asker.</summary>
+    /// <summary>
+    /// Runs the asker's step for a refused request. Override it if something has to follow even if the asker is gone.
+    /// </summary>
     protected virtual void Refuse() => Run(ref Denied);
 
-    /// <summary>For a refusal that has words of its own. On a full disk none of them say what to do.</summary>
+    /// <summary>
+    /// Tells the player in the given words that the request was refused, and then calls <see cref="Refuse"/>. If the reason is
+    /// a full disk, the message says that instead, because the player can do something about it.
+    /// </summary>
     protected void RefuseWith(string text) =>
         MessageBoxManage.ShowOneBtnPopup(Code == ApiInfoCode.DiskFull ? LanguageManager.Get(Code) : text, Refuse);
 
     protected override void OnUnanswered() => Run(ref Over);
 
+    /// <summary>Runs steps of the asker, unless it is gone. They are removed first, so that none of them runs twice.</summary>
     private void Run(ref Action? steps)
     {
-        var due = IsAskerGone ? null : steps;
+        var due = steps;
         steps = null;
-        due?.Invoke();
+        if (!IsAskerGone) due?.Invoke();
     }
 }

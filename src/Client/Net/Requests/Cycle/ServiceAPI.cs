@@ -3,19 +3,25 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A request that expects a reply. The reply is taken in even when whoever asked is gone by then, so
-/// <see cref="SuccessCallBack"/> must survive closed screens.
+/// A request that expects a reply. The reply is read even if the screen that has asked is closed by then, so
+/// <see cref="SuccessCallBack"/> can't rely on that screen.
 /// </summary>
 public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 {
-    /// <summary>The source of an exception from the handling of a reply: the connection is not to blame.</summary>
+    /// <summary>
+    /// The <see cref="Exception.Source"/> of an exception that was thrown while a reply was read. It marks it as no network
+    /// error.
+    /// </summary>
     public const string HandlingFailure = "game001";
 
-    /// <summary>For the requests that the title can make: until the login, the account code must say who is asking.</summary>
+    /// <summary>
+    /// The parameter with the secret account code. Requests that can be sent before the login need it to prove who the player is;
+    /// after the login it has no value.
+    /// </summary>
     protected static (string, JsonNode?) ProofBeforeLogin =>
         ("verificationCode", DataManage.GetInstance().playerData is { playerId: >= 1 } ? null : CachedAccountCode);
 
-    /// <summary>Puts the account aside, so that the next start registers a new player.</summary>
+    /// <summary>Removes the account from this device and restarts the game, which then registers a new player.</summary>
     protected static void RestartAppToRegist()
     {
         Cookies.GetInstance().DeletePlayer();
@@ -28,8 +34,9 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     protected override void SendAPIRequest() => Transmit(FilterSuccessCallBack);
 
     /// <summary>
-    /// Override it for the codes that a request treats itself, and pass the others on. Whatever it does ends in
-    /// <see cref="Grant"/> or <see cref="Refuse"/>.
+    /// Decides by the reply's code whether the request was granted, and tells the player if it was refused. An override handles
+    /// the codes that mean something special for its request, and passes the others on. In the end, either <see cref="Grant"/>
+    /// or <see cref="Refuse"/> is called.
     /// </summary>
     protected virtual void APIInfoCodeCheck(ResponseModel responseModel)
     {
@@ -41,9 +48,12 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
             RequestBoxes.ShowCode(responseModel.code, Refuse);
     }
 
-    /// <summary>Takes what the reply brings beyond its update block, which has been read by now.</summary>
+    /// <summary>
+    /// Stores what the reply of a granted request has brought. Its changes to the player's data are stored already.
+    /// </summary>
     protected virtual void SuccessCallBack(ResponseModel responseModel) { }
 
+    // Tells the player of a failure that lies outside of the request, after which the game can only restart.
     private static void ErrorCodeDispenser(QVMResponse response)
     {
         var box = MessageBoxData.Unavoidable(response.Exp ?? "", ErrorPopupCallback);
@@ -55,7 +65,8 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     private static void ReadSystemInfo(JsonObject systemInfo)
     {
         if (systemInfo.Object("sysParameter") is not { } parameters) return;
-        var (store, data) = (DataManage.GetInstance(), new SystemInfoData());
+        var store = DataManage.GetInstance();
+        var data = new SystemInfoData();
         try
         {
             data.ReadData(parameters);
@@ -80,19 +91,19 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         {
             error.Source = HandlingFailure;
 
-            // What was granted stands, even if the asker fails at its next step.
+            // Once the request is granted, the error comes from the asker's own step, and the reply was fine.
             if (!isGranted && ReplyReading.IsMalformed(error)) EndUnread();
             throw;
         }
         finally
         {
-            // The follow-up that would have taken the wait panel over does not come.
+            // The wait panel was to stay up for something that follows, which it does only after a success.
             if (isMerge && Code != ApiInfoCode.SUCCESS) HideWaitPanel();
             Run(ref Over);
         }
     }
 
-    // What can't be read says nothing, and whoever asked goes on as after a refusal.
+    // A reply that can't be read is treated as a refusal because of a server failure.
     private void EndUnread()
     {
         Code = null;
@@ -112,7 +123,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         Code = model.code;
         Answered?.Invoke(model);
 
-        // Never the reply's text: it may hold the account code or a password.
+        // The log must never have the reply's text, which may contain the account code or a password.
         Log.Warning("返回消息:" + reuqest.Path, model.code, "response.ServerTime:" + response.ServerTime);
         ReadSystemInfo(model.SYSTEM_INFO);
         UpdateAPIInfo(model.UPDATE_INFO);

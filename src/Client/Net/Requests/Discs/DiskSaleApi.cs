@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sells one disc of the stock.</summary>
+/// <summary>Sells a disc that no unit wears.</summary>
 public sealed class DiskSaleApi : DiscApi
 {
     public void Request(int discId) => Launch(ApiPaths.DISK_SALE, ("playerId", PlayerId), ("discId", discId));

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Returns the disc in a unit's slot to the stock.</summary>
+/// <summary>Takes the disc out of a unit's slot.</summary>
 public sealed class DiskTakeDownApi : DiscApi
 {
     public void Request(int unitId, int slot)

@@ -2,55 +2,75 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What the server is told of a fight that is over. The request of each kind says what that is.</summary>
-/// <param name="Words">The parameters, beside the path that they go to.</param>
-public sealed record FightResult(JsonObject Words)
+/// <summary>The result of a fight, as it is reported to the server. Each kind of fight has parameters of its own.</summary>
+/// <param name="Fields">The parameters of the report, and under "path" the request path to which it is sent.</param>
+public sealed record FightResult(JsonObject Fields)
 {
     private const string PathKey = "path", FightKey = "fight";
 
-    /// <summary>Those that the server has yet to take, on the device. A match of pairs can be over before an older one is taken.</summary>
+    /// <summary>
+    /// The results that the server hasn't accepted yet. They are stored on the device. There can be several, as a live match
+    /// may end before an earlier result is accepted.
+    /// </summary>
     public static IReadOnlyList<FightResult> Kept
     {
         get => [.. Preferences.GetText(StorageKey).Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(line => new FightResult(JsonNode.Parse(line)!.AsObject()))];
         private set
         {
-            Preferences.SetText(StorageKey, string.Join('\n', value.Select(result => result.Words.ToJsonString())));
+            Preferences.SetText(StorageKey, string.Join('\n', value.Select(result => result.Fields.ToJsonString())));
             Preferences.Save();
         }
     }
 
-    /// <summary>With this, the server doesn't take their fights for ones that were torn off.</summary>
-    internal static (string, JsonNode?) StillToCome =>
-        (FightKey, Kept is [_, ..] kept ? string.Join(',', kept.Select(result => result.Fight)) : null);
+    /// <summary>
+    /// The parameter that names the fights whose results are still to be reported. Without it, the server would take them for
+    /// interrupted ones and return what they have cost.
+    /// </summary>
+    internal static (string, JsonNode?) StillToCome
+    {
+        get
+        {
+            var fights = Kept.Select(result => result.Fight).ToList();
+            return (FightKey, fights.Count > 0 ? string.Join(',', fights) : null);
+        }
+    }
 
-    /// <summary>The fight's number.</summary>
-    public string? Fight => Words[FightKey]?.AsText();
+    /// <summary>The number that the server has given the fight.</summary>
+    public string? Fight => Fields[FightKey]?.AsText();
 
     private static string StorageKey => $"{nameof(FightResultApi)}{NoReturnSendServiceAPI.CachedPlayerId}";
 
-    /// <summary>Of the fight under way.</summary>
+    /// <summary>Makes the result of the fight that is under way.</summary>
+    /// <param name="path">The request path to which the result is sent.</param>
     public static FightResult At(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
-        var (player, fight) = (NoReturnSendServiceAPI.CachedPlayerId, FightUnderWay.GetInstance().Number);
-        JsonObject words = new() { [PathKey] = path, ["playerId"] = player, [FightKey] = fight };
-        foreach (var (key, value) in parameters) words[key] = value;
-        return new(words);
+        JsonObject fields = new()
+        {
+            [PathKey] = path,
+            ["playerId"] = NoReturnSendServiceAPI.CachedPlayerId,
+            [FightKey] = FightUnderWay.GetInstance().Number,
+        };
+        foreach (var (key, value) in parameters) fields[key] = value;
+        return new(fields);
     }
 
+    /// <summary>Removes the result of a fight from the device.</summary>
     internal static void Forget(string? fight) => Kept = [.. Kept.Where(result => result.Fight != fight)];
 
+    /// <summary>Stores this result on the device, until the server has accepted it.</summary>
     internal void Keep() => Kept = [.. Kept.Where(result => result.Fight != Fight), this];
 
-    /// <summary>It is told once the server has judged it, which one that has failed or doesn't know the player hasn't.</summary>
+    /// <summary>Sends the result with the given request.</summary>
     internal void SendBy(ServiceAPI request)
     {
         request.Answered += _ =>
         {
-            if (!ApiInfoCode.IsServersFault(request.Code) && request.Code != ApiInfoCode.NotAllowed)
-                FightUnderWay.GetInstance().End(Fight);
+            // If the server has failed or didn't know the player, it hasn't dealt with the result, which has to be sent again.
+            var isSettled = !ApiInfoCode.IsServersFault(request.Code) && request.Code != ApiInfoCode.NotAllowed;
+            if (isSettled) FightUnderWay.GetInstance().End(Fight);
         };
-        var parameters = Words.Where(each => each.Key != PathKey).Select(each => (each.Key, each.Value?.DeepClone()));
-        request.Launch(Words.Text(PathKey), [.. parameters]);
+        var parameters = Fields.Where(field => field.Key != PathKey).Select(field => (field.Key, field.Value?.DeepClone()));
+        request.Launch(Fields.Text(PathKey), [.. parameters]);
     }
 }

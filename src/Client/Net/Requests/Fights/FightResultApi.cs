@@ -1,44 +1,57 @@
 namespace Yorunami.Client;
 
-/// <summary>Hands in a result that no screen will show.</summary>
+/// <summary>
+/// Reports the result of an earlier fight, which is still stored on the device because the server hasn't accepted it yet. No
+/// screen shows the result any more.
+/// </summary>
 public sealed class FightResultApi : ServiceAPI
 {
-    /// <summary>The fights on whose results the server has failed before.</summary>
+    /// <summary>The fights whose results have made the server fail before.</summary>
     private static readonly PerHost<HashSet<string?>> Failed = new(() => []);
 
     private FightResult handedIn = null!;
 
-    // The next fight isn't begun before it.
+    // The server doesn't start the next fight before it has this result.
     internal override int Precedence => 1;
 
-    /// <returns>The one that is answered last; none if there is nothing to hand in.</returns>
-    public static FightResultApi? HandIn() => FightResult.Kept.ToList().ConvertAll(
-        result => SceneConstant.networkController.Ask<FightResultApi>(request => request.Request(result))).LastOrDefault();
+    /// <summary>Reports all results that are stored on the device.</summary>
+    /// <returns>The last of the requests, or null if there is nothing to report.</returns>
+    public static FightResultApi? HandIn()
+    {
+        FightResultApi? last = null;
+        foreach (var result in FightResult.Kept)
+            last = SceneConstant.networkController.Ask<FightResultApi>(request => request.Request(result));
+        return last;
+    }
 
     public void Request(FightResult result)
     {
-        needLoadingView = checkNewDay = false;
-        (handedIn = result).SendBy(this);
+        needLoadingView = false;
+        checkNewDay = false;
+        handedIn = result;
+        result.SendBy(this);
     }
 
-    /// <summary>
-    /// Nobody waits for it. What can't be taken now is handed in again; but one on which the server fails each time would bar every
-    /// further fight, and so its price comes back instead.
-    /// </summary>
+    // No message tells of a refusal, as the player isn't waiting for this.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
-        if (responseModel.code == ApiInfoCode.ServerFailure && !Failed.Value.Add(handedIn.Fight))
-            FightUnderWay.GetInstance().End(handedIn.Fight);
+        if (responseModel.code != ApiInfoCode.ServerFailure) return;
+
+        // After a failure the result is reported again later. If the server fails once more, the result is given up: it would
+        // keep the player from every further fight. The server then returns what the fight has cost.
+        var isFirstFailure = Failed.Value.Add(handedIn.Fight);
+        if (!isFirstFailure) FightUnderWay.GetInstance().End(handedIn.Fight);
     }
 
-    /// <summary>What follows a result follows it also now.</summary>
+    // Does what the result screens would have done.
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (reuqest.Path == ApiPaths.ARENA_BATTLE_END) ArenaBattleEndApi.TakeResult(responseModel);
         if (responseModel.API_INFO.Object("battleEnd") is { } end && end.Has("firstClearRewards"))
         {
-            if (MasterDataManage.GetMasterData<MQuest>(end.Int("questId", 0)) is { } quest) ChosenStoryQuest.Of(quest).NoteFirstClear();
+            var quest = MasterDataManage.GetMasterData<MQuest>(end.Int("questId", 0));
+            if (quest is not null) ChosenStoryQuest.Of(quest).NoteFirstClear();
             GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
         }
 

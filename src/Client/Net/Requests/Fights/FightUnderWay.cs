@@ -1,56 +1,73 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The paid fight, from the sending of its start until its result is answered. Whoever reports it, keeps its result or asks
-/// what closing the window would cost reads this. The first word on how it has ended holds.
+/// The fight that the player has paid for, from the request that starts it until the server has answered its result. It says
+/// which result to report, and what the player would lose by closing the window.
 /// </summary>
 public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
 {
     private ServiceAPI? start;
-    private Func<bool, FightResult>? tell;
+    private Func<bool, FightResult>? makeResult;
+
+    /// <summary>Whether the player has won, or null as long as the fight isn't decided.</summary>
     private bool? isWon;
 
-    /// <summary>What the server calls it; none before it has answered the start.</summary>
+    /// <summary>
+    /// The number that the server has given the fight, or null if there is no fight, or none that has a number yet.
+    /// </summary>
     public string? Number { get; private set; }
 
-    /// <summary>It can still be won.</summary>
+    /// <summary>
+    /// Whether there is a fight that isn't decided yet. That is so from the moment when the request for it is sent.
+    /// </summary>
     public bool IsOpen => start is { IsDone: false, AwaitsNewDayCheck: false } || (Number is not null && isWon is null);
 
-    /// <summary>Only the answer to its result is missing.</summary>
+    /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    /// <summary>A result that the server couldn't take goes first.</summary>
-    /// <param name="tell">What would be said of it now, as a victory or not.</param>
-    public void Await(ServiceAPI request, Func<bool, FightResult> tell)
+    /// <summary>
+    /// Prepares for the fight that a request starts. Results that the server hasn't accepted yet are sent before it.
+    /// </summary>
+    /// <param name="makeResult">Makes the result of the fight as it stands, as a victory if its argument is true.</param>
+    public void Await(ServiceAPI request, Func<bool, FightResult> makeResult)
     {
         FightResultApi.HandIn();
         start = request;
         request.Answered += reply =>
         {
-            if (reply.API_INFO.Has("fight")) Begin(reply.API_INFO.Text("fight"), tell);
+            if (reply.API_INFO.Has("fight")) Begin(reply.API_INFO.Text("fight"), makeResult);
         };
     }
 
-    public void Begin(string number, Func<bool, FightResult> tell) => (Number, this.tell, isWon) = (number, tell, null);
+    public void Begin(string number, Func<bool, FightResult> makeResult)
+    {
+        Number = number;
+        this.makeResult = makeResult;
+        isWon = null;
+    }
 
     /// <summary>
-    /// It is won, lost or given up: from now on its result is kept on the device, whatever becomes of the game before the server
-    /// has answered it. The tutorial begins its own again.
+    /// Makes the result of a fight that is won, lost or given up. It is also stored on the device, so that it isn't lost if the
+    /// game ends before the server has answered it.
     /// </summary>
-    /// <returns>None for a fight that isn't counted.</returns>
+    /// <returns>
+    /// The result, or null for a fight that has no number or belongs to the tutorial, which repeats it if necessary.
+    /// </returns>
     public FightResult? Decide(bool isWin)
     {
         if (Number is null || DataManage.Player.isTutorial) return null;
+
+        // Once it is decided, a fight can't be reported with another outcome.
         isWon ??= isWin;
-        var result = tell!(isWon.Value);
+        var result = makeResult!(isWon.Value);
         result.Keep();
         return result;
     }
 
-    /// <summary>The player is home again, with or without an answer to its result.</summary>
+    /// <summary>Forgets the fight because the player is home again. The server may not have answered its result yet.</summary>
     public void Leave() => Number = null;
 
-    /// <summary>The server has taken the result of that fight, or won't.</summary>
+    /// <summary>Forgets a fight and its result, because the server has accepted the result or never will.</summary>
     internal void End(string? number)
     {
         if (Number == number) Number = null;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Accepts an application.</summary>
+/// <summary>Accepts another player's friend request.</summary>
 public sealed class FriendAgreeFriendApi : FriendRequest
 {
     protected override (string, string)? Outdated =>

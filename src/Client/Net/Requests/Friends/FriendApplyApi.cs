@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Sends a friend request to another player.</summary>
 public sealed class FriendApplyApi : FriendRequest
 {
     private int respondent;
@@ -16,11 +17,14 @@ public sealed class FriendApplyApi : FriendRequest
         EngineEventManager.Post(EngineEventType.FRIEND_APPLY_FRIEND);
     }
 
-    // Two who ask each other are friends at once.
     private string Outcome()
     {
-        if (FriendManager.Instance.getFriendById(respondent) is not null) return LanguageManager.Get("jieshoulehaoyoushenqing");
-        var (sent, kept) = (LanguageManager.Get("yaoqinghaoyouwanle"), LanguageManager.Get("gaiqingqiukebaocunqitian"));
-        return $"{sent}\n\n<size=18>{kept.In(Palette.GoldDeep)}</size>";
+        // If the other player has sent a request too, both are friends at once.
+        var isFriendNow = FriendManager.Instance.getFriendById(respondent) is not null;
+        if (isFriendNow) return LanguageManager.Get("jieshoulehaoyoushenqing");
+
+        var sent = LanguageManager.Get("yaoqinghaoyouwanle");
+        var howLongKept = LanguageManager.Get("gaiqingqiukebaocunqitian");
+        return $"{sent}\n\n<size=18>{howLongKept.In(Palette.GoldDeep)}</size>";
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Withdraws the player's own application.</summary>
+/// <summary>Withdraws a friend request that the player has sent.</summary>
 public sealed class FriendDeleteMyApplyApi : FriendRequest
 {
     protected override (string, string)? Outdated =>

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches friends and applications anew, and what official accounts answer in the chat.</summary>
+/// <summary>
+/// Fetches the player's friends and friend requests, and the automatic answers of official accounts in the chat.
+/// </summary>
 public sealed class FriendListApi : FriendRequest
 {
     public void Request()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Likes every friend who has not had today's like.</summary>
+/// <summary>Sends today's like to all friends who haven't got it yet.</summary>
 public sealed class FriendPraiseAllApi : FriendRequest
 {
     public void Request() => LaunchAsPlayer(ApiPaths.FRIEND_PRAISE_ALL);

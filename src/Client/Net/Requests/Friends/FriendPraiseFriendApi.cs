@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Likes one friend.</summary>
+/// <summary>Sends today's like to a friend.</summary>
 public sealed class FriendPraiseFriendApi : FriendRequest
 {
     public void Request(int friendId) => LaunchAsPlayer(ApiPaths.FRIEND_PRAISE, ("friendId", friendId));

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns an application down.</summary>
+/// <summary>Refuses another player's friend request.</summary>
 public sealed class FriendRefuseFriendApi : FriendRequest
 {
     protected override (string, string)? Outdated =>

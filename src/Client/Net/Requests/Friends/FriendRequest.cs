@@ -2,16 +2,21 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A request about friends. The lists change through its reply's update block alone.</summary>
+/// <summary>
+/// A request to the server about friends. If it changes their lists, the reply's update block brings the change.
+/// </summary>
 public abstract class FriendRequest : ServiceAPI
 {
-    /// <summary>The code for an application that is no longer there, and the event of the list that still shows it.</summary>
+    /// <summary>
+    /// The code which says that another player's friend request no longer exists, and the event by which the list that still
+    /// shows it is updated. It is null if this isn't about such a request.
+    /// </summary>
     protected virtual (string Code, string ListEvent)? Outdated => null;
 
     protected void LaunchAsPlayer(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Launch(path, [("playerId", DataManage.Player.playerId), .. parameters]);
 
-    /// <summary>A reply that comes after its screen has gone shows nothing over the next.</summary>
+    /// <summary>Shows a message, unless the player has left the screen that has asked.</summary>
     protected void Tell(string text, Action? then = null)
     {
         if (IsAskerSeen) MessageBoxManage.ShowOneBtnPopup(text, then);
@@ -22,7 +27,7 @@ public abstract class FriendRequest : ServiceAPI
         if (Outdated is var (code, listEvent) && responseModel.code == code)
             Tell(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(listEvent));
         else if (responseModel.code == ApiInfoCode.SUCCESS || IsAskerSeen)
-            base.APIInfoCodeCheck(responseModel);
+            base.APIInfoCodeCheck(responseModel); // Shows a message if the request was refused.
     }
 
     private static void FetchAgain(string listEvent)

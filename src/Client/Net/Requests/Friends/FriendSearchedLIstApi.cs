@@ -2,9 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Looks for players by a text, and for others to recommend. The ids are those shown so far, joined by commas.</summary>
+/// <summary>Searches for players by name, and fetches players whom the server recommends as friends.</summary>
 public sealed class FriendSearchedLIstApi : FriendRequest
 {
+    /// <param name="lastSearchPlayerIds">The ids of the players who were found before, joined by commas.</param>
+    /// <param name="lastRecommendPlayerIds">The ids of the players who were recommended before, joined by commas.</param>
     public void Request(string searchStr, string lastSearchPlayerIds, string lastRecommendPlayerIds)
     {
         needLoadingView = false;
@@ -17,11 +19,12 @@ public sealed class FriendSearchedLIstApi : FriendRequest
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var (answer, friends) = (responseModel.API_INFO, FriendManager.Instance);
+        var answer = responseModel.API_INFO;
+        var friends = FriendManager.Instance;
         if (answer.TryGetPropertyValue("recommendPlayers", out var recommended))
         {
-            friends.friendInfoList_Recommend =
-                FriendInfo.DecodeList(recommended as JsonArray ?? throw new FormatException("recommendPlayers is no list"));
+            var list = recommended as JsonArray ?? throw new FormatException("recommendPlayers is no list");
+            friends.friendInfoList_Recommend = FriendInfo.DecodeList(list);
         }
 
         if (answer.TryGetPropertyValue("searchPlayers", out var found))

@@ -2,18 +2,21 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A draw. Whoever asks for it tells of a refusal, once the summon has made way.</summary>
+/// <summary>
+/// Draws units in the gacha. It shows no message if it is refused: the asker does that, once the animation of the summoning is
+/// out of the way.
+/// </summary>
+/// <param name="path">The request path of an ordinary draw.</param>
 public abstract class DrawApi(string path) : ServiceAPI
 {
-    /// <summary>What was drawn, in its order.</summary>
+    /// <summary>The units that were drawn, in their order.</summary>
     public List<UserUnitData> Units { get; private set; } = [];
 
     public void Request(MGacha gacha)
     {
         checkNewDay = false;
-        Launch(
-            TutorialViewController.isTutorial || GachaManager.IsTreat(gacha) ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path,
-            Me, ("gachaId", gacha.id));
+        var isTutorialDraw = TutorialViewController.isTutorial || GachaManager.IsTreat(gacha);
+        Launch(isTutorialDraw ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path, Me, ("gachaId", gacha.id));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

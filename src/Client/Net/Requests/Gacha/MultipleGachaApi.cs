@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>Draws a series.</summary>
+/// <summary>Draws several units at once.</summary>
 public sealed class MultipleGachaApi() : DrawApi(ApiPaths.GACHA_REQUEST_Multiple);

@@ -2,14 +2,19 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What the requests about guilds share: the sender's id, the refusals with words of their own, the records.</summary>
+/// <summary>
+/// A request about guilds. It reads the records that several of the replies have, and knows messages for some refusals.
+/// </summary>
 public abstract class GuildRequest : ServiceAPI
 {
     protected static GuildManager Guilds => GuildManager.instance;
 
-    /// <summary>The codes that this request tells in the guilds' own words; any other gets the common error box.</summary>
+    /// <summary>
+    /// The codes of refusals for which this request shows a message about guilds. Others get the usual error message.
+    /// </summary>
     protected virtual string[] OwnCodes => [];
 
+    /// <summary>Whether the reply has one of the <see cref="OwnCodes"/>.</summary>
     protected bool IsToldInOwnWords => OwnCodes.Contains(Code);
 
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
@@ -33,14 +38,19 @@ public abstract class GuildRequest : ServiceAPI
         ? UserUnitData.OfAnother(record, record.Int("playerId"), UnitOrigin.Display)
         : null;
 
-    /// <summary>Whether the answer presents a guild that has taken the player in.</summary>
-    protected static bool IsWelcome(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
+    /// <summary>
+    /// Whether a reply says that a guild has taken the player in. Only then it describes the guild's master in full.
+    /// </summary>
+    protected static bool IsAccepted(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
 
-    /// <summary>Keeps the master of the guild that has taken the player in.</summary>
-    protected static void KeepMaster(JsonObject answer) =>
-        (Guilds.guildMasterPlayerData, Guilds.mainUnit) = (PlayerIn(answer), MainUnitIn(answer));
+    /// <summary>Stores the master of the player's guild, and the master's main unit.</summary>
+    protected static void KeepMaster(JsonObject answer)
+    {
+        Guilds.guildMasterPlayerData = PlayerIn(answer);
+        Guilds.mainUnit = MainUnitIn(answer);
+    }
 
-    /// <summary>Sends the player's own id before the parameters.</summary>
+    /// <summary>Sends the request with the player's own id before the other parameters.</summary>
     protected void LaunchAsPlayer(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Launch(path, [Me, .. parameters]);
 

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the server what has greeted the player, so that no later login does it again.</summary>
+/// <summary>Tells the server that the player has seen a greeting, so that no later login brings it again.</summary>
 public sealed class GreetingSeenApi : ServiceAPI
 {
     private static DueGreetings Greetings => DataManage.GetInstance().greetings;
 
-    /// <summary>For a greeting that is seen at once.</summary>
+    /// <summary>Marks a greeting as seen, if it is due. This is for greetings that are seen as soon as they are shown.</summary>
     public static void See(string greeting)
     {
         if (!Greetings.Awaits(greeting)) return;
@@ -13,13 +13,14 @@ public sealed class GreetingSeenApi : ServiceAPI
         Finish(greeting);
     }
 
-    /// <summary>For one that was begun.</summary>
+    /// <summary>Marks a greeting as seen for which <see cref="DueGreetings.Begin"/> was called when it was shown.</summary>
     public static void Finish(string greeting) =>
         SceneConstant.networkController.Ask<GreetingSeenApi>(request => request.Request(greeting));
 
     public void Request(string greeting)
     {
-        needLoadingView = checkNewDay = false;
+        needLoadingView = false;
+        checkNewDay = false;
         Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.BegunSince(greeting)));
     }
 }

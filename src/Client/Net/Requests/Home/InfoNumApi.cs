@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks which notices there are, and counts those that this player has not been told of.</summary>
+/// <summary>Fetches the ids of all notices, and counts those that are new to the player.</summary>
 public sealed class InfoNumApi : ServiceAPI
 {
-    // The reply's list, the cached list of the last reply, and the preference with the count.
+    // This names three things: the list of ids in the reply, the list of the last reply in the cache, and the preference with the
+    // number of unread notices.
     private const string Key = "webViewIds";
 
     public static int UnreadNotices => Preferences.GetInt(Key);
 
-    /// <summary>All of them, whoever has opened them.</summary>
-    public static void MarkRead() => Count(0);
+    /// <summary>Marks all notices as read, also if their page has opened by itself.</summary>
+    public static void MarkRead() => SetUnread(0);
 
     public void Request()
     {
@@ -23,10 +24,11 @@ public sealed class InfoNumApi : ServiceAPI
         var current = responseModel.API_INFO.Text(Key, known);
         if (current == known) return;
         Cookies.GetInstance().WriteInData(Key, current);
-        Count(UnreadNotices + current.Split(',', StringSplitOptions.RemoveEmptyEntries).Except(known.Split(',')).Count());
+        var newIds = current.Split(',', StringSplitOptions.RemoveEmptyEntries).Except(known.Split(','));
+        SetUnread(UnreadNotices + newIds.Count());
     }
 
-    private static void Count(int unread)
+    private static void SetUnread(int unread)
     {
         Preferences.SetInt(Key, unread);
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT);

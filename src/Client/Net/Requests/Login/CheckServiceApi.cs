@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the server of a return to the home screen: at once, unchecked, and the reply is not read.</summary>
+/// <summary>
+/// Tells the server that the player has returned to the home screen. It is sent at once, without the checks that other requests
+/// wait for, and its reply is ignored.
+/// </summary>
 [Unused("The server need not know of a return home")]
 public sealed class CheckServiceApi : NoReturnSendServiceAPI
 {

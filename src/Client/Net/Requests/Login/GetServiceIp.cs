@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Asks where the main server is.</summary>
+/// <summary>Fetches the address of the main server.</summary>
 public sealed class GetServiceIp : ServiceAPI
 {
     public void Request()
@@ -15,11 +15,13 @@ public sealed class GetServiceIp : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var (answer, main) = (responseModel.API_INFO, ServiceConfigUtil.mainServiceItem);
-        (main.ip, main.port) = (answer.Text("host"), ushort.Parse(answer.Text("port"), CultureInfo.InvariantCulture));
+        var answer = responseModel.API_INFO;
+        var main = ServiceConfigUtil.mainServiceItem;
+        main.ip = answer.Text("host");
+        main.port = ushort.Parse(answer.Text("port"), CultureInfo.InvariantCulture);
         Log.Warning("IP::::::::" + main.ip);
     }
 
-    // Start-up waits for this answer.
+    // Without the address the game can't start.
     protected override void Refuse() => GameInitialization.Restart();
 }

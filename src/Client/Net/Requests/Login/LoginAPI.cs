@@ -1,30 +1,36 @@
 namespace Yorunami.Client;
 
+/// <summary>Logs the player in, at the start and after each reconnection.</summary>
 public sealed class LoginAPI : ServiceAPI
 {
+    /// <summary>The id of the player's guild before a reconnection, or 0 if they were in none. It is null at the start.</summary>
     private int? guildBefore;
 
-    /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
+    /// <summary>Whether this follows a reconnection. The game then goes on where it was, even in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
-    /// <summary>The number of the account's last game in this profile. A higher one was played elsewhere.</summary>
+    /// <summary>
+    /// The number that the server has given to the account's last game in this profile, or "". By it the server knows whether the
+    /// account has been played in another profile since.
+    /// </summary>
     private static string Game
     {
         get => Preferences.GetText($"game{CachedPlayerId}");
         set => Preferences.SetText($"game{CachedPlayerId}", value);
     }
 
-    /// <summary>The account is played elsewhere by now. What is still unsaved here is not to come after that.</summary>
+    /// <summary>Ends the game because the account is being played in another one.</summary>
     public static void EndGame()
     {
+        // Without this number, the next login drops what wasn't saved here. It would overwrite what is done in the other game.
         Game = "";
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
 
-    // On a new connection the server knows nobody before the login.
+    // The server refuses all other requests of a new connection until the player has logged in.
     internal override int Precedence => 2;
 
-    /// <summary>Without an SNS account, the cached account logs in.</summary>
+    /// <summary>Logs in with an SNS account or, if none is given, with the account that is stored on the device.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
     {
         checkNewDay = false;
@@ -36,9 +42,14 @@ public sealed class LoginAPI : ServiceAPI
             return;
         }
 
+        var lastGame = Game;
         Launch(
-            ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null),
-            ("game", Game is { Length: > 0 } game ? game : null), FightResult.StillToCome);
+            ApiPaths.PLAYER_LOGIN,
+            ("verificationCode", CachedAccountCode),
+            Me,
+            ("isResumed", IsResumed ? true : null),
+            ("game", lastGame == "" ? null : lastGame),
+            FightResult.StillToCome);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -61,7 +72,7 @@ public sealed class LoginAPI : ServiceAPI
         }
     }
 
-    // Nobody stands behind an automatic login to ask again, and without it nothing else is served.
+    // After a reconnection no screen waits for the login that could try again, and without it the server grants nothing else.
     protected override void Refuse()
     {
         if (IsAwaited) base.Refuse();
@@ -70,7 +81,8 @@ public sealed class LoginAPI : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var (data, player) = (DataManage.GetInstance(), DataManage.Player);
+        var data = DataManage.GetInstance();
+        var player = DataManage.Player;
         isLoginSuccess = true;
         Game = responseModel.API_INFO.Text("game", "");
         AskAgain();
@@ -107,6 +119,7 @@ public sealed class LoginAPI : ServiceAPI
         Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{player.tutorialStep}");
     }
 
+    // Tells the player that the server's store was damaged, and that it had to return to a copy from the given time.
     private static void TellOfRescue(DateTime time)
     {
         var box = MessageBoxData.Unavoidable(string.Format(LanguageManager.Get("rescuedTo"), $"{time:M月d日 H:mm}"), () => { });
@@ -114,7 +127,7 @@ public sealed class LoginAPI : ServiceAPI
         box.Show();
     }
 
-    // The account may yet come back, with a data folder that was moved or a store that was deleted.
+    // The server doesn't know the account. It isn't replaced without asking: its data folder or store may only have been moved.
     private void OfferFreshStart() => new MessageBoxData
     {
         title = LanguageManager.Get("zhuyi"),

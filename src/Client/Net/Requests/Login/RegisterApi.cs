@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Registers a new player.</summary>
 public sealed class RegisterApi : ServiceAPI
 {
     private const int Platform = 2, NoSns = -1;
@@ -28,7 +29,7 @@ public sealed class RegisterApi : ServiceAPI
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         player.tutorialStep = TutorialViewController.GetInitStep();
 
-        // The account exists whatever becomes of the step, and the server starts it at the same one.
+        // The registration is complete even if this is refused, because the server starts every new player at the same step.
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(saving => saving.SetTutorialStep(player.tutorialStep))
             .Then(Complete).Refused(Complete);
     }

@@ -1,13 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>A new player hears music and effects at half volume.</summary>
+/// <summary>The volume at which a new player hears music and effects.</summary>
 internal static class StartingVolumes
 {
     public const float Volume = 0.5f;
 
+    /// <param name="keepChosen">Whether a volume that was stored before is kept.</param>
     public static void Store(bool keepChosen)
     {
         foreach (var type in new[] { SoundVolumeType.BGM_VOLUME, SoundVolumeType.SE_VOLUME })
-            if (!keepChosen || !Preferences.Has(type.ToString())) SoundControll.GetInstance().SaveSoundVolume(type, Volume);
+        {
+            var isKept = keepChosen && Preferences.Has(type.ToString());
+            if (!isKept) SoundControll.GetInstance().SaveSoundVolume(type, Volume);
+        }
     }
 }

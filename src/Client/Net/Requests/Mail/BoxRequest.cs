@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes something out of the present box.</summary>
+/// <summary>A request to receive something from the present box.</summary>
 public abstract class BoxRequest : ServiceAPI
 {
     protected static DataManage Store => DataManage.GetInstance();
 
-    // Most likely the entry has lapsed while the box was open.
     protected override void Refuse()
     {
+        // Most likely the entry has expired while the present box was open.
         GameView.TryGetView<PresentBox>()?.RefreshLists();
         base.Refuse();
     }

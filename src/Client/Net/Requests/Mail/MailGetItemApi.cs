@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Receives one mail; its reward comes in the update block.</summary>
+/// <summary>Receives one mail of the present box. What it contains comes in the reply's update block.</summary>
 public sealed class MailGetItemApi : BoxRequest
 {
     public void Request(int msgId, int msgType)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Receives the presents of every page.</summary>
+/// <summary>Receives all presents that the player has got through likes, not only those on the page in sight.</summary>
 public sealed class PresentGetAllApi : BoxRequest
 {
     public void Request() => Launch(ApiPaths.BOX_PRESENT_ITEM_ALL, Me);

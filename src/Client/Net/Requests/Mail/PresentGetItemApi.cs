@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Receives what one like has left.</summary>
+/// <summary>Receives the present that the player has got through one like.</summary>
 public sealed class PresentGetItemApi : BoxRequest
 {
     public void Request(int msgId) => Launch(ApiPaths.BOX_PRESENT_ITEM, Me, ("msgId", msgId));

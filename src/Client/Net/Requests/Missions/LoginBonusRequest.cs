@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for today's stamp on a bonus card. The reward arrives as mail.</summary>
+/// <summary>Asks for today's stamp on a card of the login bonus. The reward for it comes by mail.</summary>
 public abstract class LoginBonusRequest(string path) : ServiceAPI
 {
     public void Request() => Launch(path, ("playerId", DataManage.Player.playerId));

@@ -5,7 +5,8 @@ public sealed class MissionReceiveDailyAwardApi : ServiceAPI
 {
     public void Request(int missionID) => Launch(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, Me, ("mId", missionID));
 
-    // Only what was earned is claimed. If the server doesn't know of it, its day has ended, and the reward has been mailed.
+    // Only rewards that were earned can be claimed. If the server still says that this one wasn't, its day has ended meanwhile,
+    // and the reward was sent by mail.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.NotYetEarned) RefuseWith(LanguageManager.Get("missionRewardMailed"));

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Likes a track for the player.</summary>
 public sealed class MusicPraiseApi : ServiceAPI
 {
     private string musicID = "";

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes the picture of somebody from the story the player's head; an empty name is the default picture.</summary>
+/// <summary>Changes the player's profile picture to one of the story's characters.</summary>
 public sealed class ChangeRoleHeadApi : ServiceAPI
 {
+    /// <param name="headUrl">The name of the picture, or "" for the default one.</param>
     public void Request(string headUrl) =>
         Launch(ApiPaths.CHANGE_PLAYER_HEAD, ("playerId", DataManage.Player.playerId), ("snsIconUrl", headUrl));
 

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Stores the player's motto; the reply's update brings it back.</summary>
+/// <summary>Changes the player's motto. The reply's update block has the new one.</summary>
 public sealed class SetAutographApi : ServiceAPI
 {
-    // The press that ends an edit is on its way to a button, which the wait panel would cover.
+    // No wait panel is shown. The press that ends the editing may also be meant for a button, which the panel would cover.
     public SetAutographApi() => needLoadingView = false;
 
     public void Request(string str) =>

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The digits that a connection puts before a push's own type.</summary>
+/// <summary>
+/// The connection by which a push has come. The digits of its value stand before those of the push's own type in
+/// <see cref="EMessageType"/>.
+/// </summary>
 public enum EMessageDealer
 {
     BUSINESS = 100,

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A push's full type: its connection's <see cref="EMessageDealer"/> followed by the digits of its own.</summary>
+/// <summary>
+/// What a push is about. The first three digits of a value are the connection's <see cref="EMessageDealer"/>, and the others
+/// are the type that the server has sent.
+/// </summary>
 public enum EMessageType
 {
     MESSAGE_LOGINED_ON_OTHER_MOBILE = 1007,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One push, as its listeners get it.</summary>
+/// <summary>A push, which is a message that the server sends by itself, in the form in which events pass it on.</summary>
 public sealed class MessageEntity
 {
     public string? SenderName { get; set; }
@@ -16,9 +16,9 @@ public sealed class MessageEntity
     public EMessageType MessageType { get; set; }
     public long SendTime { get; set; }
 
-    /// <summary>The key of a match's room.</summary>
+    /// <summary>The key by which the server finds the room of a live match.</summary>
     public string? RedisKey { get; set; }
 
-    /// <summary>The unique key of a match.</summary>
+    /// <summary>The unique key of a live match, by which its result is reported.</summary>
     public string? onlyIdKey { get; set; }
 }

@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Routes the server's pushes to the features.</summary>
+/// <summary>Passes the server's pushes on to the features that they concern.</summary>
 public static class MessageManager
 {
     private static readonly PerHost<JsonObject?> Offline = new();
     private static readonly PerHost<Dictionary<int, MessageEntity>?> Applied = new();
 
-    // These become an event with the MessageEntity, and nothing else.
+    // For these pushes, the only thing to do is to raise an event.
     private static readonly IReadOnlyDictionary<EMessageType, string> Events = new Dictionary<EMessageType, string>
     {
         [EMessageType.PVP_BATTLE_FIND_RIVAL] = EngineEventType.PVP_BATTLE_FIND,
@@ -24,18 +24,19 @@ public static class MessageManager
         [EMessageType.PVP_CANCEL_INVITATION_EVENT] = EngineEventType.PVP_CANCEL_INVITER_EVENT,
     };
 
-    /// <summary>What the last list of stored messages left behind. No routing reads it.</summary>
+    /// <summary>Always null after a list of stored messages was read. Nothing in the game uses it.</summary>
     public static ref JsonObject? OfflineString => ref Offline.Value;
 
-    /// <inheritdoc cref="OfflineString"/>
+    /// <summary>Always empty after a list of stored messages was read. Nothing in the game uses it.</summary>
     public static Dictionary<int, MessageEntity>? applyTerm => Applied.Value;
 
+    /// <summary>Reads a push and passes it on.</summary>
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
     {
         var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
         var type = (EMessageType)int.Parse($"{(int)eMessageDealer}{push.Text("type")}", CultureInfo.InvariantCulture);
 
-        // Only the type: the text may be a private message or hold a player's record.
+        // The log gets only the type, because the text may contain a private message or a player's data.
         Log.Warning("推送消息:" + type);
         var entity = ReadEntity(type, push);
         entity.RedisKey = push["redisKey"]?.AsText();
@@ -45,13 +46,14 @@ public static class MessageManager
         SendEvent(type, entity, push);
     }
 
-    /// <param name="serverInit">The whole push.</param>
+    /// <summary>Passes a push on to the feature that it concerns.</summary>
+    /// <param name="serverInit">The whole push, as the server has sent it.</param>
     public static void SendEvent(EMessageType type, MessageEntity messageEntity, JsonObject serverInit)
     {
         switch (type)
         {
             case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
-                // Without a text, the account has moved to another profile.
+                // A push without a text says that the account has moved to another profile.
                 if (messageEntity.ReceiveMessage is not null) LoginAPI.EndGame();
                 else GameInitialization.End("gaishebeishangdezhanghaoyiyinji", quitApp);
                 break;
@@ -60,6 +62,7 @@ public static class MessageManager
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
             case EMessageType.GUILD_MESSAGE when serverInit.Has("unsaid"):
+                // "unsaid" is a message of the player that the server hasn't passed on. The push itself says why.
                 if (serverInit.Object("unsaid") is { } record) TakeBack(new ChatItemInfo(record));
                 FileChatLine(messageEntity, line => line.setInfo(serverInit));
                 break;
@@ -73,7 +76,7 @@ public static class MessageManager
                 RaidEventManager.GetInstance().DecodeMesseage(serverInit);
                 break;
             case EMessageType.BUSINESS_RECEIVE_INVITATION:
-                // Without its text, that sender's invitation is over.
+                // A push without a text says that the sender's invitation has ended.
                 if (messageEntity.ReceiveMessage is not null)
                     LocalNotificationManager.Instance.TellOfInvitation(messageEntity.SenderName ?? "");
                 EngineEventManager.Post(EngineEventType.PVP_ENTER_INVITER_EVENT, messageEntity);
@@ -96,7 +99,7 @@ public static class MessageManager
         }
     }
 
-    /// <summary>Routes the "messages" that the server stored while the player was away; each names its full type.</summary>
+    /// <summary>Passes the messages on that the server has stored while the player was away.</summary>
     public static void OfflineMessageSender(JsonObject serverData)
     {
         MessageClear();
@@ -109,11 +112,17 @@ public static class MessageManager
         }
     }
 
-    public static void MessageClear() => (Applied.Value, OfflineString) = (null, null);
+    public static void MessageClear()
+    {
+        Applied.Value = null;
+        OfflineString = null;
+    }
 
     public static void MessageRebuild() => Applied.Value ??= [];
 
-    /// <summary>The account has moved to another profile: the next start of this one registers a new player.</summary>
+    /// <summary>
+    /// Ends the game after its account has moved to another profile. The next start of this profile registers a new player.
+    /// </summary>
     public static void quitApp()
     {
         ConnectService.CloseAll();
@@ -143,6 +152,7 @@ public static class MessageManager
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
     }
 
+    /// <summary>Returns a message that wasn't passed on to the player, who can send it again.</summary>
     private static void TakeBack(ChatItemInfo unsaid) =>
         DataManage.GetInstance().chatData.TakeBack(ChatPlace.Of(unsaid), unsaid.content);
 

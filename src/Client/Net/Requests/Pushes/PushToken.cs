@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Registers the device's push token with the server after each login. A desktop has none, so it is empty.</summary>
+/// <summary>Tells the server the device's push token after each login. A desktop has no such token, so it is empty.</summary>
 public sealed class PushToken : Component
 {
-    /// <summary>Nothing is to be done: this platform asks for no permission.</summary>
+    /// <summary>Does nothing, because a desktop needs no permission for notifications.</summary>
     public static void RegisterForNotifications() { }
 
-    // What ends the game may come right behind the login.
     protected override void OnStarted()
     {
+        // A push that ends the game, for example because of maintenance, may have come right after the login.
         if (!NoReturnSendServiceAPI.isLoginSuccess) return;
         this.Ask<SetIosPushTokenAPI>(request => request.Request(Host.Service<PushService>().Token));
     }

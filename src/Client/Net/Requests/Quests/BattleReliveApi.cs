@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Pays for a revival. A refusal shows no box: the panel that offers it stays.</summary>
+/// <summary>
+/// Pays for bringing the player's defeated units back in a fight. No message tells of a refusal, as the panel that offers this
+/// stays open.
+/// </summary>
 public sealed class BattleReliveApi : ServiceAPI
 {
     public void BattleRelive()

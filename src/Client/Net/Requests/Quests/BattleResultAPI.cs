@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of a story or dungeon battle.</summary>
 public sealed class BattleResultAPI : ServiceAPI
 {
-    /// <summary>None when there is no reply, or none that can be read.</summary>
+    /// <summary>What the battle has brought, or null if no reply has come, or none that can be read.</summary>
     public BattleResultData? Result { get; private set; }
 
     private static BattleData Battle => BattleData.GetInstance();
 
-    /// <summary>The wave and the place of each enemy that has been calmed.</summary>
+    /// <summary>The defeated enemies, joined by commas. Each is given by its wave and its place, such as "1:0".</summary>
     private static string Kills =>
         string.Join(',', Battle.battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
 
@@ -35,6 +35,9 @@ public sealed class BattleResultAPI : ServiceAPI
         Result = result;
     }
 
-    private void Report(ChosenMapQuest quest, bool isWin) =>
-        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin)).SendBy(this);
+    private void Report(ChosenMapQuest quest, bool isWin)
+    {
+        var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin);
+        result.SendBy(this);
+    }
 }

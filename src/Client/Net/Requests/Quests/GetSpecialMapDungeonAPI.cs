@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Fetches the special stages that are open now.</summary>
 public sealed class GetSpecialMapDungeonAPI : ServiceAPI
 {
     public void GetSpecialMapDungeons() => Launch(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, Me);

@@ -2,13 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Starts a battle of a map.</summary>
+/// <summary>Starts the battle of a quest that was chosen on a map.</summary>
 public abstract class QuestStartAPI : ServiceAPI
 {
     private BattleTeam team = null!;
 
     private static MyPageManager Page => MyPageManager.GetInstance();
 
+    /// <param name="kind">The parameter that only quests of this kind have.</param>
     protected void LaunchStart(string path, int questId, BattleTeam team, (string Key, JsonNode? Value) kind)
     {
         this.team = team;

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Starts the battle of a story quest.</summary>
 public sealed class StartBattleApi : QuestStartAPI
 {
     /// <param name="difficulty">0 for a normal quest, 1 for a hard one.</param>

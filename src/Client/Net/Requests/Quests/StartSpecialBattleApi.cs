@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
+/// <summary>Starts the battle of a special stage.</summary>
 public sealed class StartSpecialBattleApi : QuestStartAPI
 {
     public void Request(int questId, int dungeonType, BattleTeam team) =>
         LaunchStart(ApiPaths.BATTLE_START_SPECIAL, questId, team, ("dungeonType", dungeonType));
 
-    // The map beneath has offered what is no longer open.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // The map still offers a stage that has closed, so it fetches its stages again.
         if (responseModel.code == ApiInfoCode.QuestClosed) GameView.TryGetView<MapSpecialQuest>()?.AskForDungeons();
         base.APIInfoCodeCheck(responseModel);
     }

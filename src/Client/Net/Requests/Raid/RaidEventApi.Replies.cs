@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// What each reply holds.
+// What the replies have brought, and how they are read.
 public sealed partial class RaidEventApi
 {
     private static readonly RaidAwardData.MType[] Reasons =
@@ -12,14 +12,16 @@ public sealed partial class RaidEventApi
 
     public List<RaidAwardData> Awards { get; private set; } = [];
 
+    /// <summary>The guilds in the part of the ranking that was asked for.</summary>
     public List<RaidEventRankData> Ranks { get; private set; } = [];
 
+    /// <summary>The place of the player's guild in the ranking.</summary>
     public RaidEventRankData OwnRank { get; private set; } = Unplaced();
 
-    /// <summary>The fight costs nothing; unknown when the server doesn't say.</summary>
+    /// <summary>Whether a fight costs nothing, or null if the server doesn't say.</summary>
     public bool? IsFree { get; private set; }
 
-    /// <summary>What a fight has brought.</summary>
+    /// <summary>What a fight has brought, as the server has sent it.</summary>
     public JsonObject Result { get; private set; } = [];
 
     private static JsonObject ResultOf(ResponseModel reply) => reply.API_INFO.Object("result") ?? reply.API_INFO;
@@ -36,10 +38,17 @@ public sealed partial class RaidEventApi
         return rows;
     }
 
+    // The player's guild as long as it has no place in the ranking.
     private static RaidEventRankData Unplaced()
     {
         var guild = DataManage.GetInstance().guildInfo;
-        return new() { id = Raid.SocietyId, name = guild?.name ?? "", icon = guild?.icon ?? "", rank = RaidPlace.None };
+        return new()
+        {
+            id = Raid.SocietyId,
+            name = guild?.name ?? "",
+            icon = guild?.icon ?? "",
+            rank = RaidPlace.None,
+        };
     }
 
     private void CheckFirstFightBack(ResponseModel reply) => IsFree = reply.API_INFO["result"]?.GetValue<bool>();
@@ -61,7 +70,9 @@ public sealed partial class RaidEventApi
     {
         var result = ResultOf(reply);
         Ranks = RowsOf(result, result.Text("rankStartIndex", "").ToInt());
-        if (Ranks.Find(row => row.id == Raid.SocietyId) is { } own) Raid.FollowPlace(OwnRank = own);
+        if (Ranks.Find(row => row.id == Raid.SocietyId) is not { } own) return;
+        OwnRank = own;
+        Raid.FollowPlace(own);
     }
 
     private void GetDataBack(ResponseModel reply, RaidEventStatus status)

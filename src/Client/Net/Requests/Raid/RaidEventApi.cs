@@ -4,29 +4,40 @@ using static Yorunami.Client.RaidEventManager;
 
 namespace Yorunami.Client;
 
-/// <summary>One request of the raid event. What the player wanted done is refused in the raid's own words.</summary>
+/// <summary>
+/// A request about the raid event: each of its methods sends one. A refusal of what the player has chosen to do is told in
+/// messages that only the raid has.
+/// </summary>
 public sealed partial class RaidEventApi : ServiceAPI
 {
+    /// <summary>The page index that asks for all pages at once.</summary>
     public const int WholeList = -1;
 
     private Action<ResponseModel>? read;
-    private bool hasOwnWords, isReport;
 
-    /// <summary>Why it was refused, for a request with words of its own.</summary>
+    /// <summary>Whether a refusal is told in one of the raid's own messages.</summary>
+    private bool hasOwnWords;
+
+    /// <summary>Whether this reports the result of a fight.</summary>
+    private bool isReport;
+
+    /// <summary>The reason of a refusal.</summary>
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
-    // Who has been sent away meanwhile hears of that alone.
+    // Whether this has asked for the bosses of a guild that the player no longer belongs to. They are told that anyway.
     private bool IsOutdated => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
+    /// <summary>Fetches the times of the event, and the points and the place of the player's guild.</summary>
     public void GetOpenStatus() => Send(ApiPaths.RaidEventGetOpenStatus, ReadStanding, Me);
 
+    /// <summary>Fetches the same as <see cref="GetOpenStatus"/>, while the event runs.</summary>
     public void GetPtRankFeverInfo() =>
         Send(ApiPaths.RaidEventGetPtRankFeverInfo, ReadStanding, Me, ("societyId", Raid.SocietyId));
 
-    /// <summary>Brings <see cref="Bosses"/>.</summary>
+    /// <summary>Fetches the guild's bosses that are in the given state: see <see cref="Bosses"/>.</summary>
     public void GetData(RaidEventStatus status, int societyId, int pageIndex)
     {
         hasOwnWords = true;
@@ -34,14 +45,16 @@ public sealed partial class RaidEventApi : ServiceAPI
             ("queryType", (int)status), ("pageIndex", pageIndex == WholeList ? null : pageIndex));
     }
 
+    /// <summary>Asks the other members of the guild to help with a boss.</summary>
     public void SendHelp(RaidEventData boss) =>
         Send(ApiPaths.RaidEventHelp, _ => boss.isHelp = true, Me, ("foundRecordId", boss.id));
 
-    /// <summary>Brings <see cref="IsFree"/>.</summary>
+    /// <summary>Asks whether the next fight with a boss is free: see <see cref="IsFree"/>.</summary>
     public void CheckFirstFight(RaidEventData boss) => Send(
         ApiPaths.RaidCheckFirstFight, CheckFirstFightBack, Me, ("societyId", Raid.SocietyId),
         ("foundRecordId", boss.id), ("bossId", boss.bossId), ("finderId", boss.finderId));
 
+    /// <summary>Starts a fight with a boss.</summary>
     public void Fight(string foundRecordId)
     {
         hasOwnWords = true;
@@ -50,49 +63,60 @@ public sealed partial class RaidEventApi : ServiceAPI
         Send(ApiPaths.RaidEventFight, null, Me, ("foundRecordId", foundRecordId), FightResult.StillToCome);
     }
 
-    /// <summary>Brings <see cref="Result"/>. A server that has failed has settled nothing, which is for the sender to tell.</summary>
+    /// <summary>
+    /// Reports the result of a fight. <see cref="Result"/> then says what it has brought. If the server fails, the asker has to
+    /// tell the player.
+    /// </summary>
     public void FightEnd(RaidEventData boss)
     {
-        hasOwnWords = isReport = true;
+        hasOwnWords = true;
+        isReport = true;
         read = FightEndBack;
-        (FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin)).SendBy(this);
+        var result = FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin);
+        result.SendBy(this);
     }
 
-    /// <summary>Brings <see cref="Awards"/>.</summary>
+    /// <summary>Collects the rewards for the bosses with the given ids: see <see cref="Awards"/>.</summary>
     public void GetAward(List<string> ids)
     {
         hasOwnWords = true;
         Send(ApiPaths.RaidEventGetAward, reply => GetAwardBack(reply, ids), Me, ("ids", IdList(ids)));
     }
 
+    /// <summary>Collects rewards for the player's own points.</summary>
     public void GetRaidBossPersonalPtReward(List<int> ids)
     {
         hasOwnWords = true;
         Send(ApiPaths.RaidPersonalPtReward, _ => Raid.personalPtRewardIdList.AddRange(ids), Me, ("csvIds", IdList(ids)));
     }
 
-    /// <summary>
-    /// The places from <paramref name="start"/>, counted from 0, up to but without <paramref name="end"/>: brings
-    /// <see cref="Ranks"/> and <see cref="OwnRank"/>.
-    /// </summary>
+    /// <summary>Fetches a part of the guilds' ranking: see <see cref="Ranks"/> and <see cref="OwnRank"/>.</summary>
+    /// <param name="start">The first place, counted from 0.</param>
+    /// <param name="end">The place after the last one.</param>
     public void GetRankList(int societyId, int start, int end) =>
         Send(ApiPaths.RaidEventRank, reply => GetRankListBack(reply, start),
             ("start", start), ("end", end), ("societyId", societyId == 0 ? null : societyId), Me);
 
-    /// <summary>The places around the guild's own.</summary>
+    /// <summary>Fetches the part of the ranking around the player's guild: see <see cref="Ranks"/>.</summary>
     public void GetOwnRankList(int societyId) => Send(
         ApiPaths.RaidEventOwnRank, GetOwnRankListBack, ("societyId", societyId == 0 ? null : societyId), Me);
 
-    /// <summary>The reply's update brings the energy.</summary>
+    /// <summary>Buys the penlights that raid fights cost. They come in the reply's update block.</summary>
     public void BuyRaidEn() => Send(ApiPaths.RaidEnentBuyRaidEn, null, Me);
 
-    // Each host has steps of its own to go on with.
+    // Equal requests are all sent, because each has steps of its own that follow it.
     internal override bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnWords) base.APIInfoCodeCheck(responseModel);
-        else if (IsOutdated || (isReport && ApiInfoCode.IsServersFault(responseModel.code))) Refuse();
+        if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnWords)
+        {
+            base.APIInfoCodeCheck(responseModel);
+            return;
+        }
+
+        var isToldElsewhere = IsOutdated || (isReport && ApiInfoCode.IsServersFault(responseModel.code));
+        if (isToldElsewhere) Refuse();
         else ShowFightPopup(FailCode, Refuse, afterFight: isReport);
     }
 

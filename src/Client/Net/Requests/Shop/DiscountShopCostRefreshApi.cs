@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Pays crystals for a new line-up of the time sale.</summary>
+/// <summary>Replaces the offers of the time sale before their time is over, which costs crystals.</summary>
 public sealed class DiscountShopCostRefreshApi : ServiceAPI
 {
     public void Request() => Launch(ApiPaths.DISCOUNT_REFRESH, Me);

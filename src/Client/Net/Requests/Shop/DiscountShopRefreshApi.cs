@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for the time sale's next line-up, which is due.</summary>
+/// <summary>Fetches the next offers of the time sale, after the time of the last ones is over.</summary>
 public sealed class DiscountShopRefreshApi : ServiceAPI
 {
     public void Request() => Launch(ApiPaths.DISCOUNT_REFRESH_NATURALLY, Me);

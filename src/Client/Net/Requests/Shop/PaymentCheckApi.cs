@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Has a receipt of the store verified and credited.</summary>
+/// <summary>
+/// Sends the receipt of a purchase with real money. The server checks it and gives the player what they have bought.
+/// </summary>
 public sealed class PaymentCheckApi : ServiceAPI
 {
     private const int Ios = 1, Android = 2;
@@ -8,7 +10,10 @@ public sealed class PaymentCheckApi : ServiceAPI
     public void SendAndroidProductInfo(string signature, string signedData) =>
         SendOrder(ApiPaths.SEND_ANDROID_PRODUCT_INFO, signature, signedData);
 
-    /// <summary>Has the order accepted alone. It is credited when it is sent as the others are.</summary>
+    /// <summary>
+    /// Has the server check an order without delivering yet. The purchase is delivered when
+    /// <see cref="SendAndroidProductInfo"/> sends the same order.
+    /// </summary>
     public void OrderAhead(string signature, string signedData) => SendOrder(ApiPaths.ORDER_AHEAD, signature, signedData);
 
     public void SendIOSProductInfo(string payload) =>
@@ -16,8 +21,11 @@ public sealed class PaymentCheckApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // A purchase that was delivered before needs no message.
+        if (responseModel.code == ApiInfoCode.CODE_993) return;
+
         if (responseModel.code == ApiInfoCode.CODE_991) RefuseWith(LanguageManager.Get("shopBuyFailed"));
-        else if (responseModel.code != ApiInfoCode.CODE_993) base.APIInfoCodeCheck(responseModel);
+        else base.APIInfoCodeCheck(responseModel);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Buys an entry of the shop with the game's own currencies.</summary>
+/// <summary>Buys something in the shop with a currency of the game.</summary>
 public sealed class ShopBuyAPI : ServiceAPI
 {
     public void requestFunction(int shopId) => Launch(ApiPaths.SHOP_BUYING, Me, ("shopId", shopId));

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A request to the night stall. Its reply names a gift.</summary>
+/// <summary>A request about the night stall, where the player sees a scene and gets a gift.</summary>
 public abstract class GaybarApi : ServiceAPI
 {
+    /// <summary>The gift and the scene before it, or null if the reply has none.</summary>
     public GaybarData? Gift { get; private set; }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Receives the gift of the night stall, after its scene.</summary>
 public sealed class GaybarReceiveRewardApi : GaybarApi
 {
     public void Request(int gaybarId) =>

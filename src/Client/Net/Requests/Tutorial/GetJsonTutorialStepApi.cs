@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Fetches the scripted first battle.</summary>
+/// <summary>Fetches the script of the tutorial's first battle.</summary>
 public sealed class GetJsonTutorialStepApi : ServiceAPI
 {
     public JsonObject Script { get; private set; } = [];

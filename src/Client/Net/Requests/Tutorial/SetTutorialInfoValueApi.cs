@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Saves which guide pages the player has seen.</summary>
+/// <summary>Stores on the server which pages of the guide the player has seen.</summary>
 public sealed class SetTutorialInfoValueApi : ServiceAPI
 {
     public void SetTutorialInfoValue()

@@ -1,7 +1,9 @@
 namespace Yorunami.Client;
 
+/// <summary>Stores on the server how far the player is in the tutorial.</summary>
 public sealed class SetTutorialStepApi : ServiceAPI
 {
+    /// <summary>Stores the step of the main tutorial.</summary>
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);
@@ -10,10 +12,11 @@ public sealed class SetTutorialStepApi : ServiceAPI
         Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{stepValue}");
     }
 
-    /// <summary>Saves which feature tutorials are done, also if the last has ended on a new day.</summary>
+    /// <summary>Stores which tutorials about single features the player has finished.</summary>
     public void SetFriendlyTutorialStep(int stepValue)
     {
-        needLoadingView = checkNewDay = false;
+        needLoadingView = false;
+        checkNewDay = false;
         Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, Me, ("tutorialStep", stepValue));
     }
 

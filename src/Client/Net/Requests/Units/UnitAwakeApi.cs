@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Awakens the chosen unit with the chosen material.</summary>
+/// <summary>Awakens the unit that was chosen on the screen, which uses up the chosen material unit.</summary>
 public sealed class UnitAwakeApi : UnitGrowthApi
 {
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A change to one owned unit. The reply's update has stored it, so all that is left is to announce the unit.</summary>
+/// <summary>A request that changes one of the player's units. The reply's update block has the changed unit.</summary>
 public abstract class UnitChangeApi(string path) : ServiceAPI
 {
     private int changeUnitId;

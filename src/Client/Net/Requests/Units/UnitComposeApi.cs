@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Feeds the chosen materials to the chosen unit.</summary>
+/// <summary>Strengthens the unit that was chosen on the screen, which uses up the chosen material units.</summary>
 public sealed class UnitComposeApi : UnitGrowthApi
 {
     private static UnitComposeManager Chosen => UnitComposeManager.GetInstance();

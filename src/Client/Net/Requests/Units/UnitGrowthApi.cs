@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A request whose answer is the grown unit, which replaces the owned one and is announced.</summary>
+/// <summary>A request that makes a unit stronger. The unit in the reply replaces the one that the player had.</summary>
 public abstract class UnitGrowthApi : ServiceAPI
 {
+    /// <summary>The unit after it has grown, or null until the server has granted that.</summary>
     public UserUnitData? Grown { get; private set; }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -11,8 +12,10 @@ public abstract class UnitGrowthApi : ServiceAPI
         var unit = new UserUnitData();
         unit.DecodeByPlayerUnit(record);
         DataManage.GetInstance().UpDataUnitData(unit, isRefreshShow: true);
-        OnGrown(Grown = unit);
+        Grown = unit;
+        OnGrown(unit);
     }
 
+    /// <summary>Called when the grown unit is stored.</summary>
     protected virtual void OnGrown(UserUnitData unit) { }
 }

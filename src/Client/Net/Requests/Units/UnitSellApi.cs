@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Sells a unit; the discs that it wore return to the stock.</summary>
+/// <summary>Sells a unit. The player keeps the discs that it wore.</summary>
 public sealed class UnitSellApi : ServiceAPI
 {
     public void Request(int unitId) => Launch(ApiPaths.UNIT_SELL_REQUEST, Me, ("unitId", unitId));

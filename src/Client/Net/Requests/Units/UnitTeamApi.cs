@@ -1,15 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>Saves the edited teams.</summary>
+/// <summary>Stores on the server how the player has edited their teams.</summary>
 public sealed class UnitTeamApi : ServiceAPI
 {
+    /// <summary>The edited teams that this request sends, in a list for each type of team.</summary>
     private List<List<UserUnitTeamData>> sent = [];
 
     private static TeamDraft Draft => UnitTeamManager.GetInstance().Draft;
     private static UnitTeamApi? UnderWay => SceneConstant.networkController.Get<UnitTeamApi>();
 
-    /// <summary>Replaces a save of older edits that is under way. The request outlives the screen that asks.</summary>
-    /// <param name="isMergeRequest">It travels with what the player goes on to, which it must neither cover nor hold up.</param>
+    /// <summary>Sends all edited teams. A request with older edits that is still waiting for its reply is replaced.</summary>
+    /// <param name="isMergeRequest">
+    /// Whether the teams are stored while the player goes on to something else, so that no wait panel may get in their way.
+    /// </param>
     public static void Save(bool isMergeRequest = false)
     {
         if (UnderWay is { } earlier)
@@ -20,17 +23,23 @@ public sealed class UnitTeamApi : ServiceAPI
 
         SceneConstant.UIContainer.Ask<UnitTeamApi>(request =>
         {
-            (request.isMerge, request.needLoadingView, request.checkNewDay) = (isMergeRequest, !isMergeRequest, false);
+            request.isMerge = isMergeRequest;
+            request.needLoadingView = !isMergeRequest;
+            request.checkNewDay = false;
             request.sent = Draft.Send();
             request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
         });
     }
 
-    /// <summary>After a login, what the program's end or a broken line has kept from being saved.</summary>
+    /// <summary>
+    /// Sends the edits that couldn't be stored before, because the program was closed or the connection was lost. Called after
+    /// each login.
+    /// </summary>
     public static void SaveWhatWasLeft()
     {
-        // The guide forms the first band. After a new start it does so from nothing, and would send home whoever was in it; if only
-        // the line has been broken, it goes on with the screen.
+        // In this step of the tutorial, the player forms the first team. After a new start of the game, the step begins with an
+        // empty team, and units that were stored in it here would only be taken out again. After a reconnection, the open
+        // screen goes on with its edits by itself.
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.makeTeam) return;
         Draft.Resume();
         if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The selected environment of the service configuration: the one provided to the host, else the built-in one.</summary>
+/// <summary>
+/// The server addresses and other settings of the selected environment. They come from the service configuration that the program
+/// has given to the host, or else from the built-in one.
+/// </summary>
 public static class ServiceConfigUtil
 {
     public static DevEnvironment env => Selected.Environment;
@@ -11,28 +14,37 @@ public static class ServiceConfigUtil
 
     public static ServiceAddresses Addresses => Selected.Addresses;
 
-    /// <summary>The service-address lookup writes into it.</summary>
+    /// <summary>The address of the main server. <see cref="GetServiceIp"/> changes it to the one that the server tells.</summary>
     public static ServiceItem mainServiceItem => Addresses.Main;
 
+    /// <summary>The HTTP headers with which the game logs in to the server's web site.</summary>
     public static IReadOnlyDictionary<string, string> headersBaisc => Selected.Headers;
 
     public static string maintainUrl => Addresses.MaintainUrl;
 
     public static string debugerUserUrl => Addresses.DebugUserUrl;
 
-    /// <summary>Another head for downloads, from the maintenance document; empty for none.</summary>
+    /// <summary>
+    /// The beginning of the addresses for downloads, if the maintenance document names one. Otherwise it is empty, and the one
+    /// in the configuration is used.
+    /// </summary>
     public static string CDNResourcesUrlHead { get => Selected.CdnHead; set => Selected.CdnHead = value; }
 
+    /// <summary>The address of the folder from which content is downloaded.</summary>
     public static string ResourcesUrlHead =>
         string.IsNullOrEmpty(CDNResourcesUrlHead) ? ResourcesConfigUriHead : CDNResourcesUrlHead + ResourcePaths.ServerFolder;
 
+    /// <summary>The address of that folder as the configuration has it, whatever the maintenance document says.</summary>
     public static string ResourcesConfigUriHead => Addresses.ResourcesUrlHead + ResourcePaths.ServerFolder;
 
     private static Selection Selected => Host.Service<Selection>();
 
     public static void SetEnvAppCheck() => Selected.Select(DevEnvironment.APPCheck);
 
-    /// <summary>Forgets what the last start has learnt. The account's file is named after the environment.</summary>
+    /// <summary>
+    /// Returns to the environment that is chosen in the preferences, and to its configured addresses. This is done at each
+    /// restart, since the file with the player's account is named after the environment.
+    /// </summary>
     public static void Reset() => Selected.SelectPreferred();
 
     /// <summary>The full address of a link, which may be relative to the environment's web pages.</summary>
@@ -58,7 +70,7 @@ public static class ServiceConfigUtil
         {
             get
             {
-                // The own server may have had to move to other ports.
+                // The program gives the host another configuration when the player's own server has had to move to other ports.
                 if (!ReferenceEquals(selectedFrom, Configuration)) Select(Environment);
                 return field!;
             }
@@ -79,6 +91,8 @@ public static class ServiceConfigUtil
             selectedFrom = Configuration;
             var configured = selectedFrom.AddressesOf(environment.ToString());
             Environment = environment;
+
+            // The address of the main server is copied, since it can change.
             Addresses = configured with { Main = configured.Main with { } };
             var isChinese = environment
                 is DevEnvironment.Dev_CH or DevEnvironment.Dev_CH_CST or DevEnvironment.Stgch or DevEnvironment.Proch;

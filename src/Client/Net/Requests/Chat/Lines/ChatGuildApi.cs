@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A line or a notice for the guild, over the main connection.</summary>
+/// <summary>
+/// Sends a message or a notice to the player's guild. Unlike the other chat messages, it takes the main connection.
+/// </summary>
 public sealed class ChatGuildApi : NoReturnSendServiceAPI
 {
+    /// <param name="type"><see cref="GuildNotice.LineType"/> or <see cref="GuildNotice.NoticeType"/>.</param>
     public void Request(string str, int type)
     {
         var sender = DataManage.Player;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An official account tells the rooms that it has come.</summary>
+/// <summary>Announces in all chat rooms that an official account has logged in.</summary>
 public sealed class ChatOfficialLoginApi : ChatLineRequest
 {
     public void Request(string str) =>

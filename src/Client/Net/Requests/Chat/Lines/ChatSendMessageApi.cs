@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A line for the room.</summary>
+/// <summary>Sends a message to everybody in the chat room.</summary>
 public sealed class ChatSendMessageApi : ChatLineRequest
 {
     public void Request(string str) => Launch(

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Announces a unit or a disc in the room.</summary>
+/// <summary>Announces a unit or a disc of the player in the chat room.</summary>
 public sealed class ChatSendSystemMessages : ChatLineRequest
 {
     public void Request(int unitID, int discID, string content) => Launch(

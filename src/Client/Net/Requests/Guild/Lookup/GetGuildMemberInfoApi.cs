@@ -1,14 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches a member with the main unit.</summary>
+/// <summary>Fetches a member of a guild, and their main unit.</summary>
 public sealed class GetGuildMemberInfoApi : GuildRequest
 {
     public void GetMemberInfo(int playerId) => Launch(ApiPaths.GUILD_GET_MEMBER_INFO, ("playerId", playerId));
 
-    // A reply without a unit must not leave the member standing who was asked for before.
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var unit = Guilds.getGuildMemberMainUnit = MainUnitIn(responseModel.API_INFO);
+        var unit = MainUnitIn(responseModel.API_INFO);
+        Guilds.getGuildMemberMainUnit = unit;
+
+        // Without a unit the reply has no member. The one from an earlier request must not remain.
         Guilds.getGuildMemberDetail = unit is null ? null : PlayerIn(responseModel.API_INFO, "player");
     }
 }

@@ -1,27 +1,42 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches a guild with its members and its master.</summary>
+/// <summary>Fetches a guild, its members and its master.</summary>
 public sealed class GuildDetailApi : GuildRequest
 {
     private int guildId;
     private bool _isMineGuild;
 
-    /// <param name="isMineGuild">Chooses where the master is kept; the guild itself goes by its id.</param>
+    /// <param name="isMineGuild">
+    /// Whether the master is stored as that of the player's own guild. Where the guild is stored depends on its id alone.
+    /// </param>
     public void GetGuildInfo(int id, bool isMineGuild = false)
     {
         Log.LogInfo("GetGuildInfo");
-        (guildId, _isMineGuild) = (id, isMineGuild);
+        guildId = id;
+        _isMineGuild = isMineGuild;
         LaunchAsPlayer(ApiPaths.GUILD_DETAIL, ("societyId", id));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        var (guild, master, unit) = (GuildIn(answer), PlayerIn(answer), MainUnitIn(answer));
+        var guild = GuildIn(answer);
+        var master = PlayerIn(answer);
+        var mastersUnit = MainUnitIn(answer);
         if (_isMineGuild) Guilds.guildMasterPlayerData = master;
         else Guilds.otherGuildMasterPlayerData = master;
-        if (GuildManager.IsOwn(guildId)) (Guilds.mineGuildInfo, Guilds.mainUnit) = (guild, unit);
-        else (Guilds.currentGuildInfo, Guilds.currentUnit) = (guild, unit);
+
+        if (GuildManager.IsOwn(guildId))
+        {
+            Guilds.mineGuildInfo = guild;
+            Guilds.mainUnit = mastersUnit;
+        }
+        else
+        {
+            Guilds.currentGuildInfo = guild;
+            Guilds.currentUnit = mastersUnit;
+        }
+
         Guilds.Renew(guild);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches some guilds that have room.</summary>
+/// <summary>Fetches some guilds that have room for new members.</summary>
 public sealed class RecommendGuildApi : GuildRequest
 {
     public void GetRecommendGuild()

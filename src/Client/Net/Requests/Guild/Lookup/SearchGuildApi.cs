@@ -1,10 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds guilds by name, style and join policy.</summary>
+/// <summary>Searches for guilds by their name, their style and how one joins them.</summary>
 public sealed class SearchGuildApi : GuildRequest
 {
-    /// <param name="autoApply">1 those that take in at once, 0 those that ask their master, -1 both.</param>
-    /// <param name="isRefresh">Is not sent: every search is a new one.</param>
+    /// <param name="autoApply">1 for guilds that anybody can join, 0 for those whose master decides, -1 for both.</param>
+    /// <param name="isRefresh">Not sent, because every search is a new one.</param>
     public void Request(string name, int flagId, int autoApply, bool isRefresh) =>
         LaunchAsPlayer(ApiPaths.GUILD_SEARCH_GUILD, ("name", name), ("mSocietyFlagId", flagId), ("autoApproveFlag", autoApply));
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches the own guild's public message.</summary>
+/// <summary>Fetches the public message of the player's guild.</summary>
 public sealed class SearchSimpleGuildInfoApi : GuildRequest
 {
     public void GetGuildInfo(int guildId) => LaunchAsPlayer(ApiPaths.GUILD_SIMPLE_INFO, ("societyId", guildId));

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Sets a time for the guild's end, which counts as an edit.</summary>
+/// <summary>
+/// Begins to disband the player's guild, which ends some time later. The screens treat this as a change of the guild.
+/// </summary>
 public sealed class DisbandGuildApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Changes all of a guild but its name.</summary>
+/// <summary>Changes everything that a master can set for their guild, except its name.</summary>
 public sealed class EditGuildInfoApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

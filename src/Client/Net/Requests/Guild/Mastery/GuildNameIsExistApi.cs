@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks whether a guild has that name.</summary>
+/// <summary>Asks whether another guild has a name already.</summary>
 public sealed class GuildNameIsExistApi : GuildRequest
 {
     public bool IsTaken { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes an applicant in. The list of applicants changes through the reply's update block.</summary>
+/// <summary>Takes an applicant into the guild. The reply's update block has the new list of applicants.</summary>
 public sealed class MasterAgreeApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_405, ApiInfoCode.CODE_410];

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Hands the guild over to a member.</summary>
+/// <summary>Makes another member the master of the guild.</summary>
 public sealed class MasterAppointOtherMasterApi : MemberRequest
 {
     public void AppointOtherMaster(int society, int memberId) =>
         LaunchAsPlayer(ApiPaths.GUILD_APPOINT_OTHER_MASTER, ("societyId", society), ("appointedId", memberId));
 
-    // With the unit, or the new master would be shown with that of the old one.
+    // This also stores the new master's main unit. Otherwise they would be shown with that of the old master.
     protected override void SuccessCallBack(ResponseModel responseModel) => KeepMaster(responseModel.API_INFO);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a member away.</summary>
+/// <summary>Expels a member from the guild.</summary>
 public sealed class MasterExcludeMemberApi : MemberRequest
 {
     public void ExcludeMember(int society, int memberId) =>

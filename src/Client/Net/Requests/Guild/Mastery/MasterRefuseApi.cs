@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns an applicant away. The list of applicants changes through the reply's update block.</summary>
+/// <summary>Refuses an applicant of the guild. The reply's update block has the new list of applicants.</summary>
 public sealed class MasterRefuseApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

@@ -1,12 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>What a master asks about a member. A refusal that has no words of its own shows the guild anew.</summary>
+/// <summary>A request of a guild's master about a member.</summary>
 public abstract class MemberRequest : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
     protected override void Refuse()
     {
+        // Most likely the screen shows an earlier state of the guild. This event has the guild fetched anew and the screen
+        // closed.
         if (!IsToldInOwnWords) EngineEventManager.Post(EngineEventType.GUILE_FAIL);
         base.Refuse();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches those who wait for the master's answer.</summary>
+/// <summary>Fetches the players who have applied to the guild.</summary>
 public sealed class SearchApplyingMemberApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks a guild for a place.</summary>
+/// <summary>Applies to a guild, or joins it at once if it takes everybody.</summary>
 public sealed class ApplyGuildApi : GuildRequest
 {
-    /// <summary>The player was taken in, and all is known of the guild.</summary>
+    /// <summary>Whether the guild has taken the player in at once, and the reply describes it in full.</summary>
     public bool IsTakenIn { get; private set; }
 
     protected override string[] OwnCodes => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
@@ -13,7 +13,7 @@ public sealed class ApplyGuildApi : GuildRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        IsTakenIn = IsWelcome(answer);
+        IsTakenIn = IsAccepted(answer);
         if (IsTakenIn)
         {
             KeepMaster(answer);

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes an application back.</summary>
+/// <summary>Withdraws the player's application to a guild.</summary>
 public sealed class CancleApplyGuildApi : GuildRequest
 {
-    /// <summary>The guild was quicker, and has taken the player in.</summary>
+    /// <summary>Whether the guild had taken the player in before the application could be withdrawn.</summary>
     public bool IsTakenIn { get; private set; }
 
     public void CancleGuildApply(int guildId) => LaunchAsPlayer(ApiPaths.GUILD_CANCLE_APPLY_GUILD, ("societyId", guildId));

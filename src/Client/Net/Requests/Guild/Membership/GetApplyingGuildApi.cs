@@ -1,9 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks whether an application waits, or has been accepted meanwhile. It shows no box.</summary>
+/// <summary>
+/// Asks whether the player has applied to a guild, and whether the guild has taken them in meanwhile. No message tells of a
+/// refusal.
+/// </summary>
 public sealed class GetApplyingGuildApi : GuildRequest
 {
-    /// <summary>Whether one waits; unknown for a player who turns out to be a member.</summary>
+    /// <summary>
+    /// Whether an application waits for an answer, or null if the player turns out to be a member of the guild.
+    /// </summary>
     public bool? HasApplied { get; private set; }
 
     public void GetApplyingGuild()
@@ -17,7 +22,7 @@ public sealed class GetApplyingGuildApi : GuildRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        if (IsWelcome(answer))
+        if (IsAccepted(answer))
         {
             KeepMaster(answer);
             DataManage.GetInstance().UpdateGuild(ReplyReading.RequiredObject(answer["society"]));

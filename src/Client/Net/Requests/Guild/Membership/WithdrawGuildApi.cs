@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Leaves the guild. It shows no box, and goes on whatever the code, unless the server has failed.</summary>
+/// <summary>
+/// Leaves the guild. A refusal counts as granted and isn't shown, unless the reason is a failure of the server.
+/// </summary>
 public sealed class WithdrawGuildApi : GuildRequest
 {
     public void ExitGuild(int guildId) => LaunchAsPlayer(ApiPaths.GUILD_EXIT_GUILD, ("societyId", guildId));

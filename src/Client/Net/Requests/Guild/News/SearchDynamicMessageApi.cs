@@ -5,11 +5,12 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
 {
     private const string ListKey = "societyDynamicMsgList";
 
-    /// <param name="isAwaited">Otherwise no wait panel shows.</param>
+    /// <param name="isAwaited">Whether a wait panel is shown meanwhile.</param>
     public void SearchMessage(bool isAwaited)
     {
         Log.LogInfo("SearchDynamicMessageApi");
-        (checkNewDay, needLoadingView) = (false, isAwaited);
+        checkNewDay = false;
+        needLoadingView = isAwaited;
         Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Me);
     }
 
@@ -33,17 +34,24 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
     private static void Announce(int count)
     {
         Log.Warning("公会动态数:" + count);
-        NewIconManager.GetInstance().GuildIsnew = DataManage.GetInstance().sendDeleteMsg = true;
+        NewIconManager.GetInstance().GuildIsnew = true;
+        DataManage.GetInstance().sendDeleteMsg = true;
     }
 
-    // The server repeats its news until they are deleted. Of being let in and being expelled only the latest is true.
     private static void Keep(GuildMessage news)
     {
         var kept = DataManage.GetInstance().guildMessageList;
-        kept.RemoveAll(old => (old.id, old.messageType) == (news.id, news.messageType) || (IsInOrOut(old) && IsInOrOut(news)));
+
+        // The server sends its news again until they are deleted.
+        kept.RemoveAll(old => old.id == news.id && old.messageType == news.messageType);
+
+        // Only the latest news of being taken in or expelled is still true.
+        if (IsInOrOut(news)) kept.RemoveAll(IsInOrOut);
+
         kept.Add(news);
         if (news.IsRefusal) GuildManager.instance.OnRefused(news.societyId);
     }
 
+    // Whether the player was taken into a guild or expelled from one.
     private static bool IsInOrOut(GuildMessage news) => news.messageType is 1 or 5;
 }

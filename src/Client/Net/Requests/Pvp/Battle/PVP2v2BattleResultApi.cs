@@ -1,19 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>Reports the result of two against two, on the main connection.</summary>
+/// <summary>
+/// Reports the result of a match of two against two. Unlike everything else about a match, this is sent on the main connection.
+/// </summary>
 public sealed class PVP2v2BattleResultApi : ServiceAPI
 {
+    /// <param name="stations">The text that <see cref="PVPBattleManage.Report"/> has made.</param>
     public void Request(string stations, bool isWin)
     {
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
-        (FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin)).SendBy(this);
+        var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin);
+        result.SendBy(this);
     }
 
-    /// <summary>The stations alone tell a draw as a defeat.</summary>
     internal static FightResult ResultOf(string stations, bool isWin)
     {
+        // A draw needs a parameter of its own, because the stations text tells it as a defeat.
         var isDraw = !isWin && BattleManage.Running is PVPBattleManage { IsLevel: true };
         return FightResult.At(
             ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
@@ -22,7 +26,8 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        var (hud, stations) = (Owner, $"{reuqest.Parameters["battleInfo"]}");
+        var hud = Owner;
+        var stations = $"{reuqest.Parameters["battleInfo"]}";
         if (ApiInfoCode.IsServersFault(responseModel.code))
         {
             RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
@@ -47,6 +52,6 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
     }
 
-    /// <summary>The battle is over all the same, and only its result leads out.</summary>
+    /// <summary>Goes on to the result screen even so, because the match is over and no other way leads out of it.</summary>
     protected override void Refuse() => EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
 }

@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle is over on this client.</summary>
+/// <summary>Tells the server that a live match has ended on this client.</summary>
 public sealed class PVPBattleFinish() : PvpMatchRequest(ApiPaths.PVP_BATTLE_FINISH, showsWaitPanel: true);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a command in its next frame.</summary>
+/// <summary>Sends what a unit does in a live match, in the next frame.</summary>
 [Unused("A match uses ServerPvpChannel, which sends at once")]
 public sealed class PVPSendCommand : NoReturnSendServiceAPI
 {

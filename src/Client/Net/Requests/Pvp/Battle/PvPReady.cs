@@ -1,4 +1,4 @@
 namespace Yorunami.Client;
 
-/// <summary>This player's battle is set up and may begin.</summary>
+/// <summary>Tells the server that this client is ready for a live match to begin.</summary>
 public sealed class PvPReady() : PvpMatchRequest(ApiPaths.PVP_READY, showsWaitPanel: false);

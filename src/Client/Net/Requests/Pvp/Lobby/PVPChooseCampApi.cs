@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>Joins the red or the white camp, whose live matches are added up.</summary>
 public sealed class PVPChooseCampApi : ServiceAPI
 {
     /// <param name="redWhite">0 for red, 1 for white.</param>

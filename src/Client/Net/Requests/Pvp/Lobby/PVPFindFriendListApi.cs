@@ -2,12 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Asks for the lobby's players. A list that the reply lacks stays as it is.</summary>
+/// <summary>Fetches the players whom the PVP lobby lists. Lists that the reply doesn't have stay as they are.</summary>
 public sealed class PVPFindFriendListApi : ServiceAPI
 {
+    /// <summary>The type of a request that asks for all lists.</summary>
     public const int NoTable = -1;
 
-    /// <param name="type">One of <see cref="LobbyTable"/>, or <see cref="NoTable"/>.</param>
+    /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="NoTable"/> for all.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
         Me,
@@ -16,15 +17,19 @@ public sealed class PVPFindFriendListApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var (reply, lobby) = (responseModel.API_INFO, PVPUIManager.GetInstance());
+        var reply = responseModel.API_INFO;
+        var lobby = PVPUIManager.GetInstance();
         lobby.PVPFriendDataList = PlayersOf(reply, "pvpFriends") ?? lobby.PVPFriendDataList;
         lobby.PVPGuildMemberDataList = PlayersOf(reply, "pvpSociatyMember") ?? lobby.PVPGuildMemberDataList;
         lobby.PVPOtherPlayerDataList = PlayersOf(reply, "pvpSpecial") ?? lobby.PVPOtherPlayerDataList;
     }
 
-    // Equals keep their order, so that no tile moves from one refresh to the next.
-    private static List<PVPUserData>? PlayersOf(JsonObject reply, string key) => reply.ContainsKey(key)
-        ? [.. (reply.Array(key) ?? []).Select(ReplyReading.RequiredObject).Select(PVPUserData.Of)
-            .Order(Comparer<PVPUserData>.Create(PVPUIManager.OnSortEvent))]
-        : null;
+    private static List<PVPUserData>? PlayersOf(JsonObject reply, string key)
+    {
+        if (!reply.ContainsKey(key)) return null;
+        var players = (reply.Array(key) ?? []).Select(ReplyReading.RequiredObject).Select(PVPUserData.Of);
+
+        // Order keeps equal players in the server's order, so that they don't change places when the list is fetched again.
+        return [.. players.Order(Comparer<PVPUserData>.Create(PVPUIManager.OnSortEvent))];
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for another player's record and PVP team.</summary>
+/// <summary>Fetches another player's PVP team and how they did in live matches.</summary>
 public sealed class PVPShowFriendTeamDataApi : ServiceAPI
 {
     public void Request(int playerId) => Launch(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, ("playerId", playerId));

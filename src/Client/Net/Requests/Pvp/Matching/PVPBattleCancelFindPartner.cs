@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Withdraws the player's search.</summary>
+/// <summary>Tells the server that the player no longer looks for a partner or an opponent.</summary>
 public sealed class PVPBattleCancelFindPartner : NoReturnSendServiceAPI
 {
     public void Request(int playerId, EColourBattleType colourBattleType)

@@ -1,12 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Invites a player to be the partner. <see cref="PVPInviterFriendToPVPServiceApi"/> goes with it.</summary>
+/// <summary>
+/// Invites another player to be the partner in a match of two against two. <see cref="PVPInviterFriendToPVPServiceApi"/> has to
+/// be sent with it.
+/// </summary>
 public sealed class PVPInviterFriendApi : ServiceAPI
 {
+    /// <param name="targetId">The id of the invited player.</param>
+    /// <param name="pbm">This player's team as JSON text.</param>
     public void Request(int playerId, string playerName, int targetId, string pbm) => Launch(
         ApiPaths.PVP_INVITER_FRIEND, ("inviterId", playerId), ("inviterName", playerName), ("inviteeId", targetId), ("pbm", pbm));
 
-    /// <summary>The lobby has a box of its own for a failure.</summary>
+    // No message is shown here, because the lobby has one of its own for a refusal.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);

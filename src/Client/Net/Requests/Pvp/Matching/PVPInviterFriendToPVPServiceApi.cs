@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes the inviter known on the PVP connection, which will bring the answer.</summary>
+/// <summary>
+/// Tells the server, on the PVP connection, who has sent an invitation. The answer to the invitation comes on that connection
+/// too.
+/// </summary>
 public sealed class PVPInviterFriendToPVPServiceApi : NoReturnSendServiceAPI
 {
     public void Request(int playerId, string pbm)

@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Accepts an invitation; "pvp_inviter_team_member_complete" follows for both.</summary>
+/// <summary>
+/// Accepts an invitation to a match of two against two. Then both players get the event
+/// <see cref="EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE"/>.
+/// </summary>
 public sealed class PVPResponseInviteToPVPServiceApi : ServiceAPI
 {
-    /// <param name="playerId">The inviter.</param>
-    /// <param name="targetId">The player.</param>
+    /// <param name="playerId">The id of the player who has sent the invitation.</param>
+    /// <param name="targetId">The id of this player, who accepts it.</param>
+    /// <param name="pbm">This player's team as JSON text.</param>
     public void Request(int playerId, int targetId, string pbm)
     {
         needLoadingView = false;
