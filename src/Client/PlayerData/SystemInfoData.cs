@@ -2,30 +2,40 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The game's parameters that the server tunes. Each reply that carries them brings a new record.</summary>
+/// <summary>
+/// Settings of the game that the server decides, such as prices and limits. Each reply that contains them replaces this object.
+/// </summary>
 public sealed class SystemInfoData
 {
     private const int FirstQuest = 110101;
+
+    /// <summary>
+    /// A condition that every player meets. <see cref="PlayerData.IsOpen(string?, out string, string)"/> says how to read it.
+    /// </summary>
     private const string NoRequirement = "0-0";
 
-    /// <summary>Seconds for a point of stamina.</summary>
+    /// <summary>How many seconds it takes until the player gets another point of stamina.</summary>
     public int missionEnRecoveryTimesPerPoint { get; set; }
 
+    /// <summary>How many seconds it takes until the player gets another arena ticket.</summary>
     public int arenaEnRecoveryTimesPerPoint { get; set; }
 
-    /// <summary>Minutes after midnight at which friends may be liked again.</summary>
+    /// <summary>The time of day from which friends can be liked again, in minutes after midnight.</summary>
     public int friendAttentionIntervalTimes { get; set; }
 
-    /// <summary>Seconds until a friend's unit may help again.</summary>
+    /// <summary>How many seconds it takes until the unit of the same friend can help again.</summary>
     public int friendNpcHelpIntervalTimes { get; set; }
 
+    /// <summary>How many discs a player can have.</summary>
     public int discGridBaseNum { get; set; }
+
+    /// <summary>How many units a player can have after buying all the room that there is.</summary>
     public int maxUnitGridNum { get; set; }
     public int maxFriendNum { get; set; } = 9999;
     public int maxFriendApplicationNum { get; set; } = 50;
     public int luckyComposeRate { get; set; }
 
-    /// <summary>Hours that a line-up of the discount shop lasts.</summary>
+    /// <summary>How many hours the offers of the time sale last.</summary>
     public int discountShopMinReFreshTime { get; set; }
 
     public int discountShopRefreshCost { get; set; }
@@ -34,20 +44,27 @@ public sealed class SystemInfoData
     public int createSocietyCostGold { get; set; }
     public int reviveCostCoin { get; set; }
 
-    /// <summary>Minutes after midnight at which the login day begins.</summary>
+    /// <summary>The time of day at which the game's day begins, in minutes after midnight.</summary>
     public int loginBounsMinutes { get; set; }
 
     public int areaEnMax { get; set; } = 10;
+
+    /// <summary>How many seconds a wave of an arena fight may take.</summary>
     public int arenaWaveInitSecond { get; set; } = 99;
 
-    /// <summary>When the map's reward spot refills, in minutes after midnight.</summary>
+    /// <summary>The times of day at which the night stall has a new gift, in minutes after midnight.</summary>
     public int[] gaybarRefreshTimeS { get; set; } = [];
 
-    /// <summary>Hours after an account's creation during which the beginners' gacha is offered.</summary>
+    /// <summary>For how many hours after their registration players can use the beginners' gacha.</summary>
     public float DmcGachaHour { get; set; }
 
+    /// <summary>The ids of units that are shown as guests on some screens, joined by commas.</summary>
     public string showUnitIds { get; set; } = "";
+
+    /// <summary>The quest from which on battles can be sped up.</summary>
     public int speedBattleOpenQuestid { get; set; } = FirstQuest;
+
+    /// <summary>The rank at which the arena opens.</summary>
     public int arenaPvpRankCondition { get; set; }
     public string gaybarCondition { get; set; } = "";
     public string dungeonEventCondition { get; set; } = "";
@@ -56,12 +73,15 @@ public sealed class SystemInfoData
     public string societyCondition { get; set; } = "";
     public string isOpenRaidEvent { get; set; } = "";
 
+    /// <summary>
+    /// How many seconds it takes until the player gets another penlight for raid fights. Their own record keeps this.
+    /// </summary>
     public int RaidBossEnRecoveryTimesPerPoint
     {
         set => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn).EnRecoveryTimesPerPoint = value;
     }
 
-    /// <exception cref="KeyNotFoundException">A required parameter is missing; no other record has changed.</exception>
+    /// <exception cref="KeyNotFoundException">A required setting is missing. Only this object may have changed.</exception>
     public void ReadData(JsonObject playerMsg)
     {
         ReadRequired(playerMsg);
@@ -71,7 +91,7 @@ public sealed class SystemInfoData
         ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond;
     }
 
-    /// <summary>"21:30" gives 1290.</summary>
+    /// <summary>Converts a time of day such as "21:30" to minutes after midnight.</summary>
     public static int TimeToMinutes(string str)
     {
         var time = new CompactText(str, ':');

@@ -2,12 +2,17 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+// How the server's record of a player is read.
 public sealed partial class PlayerData
 {
-    /// <summary>Takes the "playerMsg" of an update block, becomes the store's player and tells the screens.</summary>
+    /// <summary>
+    /// Reads the "playerMsg" of an update block, which describes the player who is logged in. This object becomes their record in
+    /// <see cref="DataManage.playerData"/>, and the screens are told of the change.
+    /// </summary>
     public void ReadData(JsonObject playerMsg)
     {
-        // A trial on a spare record: a malformed message must fail before it has changed half of this one.
+        // The message is tried on a spare object. If it is malformed, it fails there, and not after it has changed half of this
+        // one.
         new PlayerData().Decode(playerMsg);
         if (playerMsg.ContainsKey("rank") && MasterDataManage.GetHashtable<MPlayerRank>() is not null)
             MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
@@ -21,13 +26,13 @@ public sealed partial class PlayerData
         if (energyBefore != (missionEn, arenaEn) && Store.systemInfoData is not null)
             Store.UpdateLocalNotification();
 
-        // It has to be listening before the first update is announced.
+        // This creates the gacha's manager, which has to listen before the first update is announced.
         GachaManager.GetInstance();
         EngineEventManager.Post(EngineEventType.PLAYERDATA_UPDATEED, this);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnPlayerDataUpdate, this);
     }
 
-    /// <summary>Reads the keys that are there. Most absent ones keep their values.</summary>
+    /// <summary>Reads the server's record of a player. Most properties whose keys are missing keep their values.</summary>
     public void Decode(JsonObject playerMsg)
     {
         DecodeStanding(playerMsg);
@@ -106,6 +111,8 @@ public sealed partial class PlayerData
         missionEnLastRecoveryTime = msg.LongOrKept("missionEnLastRecoveryTime", missionEnLastRecoveryTime);
         arenaEnLastRecoveryTime = msg.LongOrKept("arenaEnLastRecoveryTime", arenaEnLastRecoveryTime);
         digEnLastRecoveryTime = msg.LongOrKept("digEnLastRecoveryTime", digEnLastRecoveryTime);
+
+        // The server counts the days from 1, and this property counts them from 0.
         loginBonusDailyCount = msg.IntOrKept("dailyLoginCount", loginBonusDailyCount + 1) - 1;
         loginBonusSpecialCount = msg.IntOrKept("specialLoginCount", loginBonusSpecialCount);
         loginBonusBeginCount = msg.IntOrKept("noviceLoginCount", loginBonusBeginCount);
@@ -122,6 +129,8 @@ public sealed partial class PlayerData
         pvpRedWhite = msg.Int("pvpRedWhite", pvpRedWhite);
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);
+
+        // Without the key, the energy counts as recovered long ago.
         raidBossEnLastRecoveryTime = msg.LongOrKept("raidBossEnLastRecoveryTime", 10);
     }
 }

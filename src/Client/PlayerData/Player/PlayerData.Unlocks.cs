@@ -1,7 +1,9 @@
 namespace Yorunami.Client;
 
+// Which features are open to the player.
 public sealed partial class PlayerData
 {
+    /// <summary>The features that open under conditions which the server sets.</summary>
     public enum IsOpenType
     {
         isOpenCreatGuild,
@@ -9,7 +11,9 @@ public sealed partial class PlayerData
         isOpenRaidEvent,
     }
 
-    /// <summary>What a requirement asks for: a normal quest cleared, a hard quest cleared, a rank reached.</summary>
+    /// <summary>
+    /// The kinds of requirements: a normal quest or a hard quest that has to be cleared, or a rank that has to be reached.
+    /// </summary>
     public enum OpenLimiteType
     {
         nomal,
@@ -43,9 +47,14 @@ public sealed partial class PlayerData
         return IsOpen(condition, out msg, autoMsg);
     }
 
-    /// <summary>Whether every requirement of a condition such as "0-110101-2-10" (kind, value, kind, value) is met.</summary>
-    /// <param name="str">The name of the missing quest, or the missing rank.</param>
-    /// <param name="autoMsg">The feature's name, for a box that says what is missing; empty for a silent check.</param>
+    /// <summary>
+    /// Whether the player meets all requirements of a condition. If not, this can also show a message that says what is missing.
+    /// </summary>
+    /// <param name="limitStr">
+    /// The condition, such as "0-110101-2-10": for each requirement its <see cref="OpenLimiteType"/> and a value.
+    /// </param>
+    /// <param name="str">The name of the quest that is still to be cleared, or the rank that is still to be reached.</param>
+    /// <param name="autoMsg">The feature's name, which the message mentions, or "" for no message.</param>
     public static bool IsOpen(string? limitStr, out string str, string autoMsg)
     {
         string[] parts = (limitStr ?? "").Split('-');
@@ -64,7 +73,8 @@ public sealed partial class PlayerData
         return true;
     }
 
-    /// <param name="obj">The quest that opens the special dungeon.</param>
+    /// <summary>Whether the special stages are open.</summary>
+    /// <param name="obj">The quest that opens them.</param>
     public static bool IsOpenDungeon(out MChapterQuest? obj)
     {
         obj = null;
@@ -75,18 +85,18 @@ public sealed partial class PlayerData
         return IsMet(kind, quest);
     }
 
-    /// <summary>The quest that opens the special dungeon, also for a player who has cleared none yet.</summary>
+    /// <summary>The quest that opens the special stages, or null if none is needed.</summary>
     public static MChapterQuest? DungeonQuest() => DungeonLimit() switch
     {
         (OpenLimiteType.hard, var quest) => MasterDataManage.GetMasterData<MQuestHard>(quest),
         var (_, quest) => MasterDataManage.GetMasterData<MQuest>(quest),
     };
 
-    /// <summary>Says which quest that is.</summary>
+    /// <summary>A text for the player that says which quest opens the special stages.</summary>
     public static string DungeonCondition() =>
         LanguageManager.Get("spmeikaifang", DungeonQuest() is { } quest ? WhereToFind(quest) : "");
 
-    /// <summary>Place, number and name, with which a player finds the quest on the map.</summary>
+    /// <summary>A text with a quest's name, its number and its chapter, so that the player finds it on the map.</summary>
     public static string WhereToFind(MChapterQuest quest)
     {
         var chapter = MasterDataManage.Require<MChapter>(quest.mChapterId);

@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A player: the one who is logged in, or another whom a reply describes. Times are server milliseconds.</summary>
+/// <summary>
+/// The player who is logged in, or another one whom a reply of the server describes. Times are in milliseconds of the server's
+/// clock.
+/// </summary>
 public sealed partial class PlayerData
 {
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
+    /// <summary>Whether this record has read an update of the player who is logged in, so that it is theirs.</summary>
     private bool readsUpdates;
 
     public int playerId { get; set; } = -1;
@@ -18,14 +22,18 @@ public sealed partial class PlayerData
     public int type { get; set; }
 
     public PlayerStatus status { get; set; }
+
+    /// <summary>The id of the unit that is shown beside the player's name.</summary>
     public int mainUnitId { get; set; }
+
+    /// <summary>The id of the player's guild, or 0 if they are in none.</summary>
     public int societyId { get; set; } = -1;
     public int fansArtistId { get; set; }
     public int snsType { get; set; } = -1;
     public string snsIconUrl { get; set; } = "";
     public string deviceToken { get; set; } = "";
 
-    /// <summary>The secret with which the account logs in; empty unless a reply has named it.</summary>
+    /// <summary>The secret code with which the account logs in. It is empty as long as no reply has told it.</summary>
     public string verificationCode { get; set; } = "";
 
     public long created { get; set; }
@@ -35,7 +43,7 @@ public sealed partial class PlayerData
     public int experience { get; set; }
     public int gold { get; set; }
 
-    /// <summary>Crystals, paid and free together.</summary>
+    /// <summary>The number of crystals, both those that were paid for and the free ones.</summary>
     public int coin { get; set; }
 
     public int freeCoin { get; set; }
@@ -68,7 +76,7 @@ public sealed partial class PlayerData
     public long goldIncreaseEnd { get; set; }
     public long automaticBattleEnd { get; set; }
 
-    /// <summary>The story has come far enough for battles to be sped up.</summary>
+    /// <summary>Whether the player has come far enough in the story to speed battles up.</summary>
     public bool isOpenAutomaticBattle { get; set; }
 
     public int tutorialStep { get; set; }
@@ -77,14 +85,14 @@ public sealed partial class PlayerData
     public long tutorialEndTime { get; set; }
     public bool isReceiveTutorial { get; set; }
 
-    /// <summary>The day of the daily calendar, from 0.</summary>
+    /// <summary>The day that the daily login bonus has reached, from 0.</summary>
     public int loginBonusDailyCount { get; set; }
 
     public int loginBonusSpecialCount { get; set; }
     public int loginBonusBeginCount { get; set; }
     public int beginnerGachaCount { get; set; }
 
-    /// <summary>The free draw to which the tutorial leads is still to come.</summary>
+    /// <summary>Whether the player still has the free draw that the tutorial shows.</summary>
     public bool hasTreat { get; set; }
 
     public long gaybarReceiveTime { get; set; }
@@ -97,7 +105,10 @@ public sealed partial class PlayerData
     public ArenaPlayerData arenaData { get; set; } = new();
     public PVPRecordData pvpRecordData { get; set; } = new();
 
-    /// <summary>Stamina. Every write to the own record is announced; <see cref="_missionEn"/> is the silent way.</summary>
+    /// <summary>
+    /// The player's stamina. For the player who is logged in, setting it raises an event, even if nothing changes. Setting
+    /// <see cref="_missionEn"/> doesn't.
+    /// </summary>
     public int missionEn
     {
         get => _missionEn;
@@ -108,6 +119,7 @@ public sealed partial class PlayerData
         }
     }
 
+    /// <summary>The number of arena tickets. Setting it raises an event, as with <see cref="missionEn"/>.</summary>
     public int arenaEn
     {
         get => _arenaEn;
@@ -118,7 +130,10 @@ public sealed partial class PlayerData
         }
     }
 
-    /// <summary>Every write to the own record is announced beforehand, also one that changes nothing.</summary>
+    /// <summary>
+    /// The player's rank. For the player who is logged in, setting it raises an event before the rank changes, even if it
+    /// doesn't.
+    /// </summary>
     public int rank
     {
         get => _rank;
@@ -134,36 +149,52 @@ public sealed partial class PlayerData
         }
     }
 
+    /// <summary>Up to how much stamina recovers by itself at the player's rank.</summary>
     public int StaminaCap => MasterDataManage.Require<MPlayerRank>(rank).missEn;
+
+    /// <summary>The experience that the player has gained since they reached their rank.</summary>
     public float nowExp => experience - Growth.ExpAtStartOf(rank, ExpToLeave);
+
+    /// <summary>The experience from the player's rank to the next one.</summary>
     public float maxExp => ExpToLeave(rank) - Growth.ExpAtStartOf(rank, ExpToLeave);
     public bool IsAtTopRank => MasterDataManage.GetMasterData<MPlayerRank>(rank + 1) is null;
 
-    /// <summary>How much of the way to the next rank is done; all of it where there is none.</summary>
+    /// <summary>How far the player is on the way to the next rank, from 0 to 1. It is 1 at the highest rank.</summary>
     public float RankProgress => IsAtTopRank ? 1 : nowExp / maxExp;
 
+    /// <summary>How many units the player can have.</summary>
     public int unitGridNum => _unitGridNum;
+
+    /// <summary>How many discs the player can have.</summary>
     public int discGridNum => Store.systemInfoData?.discGridBaseNum ?? 200;
     public int FreeUnitPlaces => Math.Max(unitGridNum - Store.unitList.Count, 0);
     public bool UnitIsFull => FreeUnitPlaces == 0;
 
-    /// <summary>A draw of ten would not fit.</summary>
+    /// <summary>Whether the player has too little room for the units of a multiple draw.</summary>
     public bool UnitIsFullMulti => FreeUnitPlaces < GachaLimits.SeriesLength;
 
     public bool DiscIsFull => Store.discList.Count >= discGridNum;
+
+    /// <summary>The number of gacha tickets of all colours.</summary>
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;
+
+    /// <summary>Whether the player is still in the main tutorial.</summary>
     public bool isTutorial => tutorialStep != TutorialSteps.Finished;
+
+    /// <summary>The player's motto, or a usual greeting if they have none.</summary>
     public string Motto => MottoOrGreeting(motto);
     public bool IsOfficial => PlayerCard.Of(this).IsOfficial;
 
-    /// <summary>The finished guides as ",12,15,". Writing appends one.</summary>
+    /// <summary>The ids of the guide pages that the player has seen, as ",12,15,". Setting this adds an id to them.</summary>
     public string TutorialInfoValue
     {
         get => tutorialInfo;
         set => tutorialInfo = Appended(tutorialInfo, value);
     }
 
-    /// <summary>The hard quests whose opening this device has announced, in the same form. Writing appends one.</summary>
+    /// <summary>
+    /// The ids of the hard quests whose opening was announced on this device, as ",12,15,". Setting this adds an id to them.
+    /// </summary>
     public string OpenedHardQuests
     {
         get => Preferences.GetText(OpenedHardQuestsKey);
@@ -172,16 +203,20 @@ public sealed partial class PlayerData
 
     private static DataManage Store => DataManage.GetInstance();
 
+    /// <summary>Whether this is the player who is logged in.</summary>
     private bool IsOwn => readsUpdates || Store.playerData == this;
 
+    /// <summary>Whether the player still has the right to automatic battles.</summary>
     public bool IsAutomaticBattle() =>
         GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
 
+    /// <summary>The factor by which a boost raises experience or gold: 2 until it ends, and then 1.</summary>
     internal static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
 
     internal static string MottoOrGreeting(string? motto) =>
         string.IsNullOrEmpty(motto) ? LanguageManager.Get("qingduoduoguanzhao") : motto;
 
+    // The total experience at which a player leaves a rank for the next one.
     private static int ExpToLeave(int rank) => MasterDataManage.Require<MPlayerRank>(rank).exp;
 
     private static string Appended(string list, string item) => $"{(list.Length == 0 ? "," : list)}{item},";

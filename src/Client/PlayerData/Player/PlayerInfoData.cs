@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>A player and their PVP rank.</summary>
-[Unused("Whoever shows a rank has the whole record")]
+/// <summary>A player's id and PVP rank.</summary>
+[Unused("Screens that show a PVP rank have the player's whole record")]
 public sealed class PlayerInfoData
 {
     public int playerId { get; set; }

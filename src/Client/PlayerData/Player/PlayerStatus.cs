@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A player's presence as the server sees it. Lists sort by it, those who can be invited first.</summary>
+/// <summary>
+/// What a player is doing now, as far as the server knows. The lists of the PVP lobby are sorted by these values, so that
+/// players who can be invited come first.
+/// </summary>
 public enum PlayerStatus
 {
     ONLINE_PVP_WAITING = 0,

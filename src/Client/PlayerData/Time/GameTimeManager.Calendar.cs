@@ -1,40 +1,59 @@
 namespace Yorunami.Client;
 
+// Times as texts, and when the arena is closed.
 public sealed partial class GameTimeManager
 {
+    /// <summary>The hours of Sunday between which the arena is closed, and the days of a week.</summary>
     public const int arenaStarHour = 22, arenaEndHour = 23, arenaCountDay = 7;
 
-    private const int Minute = 60, Hour = 3600, Day = 86400, LongestClock = 16;
+    /// <summary>Lengths in seconds.</summary>
+    private const int Minute = 60, Hour = 3600, Day = 86400;
 
-    /// <summary>72 gives "01:12".</summary>
+    /// <summary>The most characters that a time takes.</summary>
+    private const int LongestClock = 16;
+
+    /// <summary>A number of seconds as minutes and seconds: 72 gives "01:12".</summary>
     public static string GetTimeNumToString(int timer) => new(Minutes(timer, stackalloc char[LongestClock]));
 
-    /// <summary>3661 gives "01:01:01"; the text stops at "99:59:59".</summary>
+    /// <summary>
+    /// A number of seconds as hours, minutes and seconds: 3661 gives "01:01:01". The highest text is "99:59:59".
+    /// </summary>
     public static string GetTimeNumToString_Hour(int timer) => new(Hours(timer, stackalloc char[LongestClock]));
 
-    /// <summary><see cref="GetTimeNumToString"/> behind a label, for a running clock: it leaves no garbage.</summary>
+    /// <summary>
+    /// Writes a label and a number of seconds, as <see cref="GetTimeNumToString"/> has it, into a text. It makes no garbage, so a
+    /// running clock can do this all the time.
+    /// </summary>
     public static void WriteMinutes(Text text, string label, int timer)
     {
         Span<char> line = stackalloc char[label.Length + LongestClock];
         label.CopyTo(line);
         line[label.Length] = ' ';
-        text.Write(line[..(label.Length + 1 + Minutes(timer, line[(label.Length + 1)..]).Length)]);
+        var clockStart = label.Length + 1;
+        var clock = Minutes(timer, line[clockStart..]);
+        text.Write(line[..(clockStart + clock.Length)]);
     }
 
-    /// <summary><see cref="GetTimeNumToString_Hour"/> for a running clock.</summary>
+    /// <summary>
+    /// Writes a number of seconds, as <see cref="GetTimeNumToString_Hour"/> has it, into a text. It makes no garbage, so a
+    /// running clock can do this all the time.
+    /// </summary>
     public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[LongestClock]));
 
-    /// <summary>90061 gives "1日 01:01".</summary>
+    /// <summary>A number of seconds as days, hours and minutes: 90061 gives "1日 01:01".</summary>
     public static string GetTimeNumToString_Day(int timer) =>
         (timer >= Day ? $"{timer / Day}日 " : "") + $"{timer % Day / Hour:00}:{timer % Hour / Minute:00}";
 
     public static DateTime GetDateTimeByMilliSeconds(long ms) => GlobalManager.GetTime(ms);
 
-    /// <summary>The minutes left of Sunday night's arena settlement; 0 at any other time.</summary>
+    /// <summary>
+    /// How many minutes the arena is still closed, while its week is settled on Sunday night, or 0 if it is open.
+    /// </summary>
     public int ArenaIsOpen()
     {
         var now = GlobalManager.GetInstance().NowDateTime;
-        var sunday = now.Date.AddDays((arenaCountDay - (int)now.DayOfWeek) % arenaCountDay);
+        var daysUntilSunday = (arenaCountDay - (int)now.DayOfWeek) % arenaCountDay;
+        var sunday = now.Date.AddDays(daysUntilSunday);
         var end = sunday.AddHours(arenaEndHour).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
         double left = (end - now).TotalMinutes;
         return left is > 0 and < 61 ? (int)left : 0;
@@ -45,6 +64,7 @@ public sealed partial class GameTimeManager
     private static Span<char> Hours(int timer, Span<char> room) =>
         timer >= 100 * Hour ? Joined(room, 99, 59, 59) : Joined(room, timer / Hour, timer % Hour / Minute, timer % Minute);
 
+    // Writes the parts, each with two digits, with colons between them, and returns what was written.
     private static Span<char> Joined(Span<char> room, params ReadOnlySpan<int> parts)
     {
         var length = 0;

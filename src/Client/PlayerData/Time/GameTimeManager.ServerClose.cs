@@ -2,33 +2,41 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+// Ends the game when the server closes for maintenance.
 public sealed partial class GameTimeManager
 {
+    /// <summary>How many seconds the message is shown before the game restarts by itself.</summary>
     private const float NoticeLength = 4.5f;
 
+    /// <summary>Reads the push in which the server announces when it will close.</summary>
     public void DecodeSeverCloseTime(EngineEvent arg)
     {
         if (arg.eventParams is JsonObject push && push.Object("content") is { } content)
             SetSeverClose(content.Long("startTime") / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
     }
 
-    /// <summary>
-    /// Schedules the notice for a close that lies <paramref name="s"/> seconds ahead, in place of a pending one.
-    /// </summary>
-    public void SetSeverClose(float s) => TimeDelay.inst.RestartAt(
-        CloseIfStillDue, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - ClosingNotice.Seconds) * 1000));
+    /// <summary>Plans to end the game shortly before the server closes. An earlier plan is dropped.</summary>
+    /// <param name="s">In how many seconds the server closes.</param>
+    public void SetSeverClose(float s)
+    {
+        var secondsLeft = s - ClosingNotice.Seconds;
+        TimeDelay.inst.RestartAt(CloseIfStillDue, GlobalManager.GetInstance().NowTotaMilillisecond + (long)(secondsLeft * 1000));
+    }
 
+    /// <summary>Ends the game with a message about the maintenance, and then restarts it.</summary>
     public void SeverCloseCall() => GameInitialization.End("fuwuqiweihule", Restart, NoticeLength);
 
     public void Restart() => GameInitialization.Restart();
 
     private void CloseIfStillDue() => SceneConstant.routineHost.StartRoutine(LookUpAndClose());
 
-    // Maintenance may have been called off or put off since. So the game ends only if its next start would be told to wait.
+    // The maintenance may have been cancelled or postponed since it was announced. So this reads the maintenance document
+    // again, and ends the game only if the player is shut out now, or the document can't be read.
     private IEnumerable<Wait> LookUpAndClose()
     {
         using var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
-        if (!MaintenanceDocument.TryApply(document) || GlobalManager.GetInstance().IsShutOut) SeverCloseCall();
+        var isRead = MaintenanceDocument.TryApply(document);
+        if (!isRead || GlobalManager.GetInstance().IsShutOut) SeverCloseCall();
     }
 }

@@ -1,29 +1,53 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps stamina counting up between replies, and turns an announced server close into a notice and a restart.</summary>
+/// <summary>
+/// Adds the stamina that the player gets as time passes, without waiting for the server to tell it. It also ends the game when
+/// the server closes for maintenance.
+/// </summary>
 public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
+    /// <summary>How many milliseconds a notification on the desktop may take to appear.</summary>
     private const int NoticeSlack = 3000;
 
+    /// <summary>Whether the lengths of the steps have been read from the server's settings.</summary>
     private bool hasSteps;
 
+    /// <summary>Whether the player's stamina is recovering.</summary>
     public bool IsApTiming { get; private set; }
+
+    /// <summary>Whether the player's arena tickets are recovering.</summary>
     public bool IsAETiming { get; private set; }
+
+    /// <summary>How many seconds it takes until the player gets another point of stamina.</summary>
     public float ApChangeStepTime { get; private set; } = 72;
+
+    /// <summary>How many seconds it takes until the player gets another arena ticket.</summary>
     public float AEChangeStepTime { get; private set; } = 86400;
+
+    /// <summary>Up to how much stamina recovers.</summary>
     public int maxAp { get; private set; } = 10000;
+
+    /// <summary>Up to how many arena tickets recover.</summary>
     public int maxAe { get; private set; } = 10;
 
     /// <summary>
-    /// The server has counted a ticket up by now that the client hasn't heard of. Hearing of the last one takes back the
-    /// desktop's notice that they are full, so that goes first.
+    /// Whether the server must have given the player another arena ticket that the client doesn't know of yet. This becomes
+    /// true some seconds late: when the client hears of the last ticket, it cancels the desktop's notification that the tickets
+    /// are full, which has to be shown before.
     /// </summary>
-    public bool IsTicketDue => Player.arenaEn < maxAe && GlobalManager.GetInstance().NowTotaMilillisecond
-        > Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000 + NoticeSlack;
+    public bool IsTicketDue
+    {
+        get
+        {
+            if (Player.arenaEn >= maxAe) return false;
+            var dueAt = Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000;
+            return GlobalManager.GetInstance().NowTotaMilillisecond > dueAt + NoticeSlack;
+        }
+    }
 
     private static PlayerData Player => DataManage.Player;
 
-    /// <summary>Runs at login, once the system parameters and the player are in the store.</summary>
+    /// <summary>Called after each login, when the server's settings and the player are known.</summary>
     public void Init()
     {
         TakeSteps();
@@ -31,27 +55,31 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.SERVER_CLOSE, DecodeSeverCloseTime);
     }
 
+    /// <summary>Reads up to how much stamina recovers at the player's rank.</summary>
     public void InitMaxData() => maxAp = Player.StaminaCap;
 
-    /// <summary>Credits the points due since the server's last tick.</summary>
+    /// <summary>Adds the stamina that the player has got since the server last told it.</summary>
     public void CheckRecovery()
     {
-        // The login's update block comes before Init, and any other one may bring a rank with a higher cap.
+        // The first update of the player comes before Init. Later ones may bring a higher rank, at which more stamina recovers.
         if (!hasSteps) TakeSteps();
         InitMaxData();
         GetApRecoverySeconds();
         RefreshTimerState();
     }
 
-    /// <summary>The time until the next point of stamina, as "01:12". Points that have fallen due are added.</summary>
+    /// <summary>
+    /// Adds the stamina that the player has got by now, and returns the time until the next point, such as "01:12".
+    /// </summary>
     public string GetApRecoveryTimer() => GetTimeNumToString(GetApRecoverySeconds());
 
     /// <summary>
-    /// The same in seconds, for those who ask in every frame. It goes by the server's time: a device that slept counts no
-    /// frames.
+    /// Adds the stamina that the player has got by now, and returns the seconds until the next point. It makes no garbage, so
+    /// it can be called in every frame.
     /// </summary>
     public int GetApRecoverySeconds()
     {
+        // The server's time is used, and not that of the frames, since there are none while the device sleeps.
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var step = (long)(ApChangeStepTime * 1000);
         var tick = Math.Min(Player.missionEnLastRecoveryTime, now);
@@ -66,7 +94,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         return (int)Math.Ceiling((step - (now - Player.missionEnLastRecoveryTime)) / 1000.0);
     }
 
-    /// <summary>Only the server advances arena energy, so it has no countdown.</summary>
+    /// <summary>Always empty. There is no countdown for arena tickets, because only the server adds them.</summary>
     public string GetArenaEnergyRecoveryTimer() => "";
 
     public void StartApRecoveryTimer() => IsApTiming = Player.missionEn < maxAp;
@@ -83,6 +111,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         StartAERecoveryTimer();
     }
 
+    // Reads from the server's settings how long each step takes.
     private void TakeSteps()
     {
         hasSteps = true;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Who leads a team, on every screen and in every battle.</summary>
+/// <summary>Says which unit leads a team. All screens and battles use this.</summary>
 public static class TeamLeader
 {
-    /// <summary>The first unit, whoever it belongs to and however many places before it are empty.</summary>
+    /// <summary>The first unit of a team, or null if all places are empty. It may be the unit of a friend.</summary>
     public static UserUnitData? Of(IEnumerable<UserUnitData?> places) => places.FirstOrDefault(unit => unit is not null);
 }

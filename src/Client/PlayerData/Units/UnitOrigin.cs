@@ -1,17 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a unit record comes from, which decides how screens treat it.</summary>
+/// <summary>The values of <see cref="UserUnitData.listType"/>: whose unit it is, or why it is shown.</summary>
 public static class UnitOrigin
 {
+    /// <summary>A unit of the player who is logged in.</summary>
     public const int Own = 1;
 
-    /// <summary>Another player's: a friend's or a PVP participant's.</summary>
+    /// <summary>A unit of a friend, or of another player in a live match.</summary>
     public const int Friend = 2;
 
     public const int ArenaOpponent = 3;
+
+    /// <summary>A unit of another player that is only looked at, for example in their profile.</summary>
     public const int Display = 4;
 
-    /// <summary>What a unit would become by evolving or awakening.</summary>
+    /// <summary>A unit as it would be after evolving, awakening or growing.</summary>
     public const int Preview = 5;
 
     public const int ArenaRanking = 6;

@@ -2,11 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+// The forms in which a unit is received and sent.
 public sealed partial class UserUnitData
 {
     private static int OwnPlayerId => DataManage.GetInstance().playerData?.playerId ?? 0;
 
-    /// <summary>Reads the unit object of a reply or a push.</summary>
+    /// <summary>Reads a unit from a JSON object of a reply or a push.</summary>
     public void DecodeByPlayerUnit(JsonObject data)
     {
         unitId = data.Int("unitId");
@@ -16,37 +17,48 @@ public sealed partial class UserUnitData
         isLeader = data.Flag("isLeader");
         isEvolution = data.Flag("isEvolution");
         isLocked = data.Flag("isLocked");
+
+        // Enemies belong to a player with a negative id.
         if (playerId < 0)
         {
             SetMEnemyID(data.Int("mUnitId"));
             return;
         }
 
-        // Another player's discs are in no store of ours, and the battle needs them to strengthen the unit's skills.
+        // The message has the discs of other players' units. Those of the player's own units are stored already.
         if (playerId != OwnPlayerId)
             discDatas = data.Array("discs")?.FromObjects<DiscData>((disc, json) => disc.Decode(json), "discId") ?? [];
         SetMUnitID(data.Int("mUnitId"));
         Equip(GetDiscs());
     }
 
-    /// <summary>Reads an owned unit. Its discs must be in the store by then.</summary>
+    /// <summary>Reads a unit of the player who is logged in. Its discs must have been stored before.</summary>
     public void DecodeByString(string value)
     {
         DecodeFields(new CompactText(value), UnitOrigin.Own, OwnPlayerId);
         Equip(DataManage.GetInstance().GetUnitDisc(unitId));
     }
 
-    /// <summary>Reads the main unit inside a friend's text, without discs or skills.</summary>
+    /// <summary>Reads a friend's main unit from the text that describes the friend. It has no discs and no skills.</summary>
+    /// <param name="ListType">One of <see cref="UnitOrigin"/>.</param>
+    /// <param name="uPlayerId">The friend's id.</param>
     public void DecodeByStringOfFriend(string value, int ListType, int uPlayerId) =>
         DecodeFields(new CompactText(value, '~'), ListType, uPlayerId);
 
-    /// <summary>Reads the main unit of another player, without discs or skills.</summary>
+    /// <summary>Reads another player's main unit from a JSON object. It has no discs and no skills.</summary>
+    /// <param name="owner">The other player's id.</param>
+    /// <param name="origin">One of <see cref="UnitOrigin"/>.</param>
     public static UserUnitData OfAnother(JsonObject data, int owner, int origin)
     {
         var unit = new UserUnitData
         {
-            unitId = data.Int("unitId"), playerId = owner, exp = data.Int("exp"), lv = data.Int("lv"),
-            isEvolution = data.Flag("isEvolution"), isLocked = data.Flag("isLocked"), listType = origin,
+            unitId = data.Int("unitId"),
+            playerId = owner,
+            exp = data.Int("exp"),
+            lv = data.Int("lv"),
+            isEvolution = data.Flag("isEvolution"),
+            isLocked = data.Flag("isLocked"),
+            listType = origin,
         };
         unit.SetMUnitID(data.Int("mUnitId"));
         return unit;
@@ -66,12 +78,13 @@ public sealed partial class UserUnitData
         return unit;
     }
 
-    /// <summary>The unit as a PVP team carries it.</summary>
+    /// <summary>The unit as JSON text, in the form for the teams of live matches.</summary>
     public string Encode() => ToJson(withStats: true).ToJsonString();
 
-    /// <summary>The unit as an arena team carries it.</summary>
+    /// <summary>The unit as JSON text, in the form for arena teams.</summary>
     public string EncodeArena() => ToJson(withStats: false).ToJsonString();
 
+    /// <param name="listType">One of <see cref="UnitOrigin"/>.</param>
     internal static List<UserUnitData> DecodeTeam(JsonArray? units, int listType)
     {
         var team = units?.FromObjects<UserUnitData>((unit, json) => unit.DecodeByPlayerUnit(json), "unitId") ?? [];
@@ -97,8 +110,9 @@ public sealed partial class UserUnitData
             json["maxHp"] = maxHp;
         }
 
-        // A unit whose skills were never built is a mere picture of somebody's unit, and wears nothing.
-        json["discs"] = skills.Count == 0 ? [] : new JsonArray([.. GetDiscs().Select(disc => disc.ToJson())]);
+        // A unit without skills is another player's main unit, whose discs aren't known.
+        var discs = skills.Count == 0 ? [] : GetDiscs();
+        json["discs"] = new JsonArray([.. discs.Select(disc => disc.ToJson())]);
         json["isLeader"] = isLeader ? 1 : 0;
         return json;
     }
@@ -115,6 +129,7 @@ public sealed partial class UserUnitData
         SetMUnitID(fields.Int(4));
     }
 
+    // Reads the discs of a unit from a text with the id of the disc in each slot.
     private List<DiscData> ArenaDiscs(string slots)
     {
         var discs = new List<DiscData>();

@@ -1,26 +1,34 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit anywhere in the client: the player's, another player's, one on display, or an enemy.</summary>
+/// <summary>A unit: one of the player's own, one of another player, or an enemy.</summary>
 public sealed partial class UserUnitData
 {
     private MUnit? unitMaster;
 
+    /// <summary>One of <see cref="UnitOrigin"/>.</summary>
     public int listType { get; set; } = UnitOrigin.Own;
     public int unitId { get; set; }
 
-    /// <summary>Negative for an enemy.</summary>
+    /// <summary>The id of the player to whom the unit belongs. It is negative for an enemy.</summary>
     public int playerId { get; set; }
 
     public string playerName { get; set; } = "";
     public int exp { get; set; }
     public int lv { get; set; } = 1;
 
-    /// <summary>The id of the unit's master record, or of the enemy's.</summary>
+    /// <summary>The unit's id in the table of units, or the enemy's id in the table of enemies.</summary>
     public int mUnitId { get; set; }
 
+    /// <summary>Whether the player hasn't looked at the unit yet.</summary>
     public bool isNew { get; set; }
+
+    /// <summary>Whether the unit's values were read from the table of units.</summary>
     public bool isInit { get; set; }
+
+    /// <summary>Whether the unit has evolved, or can't evolve.</summary>
     public bool isEvolution { get; set; }
+
+    /// <summary>Whether the unit is protected from being sold or used up.</summary>
     public bool isLocked { get; set; }
     public string name { get; set; } = "";
     public int starLevel { get; set; }
@@ -39,10 +47,12 @@ public sealed partial class UserUnitData
     public Vector3 hitPos { get; set; }
     public Vector3 attackPos { get; set; }
 
-    /// <summary>In battle order, the ordinary attack first. Empty until the list has been built.</summary>
+    /// <summary>
+    /// The unit's skills, in the order of <see cref="RefreshSkill(List{DiscData})"/>. The list is empty until that was called.
+    /// </summary>
     public List<MSkillData> skills { get; set; } = [];
 
-    /// <summary>The unit's discs when they are not among those that the player owns.</summary>
+    /// <summary>The discs that the unit wears, or null if they are among those of the player who is logged in.</summary>
     public List<DiscData>? discDatas { get; set; }
 
     public int hp { get; set; }
@@ -74,7 +84,8 @@ public sealed partial class UserUnitData
     public int totalHit => hit + additionalHit;
 
     /// <summary>
-    /// The unit's master record. Asking a record that has no master of either kind tries to bind it as an enemy.
+    /// The unit's row in the table of units, or null for an enemy. If no row is known, this first tries to read the unit as an
+    /// enemy.
     /// </summary>
     public MUnit? mUnitData
     {
@@ -89,21 +100,23 @@ public sealed partial class UserUnitData
     public Sprite? iconBig => field ??= ResoucesManage.LoadSprite(PackedPaths.UnitPortraits + imageResourceName);
     public Sprite? iconSmall => field ??= ResoucesManage.LoadSprite(PackedPaths.UnitCards + imageResourceName);
 
-    /// <summary>The experience gathered within the current level.</summary>
+    /// <summary>The experience that the unit has gained since it reached its level. It is 0 at the highest level.</summary>
     public float nowExp => lv >= maxLevel ? 0 : exp - Growth.ExpAtStartOf(lv, ExpToLeave);
 
-    /// <summary>The span of the current level.</summary>
+    /// <summary>The experience from the unit's level to the next one.</summary>
     public float nowMaxExp => ExpToLeave(lv) - Growth.ExpAtStartOf(lv, ExpToLeave);
 
-    /// <summary>The unit that stands for the player. Before the login there is none.</summary>
+    /// <summary>Whether this is the unit that is shown beside the player's name.</summary>
     public bool IsMainUnit => DataManage.GetInstance().playerData?.mainUnitId == unitId;
 
-    /// <summary>It exists to be fed or sold, and joins no team.</summary>
+    /// <summary>Whether the unit can't join a team, because it is only meant to strengthen others or to be sold.</summary>
     public bool IsOnlyMaterial =>
         mUnitData?.specialType is UnitSpecialType.AwakeMaterial or UnitSpecialType.ExpUnit or UnitSpecialType.GoldUnit;
 
+    /// <summary>The experience that the unit gives when it is used to strengthen another one.</summary>
     public int MaterialExp => Growth.MaterialExp(lv, mUnitData?.MaterialExp ?? 0);
 
+    /// <summary>Makes a unit from its state in a battle.</summary>
     public static UserUnitData Create(BattleUnitData battleUnit)
     {
         var unit = new UserUnitData
@@ -130,7 +143,10 @@ public sealed partial class UserUnitData
         return unit;
     }
 
-    /// <summary>A form that nobody owns, at that level. Its id is negative, so that no owned unit is taken for it.</summary>
+    /// <summary>
+    /// Makes a unit that is only shown and belongs to nobody. Its id is negative, so that it isn't mistaken for one of the
+    /// player's.
+    /// </summary>
     public static UserUnitData Preview(int masterId, int level = 1)
     {
         var unit = new UserUnitData { listType = UnitOrigin.Preview, unitId = -masterId, lv = level };
@@ -139,17 +155,22 @@ public sealed partial class UserUnitData
         return unit;
     }
 
-    /// <summary>A preview of this very unit in another form or at another level, with the stats that it would have.</summary>
+    /// <summary>Makes a copy that shows this unit as it would be in another form or at another level.</summary>
+    /// <param name="masterId">The form's id in the table of units.</param>
     public UserUnitData Grown(int masterId, int level, int experience)
     {
         var grown = new UserUnitData();
         grown.CopyTo(this);
-        (grown.lv, grown.exp, grown.listType) = (level, experience, UnitOrigin.Preview);
+        grown.lv = level;
+        grown.exp = experience;
+        grown.listType = UnitOrigin.Preview;
         grown.SetMUnitID(masterId);
         return grown;
     }
 
-    /// <summary>Binds the master record and computes the stats at the current level. Later calls only change the id.</summary>
+    /// <summary>
+    /// Sets the unit's id in the table of units. The first call also reads the unit's values from there, for its present level.
+    /// </summary>
     public void SetMUnitID(int unitMId)
     {
         mUnitId = unitMId;
@@ -169,13 +190,15 @@ public sealed partial class UserUnitData
     }
 
     /// <summary>
-    /// Takes everything from an enemy's master record; in a raid, from the raid boss of that id if there is one.
+    /// Makes this unit an enemy, and reads all its values from the table of enemies. In a raid, the id can also be that of a
+    /// raid boss.
     /// </summary>
     public void SetMEnemyID(int unitMId)
     {
         mUnitId = unitMId;
         var raidBoss = BattleData.GetInstance().isRaid ? MasterDataManage.GetMasterData<MRaidBoss>(unitMId) : null;
-        if ((raidBoss?.mEnemy ?? MasterDataManage.GetMasterData<MEnemy>(unitMId)) is not { } enemy)
+        var enemy = raidBoss?.mEnemy ?? MasterDataManage.GetMasterData<MEnemy>(unitMId);
+        if (enemy is null)
         {
             isInit = false;
             return;
@@ -201,27 +224,35 @@ public sealed partial class UserUnitData
         skills = enemy.GetSkills();
     }
 
-    /// <summary>A preview wears none, whichever unit has its id.</summary>
-    public List<DiscData> GetDiscs() =>
-        discDatas ?? (listType == UnitOrigin.Preview ? [] : DataManage.GetInstance().GetUnitDisc(unitId));
-
-    /// <summary>Adds the discs' bonuses to those that the unit already has.</summary>
-    public void RefreshDiscUnitAttribute(List<DiscData> discList) => DiscLogic.StrengthenUnitAttribute(this, discList);
-
-    /// <summary>Lists the ordinary attack, the special skill, the discs' skills and the leader skill, in this order.</summary>
-    public void RefreshSkill(List<DiscData> discList)
+    /// <summary>The discs that the unit wears.</summary>
+    public List<DiscData> GetDiscs()
     {
-        if (unitMaster is not null)
-        {
-            MSkillData?[] all = [unitMaster.skillB, unitMaster.skillC, .. discList.Select(disc => disc.skill), unitMaster.skillA];
-            skills = [.. all.OfType<MSkillData>()];
-        }
+        if (discDatas is not null) return discDatas;
+
+        // A preview may have the id of one of the player's units, but wears no discs.
+        return listType == UnitOrigin.Preview ? [] : DataManage.GetInstance().GetUnitDisc(unitId);
     }
 
+    /// <summary>Adds the bonuses of discs to those that the unit already has.</summary>
+    public void RefreshDiscUnitAttribute(List<DiscData> discList) => DiscLogic.StrengthenUnitAttribute(this, discList);
+
+    /// <summary>
+    /// Sets <see cref="skills"/> to the ordinary attack, the special skill, the skills of the discs and the leader skill, in
+    /// this order.
+    /// </summary>
+    public void RefreshSkill(List<DiscData> discList)
+    {
+        if (unitMaster is null) return;
+        MSkillData?[] all = [unitMaster.skillB, unitMaster.skillC, .. discList.Select(disc => disc.skill), unitMaster.skillA];
+        skills = [.. all.OfType<MSkillData>()];
+    }
+
+    /// <summary>Adds the skills of discs to a list.</summary>
     public static void RefreshSkill(List<MSkillData> skills, List<DiscData> discList) =>
         skills.AddRange(discList.Select(disc => disc.skill).OfType<MSkillData>());
 
-    /// <summary>Computes bonuses and skills afresh from the discs worn now. The HP stay, whatever the flag says.</summary>
+    /// <summary>Computes the unit's bonuses and skills again, after its discs have changed.</summary>
+    /// <param name="isRefreshHp">Has no effect: the unit's HP stay as they are.</param>
     public void UIRefreshDiscUnit(bool isRefreshHp = false)
     {
         additionalAttack = additionalGuard = additionalMagic = additionalMaxHp = 0;
@@ -229,7 +260,10 @@ public sealed partial class UserUnitData
         Equip(GetDiscs());
     }
 
-    /// <summary>Takes identity and progress from <paramref name="value"/>, but no master record, stat or skill.</summary>
+    /// <summary>
+    /// Copies the id, the owner and the progress of another unit into this one, but nothing that is read from the tables.
+    /// </summary>
+    /// <param name="value">The unit from which to copy, in spite of the method's name.</param>
     public void CopyTo(UserUnitData value)
     {
         unitId = value.unitId;
@@ -241,9 +275,10 @@ public sealed partial class UserUnitData
         playerId = value.playerId;
     }
 
-    /// <summary>The copy shares the lists of skills and discs.</summary>
+    /// <summary>Makes a copy, which has the same lists of skills and discs as this unit.</summary>
     public UserUnitData Clone() => (UserUnitData)MemberwiseClone();
 
+    /// <summary>The total experience at which a unit leaves a level for the next one.</summary>
     internal static int ExpToLeave(int level) => MasterDataManage.Require<MUnitLevel>(level).exp;
 
     private void Equip(List<DiscData> discs)

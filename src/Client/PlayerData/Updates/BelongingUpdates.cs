@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The sections of an update block about what the player owns and has bought.</summary>
+/// <summary>Applies the sections of an update block that say what the player has and has bought.</summary>
 internal static class BelongingUpdates
 {
     private static DataManage Store => DataManage.GetInstance();
@@ -16,10 +16,10 @@ internal static class BelongingUpdates
         var units = list.FromTexts<UserUnitData>(
             (unit, text) => unit.DecodeByString(text), new(Store.unitList, unit => unit.unitId));
 
-        // The first list after the login brings nothing new.
+        // In the first list after a start of the game, no unit counts as new.
         if (Store.unitList.Count > 0)
         {
-            // Each update brings all units again; what the player hasn't looked at stays new.
+            // Each update has all units. Those that the player hasn't looked at yet stay new.
             var seen = Store.unitList.Where(unit => !unit.isNew).Select(unit => unit.unitId).ToHashSet();
             units.ForEach(unit => unit.isNew = !seen.Contains(unit.unitId));
             var badges = NewIconManager.GetInstance();
@@ -54,8 +54,11 @@ internal static class BelongingUpdates
         player.ticketWhite = Tickets(4);
         player.ticketBlack = Tickets(5);
 
-        int Tickets(int colour) =>
-            items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour)?.num ?? 0;
+        int Tickets(int colour)
+        {
+            var tickets = items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour);
+            return tickets?.num ?? 0;
+        }
     }
 
     public static void ShopHistories(JsonArray list) =>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The sections of an update block that fill the present box.</summary>
+/// <summary>Applies the sections of an update block that say what is in the present box.</summary>
 internal static class MailUpdates
 {
     private static DataManage Store => DataManage.GetInstance();
@@ -40,10 +40,11 @@ internal static class MailUpdates
         return mails;
     }
 
-    // Badges read the count when they hear of the change, so it has to be the new one by then.
     private static void AnnounceChange(int before, int after)
     {
         if (before == after) return;
+
+        // This has to come first, since the listeners of the event read the new number of mails.
         Store.InitMailList();
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The sections of an update block about the player and their standing among others.</summary>
+/// <summary>Applies the sections of an update block about the player, their fights against others, and their friends.</summary>
 internal static class PlayerUpdates
 {
     private static DataManage Store => DataManage.GetInstance();
@@ -34,7 +34,7 @@ internal static class PlayerUpdates
         Store.redWhiteData = camps;
     }
 
-    /// <param name="log">None for a player who has never fought in the arena.</param>
+    /// <param name="log">What the player has done in the arena, or null if they have never fought there.</param>
     public static void Arena(JsonObject? log)
     {
         var record = new ArenaPlayerData();

@@ -3,14 +3,17 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Applies the update block of a reply to the stores. Listeners run in the middle of it, so its order is a promise.
+/// Applies the update block of a reply, in which the server tells what has changed for the player. Each section of the block
+/// has a key and replaces a part of the client's copy.
 /// </summary>
 public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
 {
-    /// <summary>This client's number among the platforms for which shop entries and banners can be meant.</summary>
+    /// <summary>The number of this client's platform. Shop entries and banners can be meant for one platform only.</summary>
     public const int platForm = 2;
 
-    // A section without a key runs for every block.
+    // The sections are applied in this order, whatever their order in the block is. Some need what an earlier one has stored:
+    // units, for example, look up their discs. Screens hear of a change at once, and may rely on the order too. An entry
+    // without a key is applied for every block.
     private static readonly (string? Key, Action<JsonNode?> Apply)[] Sections =
     [
         Object("playerMsg", PlayerUpdates.Player),
@@ -58,6 +61,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static DataManage Store => DataManage.GetInstance();
     private static FriendManager Friends => FriendManager.Instance;
 
+    /// <summary>Applies an update block. Sections that can't be read are skipped.</summary>
     public void ReadData(JsonObject? value)
     {
         if (value is null)
@@ -76,7 +80,8 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         {
             try
             {
-                if (key is null || value.ContainsKey(key)) apply(key is null ? null : value[key]);
+                if (key is null) apply(null);
+                else if (value.ContainsKey(key)) apply(value[key]);
             }
             catch (Exception error) when (ReplyReading.IsMalformed(error))
             {
@@ -94,6 +99,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static (string, Action<JsonNode?>) Number(string key, Action<int> apply) =>
         Section(key, value => apply(value.AsInt()));
 
+    // A section that is null in the block is ignored.
     private static (string, Action<JsonNode?>) Section(string key, Action<JsonNode> apply)
     {
         return (key, UnlessNull);
