@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A scene for developers, which runs without the start-up, a server or a player.</summary>
+/// <summary>A tool for developers: a scene that runs by itself, without the game's start-up, a server or a player.</summary>
+/// <param name="Name">The name by which the tool is opened from the command line.</param>
+/// <param name="Scene">The path of its template.</param>
+/// <param name="Purpose">What one can do with it, for the list of tools.</param>
 public sealed record DevTool(string Name, string Scene, string Purpose)
 {
     private const int SceneNumber = 100;
@@ -18,7 +21,7 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
     public static DevTool? Named(string name) => All.FirstOrDefault(tool => tool.Name == name);
 
     /// <summary>Starts the tool on the current host.</summary>
-    /// <param name="servedContent">The folder of what the server would hand out.</param>
+    /// <param name="servedContent">The folder with the files that a server would let clients download.</param>
     public void Open(string servedContent)
     {
         ToolFolder.Furnish(servedContent);
@@ -28,15 +31,19 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
         Scenes.Load(SceneNumber);
     }
 
-    /// <summary>Feeds one half of the master tables at once, as the start-up does over many frames.</summary>
+    /// <summary>Loads the master tables at once. The game's start-up does that step by step.</summary>
+    /// <param name="isInitLoad">Whether to load the tables that the game needs first, or the others.</param>
     internal static void LoadTables(bool isInitLoad)
     {
         if (ResoucesManage.LoadAssetBundle(ResourcePaths.MasterBundle) is not { } tables) return;
-        _ = ResoucesManage.InitCSV(tables, isInitLoad, isTutorial: false).Count();
+        var steps = ResoucesManage.InitCSV(tables, isInitLoad, isTutorial: false);
+
+        // Counting the steps runs them all.
+        _ = steps.Count();
         tables.Close(withObjects: true);
     }
 
-    /// <summary>A table from its plain file in the resource folder; empty without that file.</summary>
+    /// <summary>Reads a table from its CSV file in the resource folder. It is empty if there is no such file.</summary>
     internal static Dictionary<RecordKey, T> ReadPlainTable<T>(string path) where T : MDataCache, new() =>
         MDataCache.GetHashtable<T>(FileManage.ReadString(FileManage.PathFormat(path + ".csv")));
 }

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The consistency rules of the most interlinked master tables, as JSON: by table and column, either the values that are
-/// allowed or the column of another table in which each value must occur. The content lint applies them.
+/// Rules for the values of some master tables, as JSON. For a column, a rule has either the allowed values, or a column of
+/// another table that must contain each value. A test checks the tables with them.
 /// </summary>
 [Unused("Developers call it from a test")]
 public sealed class MasterCsvCheckManager
@@ -15,6 +15,7 @@ public sealed class MasterCsvCheckManager
 
     public static MasterCsvCheckManager instance => Kept.Value ??= new();
 
+    /// <summary>The rules as JSON text, by table and column.</summary>
     public string checkStr { get; private set; } = "";
 
     private static int[] Elements => Between(0, 5);
@@ -100,6 +101,7 @@ public sealed class MasterCsvCheckManager
         },
     });
 
+    // The rule for a column with ids of another table.
     private static Dictionary<string, string> IdIn(string table) => new() { [table] = "id" };
 
     private static int[] Between(int first, int last) => [.. Enumerable.Range(first, last - first + 1)];

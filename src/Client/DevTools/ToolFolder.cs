@@ -2,11 +2,15 @@ using System.IO.Compression;
 
 namespace Yorunami.Client;
 
-/// <summary>Gives the profile what the tools read: the bundles as the last build packed them, and plain tables.</summary>
+/// <summary>Puts the files that the developers' tools read into the profile's folder.</summary>
 internal static class ToolFolder
 {
     private const string SampleTemplate = "Game/DevTools/Parts/BundleSample";
 
+    /// <summary>
+    /// Provides the bundles as the last build has packed them, the CSV files of some tables, and a small bundle for tests.
+    /// </summary>
+    /// <param name="servedContent">The folder with the files that a server would let clients download.</param>
     public static void Furnish(string servedContent)
     {
         var bundles = Path.Combine(servedContent, ResourcePaths.ServerFolder);
@@ -21,6 +25,7 @@ internal static class ToolFolder
         FileManage.WriteAllBytes(AssetBundleTest.BundleFile, SampleBundle());
     }
 
+    // Makes a link to a file, or a copy where links aren't allowed.
     private static void Link(string link, string file)
     {
         FileManage.CreateDirectoryName(link);
@@ -35,11 +40,13 @@ internal static class ToolFolder
         }
     }
 
-    // A plain table follows the content until somebody changes it. The copy beside it tells whether they have.
+    // Writes a table's CSV file, unless a developer has changed it. The copy beside the file shows whether they have.
     private static void LayOut(string file, string packed)
     {
-        var (present, original) = (FileManage.ReadString(file), file + ".original");
-        if (present == "" || present == packed || present == FileManage.ReadString(original))
+        var present = FileManage.ReadString(file);
+        var original = file + ".original";
+        var isUnchanged = present == "" || present == packed || present == FileManage.ReadString(original);
+        if (isUnchanged)
         {
             FileManage.WriteString(file, packed);
             FileManage.WriteString(original, packed);

@@ -2,17 +2,20 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Numbers as the tools show them and as developers type them.</summary>
+/// <summary>Writes and reads numbers in the fields of the developers' tools.</summary>
 internal static class TypedNumbers
 {
-    /// <summary>Seven significant digits, which hide a float's noise.</summary>
+    /// <summary>Writes a number with at most seven digits, without the small errors that a float has beyond them.</summary>
     public static string General(this float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
+    /// <summary>The whole number that was typed, or null if the text is none.</summary>
     public static int? TypedInt(this string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    public static float? TypedFloat(this string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number
-            : null;
+    /// <summary>The number that was typed, or null if the text is none.</summary>
+    public static float? TypedFloat(this string text)
+    {
+        var isNumber = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
+        return isNumber && float.IsFinite(number) ? number : null;
+    }
 }

@@ -1,14 +1,19 @@
 namespace Yorunami.Client;
 
-// The console's picture: the entries, their scroll bar, a field to search them, and the column of switches.
+// How the log console looks: the entries, their scroll bar, a field to search them, and a column with counts and switches.
 public sealed partial class AppDebug
 {
-    private const float BarWidth = 20, Margin = 14, EntryGap = 8, Thumb = 0.1f;
+    private const float BarWidth = 20, Margin = 14, EntryGap = 8;
+
+    /// <summary>The length of the scroll bar's thumb, as a part of the bar.</summary>
+    private const float Thumb = 0.1f;
 
     private readonly TextStyle heading = GuiSkin.Label with { Size = 17, Bold = true };
     private readonly TextStyle number = GuiSkin.Label with { Bold = true, Alignment = TextAlignment.Right };
     private readonly TextStyle aside =
         GuiSkin.Label with { Size = 13, Color = GuiSkin.FaintInk, Alignment = TextAlignment.Right };
+
+    /// <summary>How many entries of each <see cref="LogLevel"/> were logged.</summary>
     private readonly int[] counts = new int[Enum.GetValues<LogLevel>().Length];
     private string[] shownLines = [];
 
@@ -20,7 +25,8 @@ public sealed partial class AppDebug
     {
         if (!isDebug) return;
 
-        // Blending is dear without a display card: the veil lies only where the game shows through.
+        // Only the entries have a transparent background, through which one sees the game. Drawing that is slow without a
+        // display card.
         gui.Fill(new Rect(0, 0, 0.8f * W - BarWidth, H), GuiSkin.Backdrop);
         gui.Fill(new Rect(0.8f * W, 0, 0.2f * W, H), GuiSkin.Panel);
         GuiEntries(gui, new Rect(0, 0, 0.8f * W - BarWidth, 0.9f * H));
@@ -35,14 +41,21 @@ public sealed partial class AppDebug
 
     private void GuiEntries(Gui gui, Rect area)
     {
-        var (y, kind) = (area.Y, LogKind.Info);
+        var y = area.Y;
+        var kind = LogKind.Info;
         foreach (var line in shownLines)
         {
-            var opened = LogKind.Named(line);
-            if (opened is not null) (kind, y) = (opened, y + EntryGap);
+            // Each entry begins with a line that names its kind.
+            var newKind = LogKind.Named(line);
+            if (newKind is not null)
+            {
+                kind = newKind;
+                y += EntryGap;
+            }
+
             if (y > area.Height - 2 * EntryGap) break;
 
-            gui.Color = opened?.Color ?? InkOf(line);
+            gui.Color = newKind?.Color ?? InkOf(line);
             var height = gui.Label(new Rect(Margin, y, area.Width - 2 * Margin, area.Height - y), line, GuiSkin.Paragraph);
             gui.Color = Color.White;
             gui.Fill(new Rect(0, y, 4, height), kind.Color);
@@ -50,18 +63,26 @@ public sealed partial class AppDebug
         }
     }
 
-    private Color InkOf(string line) =>
-        inputStr != "" && line.Contains(inputStr, StringComparison.OrdinalIgnoreCase) ? GuiSkin.Accent
-        : line.StartsWith(LogTrace.Indent, StringComparison.Ordinal) ? GuiSkin.FaintInk
-        : Color.White;
+    private Color InkOf(string line)
+    {
+        var isFound = inputStr != "" && line.Contains(inputStr, StringComparison.OrdinalIgnoreCase);
+        if (isFound) return GuiSkin.Accent;
 
-    /// <summary>Scrolls to the newest line that has the words.</summary>
+        var isCall = line.StartsWith(LogTrace.Indent, StringComparison.Ordinal);
+        return isCall ? GuiSkin.FaintInk : Color.White;
+    }
+
+    /// <summary>Scrolls to the newest line that contains the searched text, if that has changed.</summary>
     private void Search(string words)
     {
         if (words == inputStr) return;
 
-        var found = logStr.IndexOf(inputStr = words, StringComparison.OrdinalIgnoreCase);
-        if (found >= 0 && logStr != "") sy = Math.Max(logStr.LastIndexOf('\n', found), 0) / (float)logStr.Length;
+        inputStr = words;
+        var found = logStr.IndexOf(words, StringComparison.OrdinalIgnoreCase);
+        if (found < 0 || logStr == "") return;
+
+        var lineStart = Math.Max(logStr.LastIndexOf('\n', found), 0);
+        sy = lineStart / (float)logStr.Length;
     }
 
     private void GuiCounts(Gui gui, Rect area)
@@ -94,14 +115,15 @@ public sealed partial class AppDebug
         isLisener = Switch(gui, 3, "start\nstop", isLisener, whenOn: "記録中");
         if (gui.Button(ButtonAt(4), "clear")) Clear();
 
-        // Nothing leaves this machine by itself: the developer pastes it where it should go.
+        // The log isn't sent anywhere. It is copied, so that the developer can paste it where it is needed.
         if (gui.Button(ButtonAt(5), "send")) Device.Clipboard = logStr;
     }
 
     private bool Switch(Gui gui, int row, string caption, bool isOn, string whenOn = "ON")
     {
         var place = ButtonAt(row);
-        isOn ^= gui.Button(place, caption, GuiSkin.Label);
+        var isClicked = gui.Button(place, caption, GuiSkin.Label);
+        if (isClicked) isOn = !isOn;
         gui.Color = GuiSkin.Accent;
         gui.Label(place with { Width = place.Width - 12 }, isOn ? whenOn : "OFF", number);
         gui.Color = Color.White;

@@ -1,23 +1,46 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The log, over the game. A drag from the lower left corner to the upper right one opens and closes it; from the first
-/// opening on it keeps what is logged, the newest entry first.
+/// A console that shows the log over the game. A drag from the lower left corner to the upper right one opens and closes it. It
+/// keeps all entries since it was first opened, the newest first.
 /// </summary>
 public sealed partial class AppDebug : GuiComponent
 {
-    private const int MostShown = 1000, MostKept = 15000, CutFrom = 14800, CutLength = 199, CallsShown = 3;
+    /// <summary>How many characters of the log are shown at once.</summary>
+    private const int MostShown = 1000;
+
+    /// <summary>When the log has more characters than <see cref="MostKept"/>, some near its end are removed.</summary>
+    private const int MostKept = 15000, CutFrom = 14800, CutLength = 199;
+
+    /// <summary>How many calls of an entry's stack are kept.</summary>
+    private const int CallsShown = 3;
+
+    /// <summary>The size of the corners where the drag begins and ends, as a part of the screen.</summary>
     private const float Corner = 0.1f;
 
-    public bool isDebug, isLisener, enableStack;
+    /// <summary>Whether the console is open.</summary>
+    public bool isDebug;
+
+    /// <summary>Whether new entries are recorded.</summary>
+    public bool isLisener;
+
+    /// <summary>Whether the entries say from where they were logged.</summary>
+    public bool enableStack;
+
+    /// <summary>The recorded log, and the text that is searched in it.</summary>
     public string logStr = "", inputStr = "";
 
     /// <summary>How far the log is scrolled, from 0 to 1.</summary>
     public float sy;
 
-    private int step, mainThread;
+    /// <summary>1 while a drag that began in the lower left corner is under way, otherwise 0.</summary>
+    private int step;
+    private int mainThread;
+
+    /// <summary>Whether the console was opened before.</summary>
     private bool once;
 
+    /// <summary>The part of the log that is in sight.</summary>
     public string logStrToView { get; private set; } = "";
 
     public static void Test(string text, Dictionary<string, string> entries)
@@ -30,12 +53,16 @@ public sealed partial class AppDebug : GuiComponent
         }
     }
 
+    /// <summary>Opens or closes the console. The first time, this also begins to record the log.</summary>
     public void Init()
     {
         isDebug = !isDebug;
         if (once) return;
 
-        Log.isDebug = once = isLisener = enableStack = true;
+        once = true;
+        Log.isDebug = true;
+        isLisener = true;
+        enableStack = true;
         mainThread = Environment.CurrentManagedThreadId;
         Host.Current.Logged += Capture;
     }
@@ -53,6 +80,7 @@ public sealed partial class AppDebug : GuiComponent
 
     protected override void OnDestroyed() => Host.Current.Logged -= Capture;
 
+    // Opens or closes the console when the drag from corner to corner is complete.
     private void FollowGesture()
     {
         if (Input.Touch is not { } touch) return;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a log entry is called on the screen, and its colour there.</summary>
+/// <summary>A kind of log entries, with the name and the colour that the log console gives it.</summary>
 internal sealed record LogKind(string Name, Color Color)
 {
     public static LogKind Info { get; } = new("Log", Color.FromRgb(0x9FB4E0));

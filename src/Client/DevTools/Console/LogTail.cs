@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The log's last lines at the foot of a test scene, whose components answer only there.</summary>
+/// <summary>Shows the last lines of the log in a test scene, since many components there only log what they do.</summary>
 public sealed class LogTail : Component
 {
     private const int Lines = 5, LongestLine = 120;

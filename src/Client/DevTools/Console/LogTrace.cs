@@ -2,30 +2,37 @@ using System.Diagnostics;
 
 namespace Yorunami.Client;
 
-/// <summary>Where a log entry came from, a call a line. Ask while the entry is being written.</summary>
+/// <summary>Tells by which calls a log entry was written.</summary>
 internal static class LogTrace
 {
     public const string Indent = "  ";
 
-    private static readonly Type[] Messengers = [typeof(Host), typeof(EngineLog), typeof(Log)];
+    /// <summary>The classes through which an entry is logged. Their own calls are left out.</summary>
+    private static readonly Type[] Loggers = [typeof(Host), typeof(EngineLog), typeof(Log)];
 
+    /// <summary>
+    /// The calls that have led to an entry, or to its exception, the last one first and each on a line. For an entry without an
+    /// exception, this has to be called while it is being logged.
+    /// </summary>
     public static string Of(LogEntry entry, int mostCalls = 12)
     {
         var calls = entry.Exception is { } error
             ? new StackTrace(error, fNeedFileInfo: true).GetFrames()
-            : new StackTrace().GetFrames().SkipWhile(call => OwnerOf(call) != typeof(Host)).SkipWhile(IsMessenger);
+            : CallsBeforeLogging(new StackTrace().GetFrames());
         return string.Join('\n', calls.Take(mostCalls).Select(LineOf));
     }
 
-    private static Type? OwnerOf(StackFrame call) => call.GetMethod()?.DeclaringType;
+    // The stack begins with whoever asks here, followed by the loggers.
+    private static IEnumerable<StackFrame> CallsBeforeLogging(StackFrame[] stack) =>
+        stack.SkipWhile(call => OwnerOf(call) != typeof(Host)).SkipWhile(call => Loggers.Contains(OwnerOf(call)));
 
-    private static bool IsMessenger(StackFrame call) => Messengers.Contains(OwnerOf(call));
+    private static Type? OwnerOf(StackFrame call) => call.GetMethod()?.DeclaringType;
 
     private static string LineOf(StackFrame call)
     {
         var place = call.GetFileName() is { } file ? $"  {Path.GetFileName(file)}:{call.GetFileLineNumber()}" : "";
-        var owner =
-            OwnerOf(call) is { IsNested: true } nested ? $"{nested.DeclaringType!.Name}.{nested.Name}" : OwnerOf(call)?.Name;
+        var type = OwnerOf(call);
+        var owner = type is { IsNested: true } ? $"{type.DeclaringType!.Name}.{type.Name}" : type?.Name;
         return $"{Indent}{owner}.{call.GetMethod()?.Name}{place}";
     }
 }

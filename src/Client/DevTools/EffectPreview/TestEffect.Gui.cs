@@ -1,16 +1,30 @@
 namespace Yorunami.Client;
 
-// The controls: the unit picker or the play buttons, the window of one list, and its two choosers.
+// The controls. At first one picks eight figures, and then plays their states. Another window has the effects of one figure and
+// state. It opens two lists, from which one chooses an effect and its type.
 public sealed partial class TestEffect
 {
-    private const int itemPerPage = 72, EffectColumns = 8;
+    /// <summary>How many figures a page offers.</summary>
+    private const int itemPerPage = 72;
+    private const int EffectColumns = 8;
+
+    /// <summary>The height of a line.</summary>
     private const float Line = 25;
 
-    /// <summary>A chosen effect, and a state played from the list's window, show behind that window.</summary>
+    /// <summary>The opacity of the window with the effects, so that one sees them being played behind it.</summary>
     private const float SeeThrough = 0.6f;
 
+    /// <summary>The names of the figures on the current page.</summary>
     private List<string> currentIds = [];
-    private int currentPage, mCurrentEffectIndex = -1, firstEffectLine;
+    private int currentPage;
+
+    /// <summary>The row for which an effect or a type is being chosen.</summary>
+    private int mCurrentEffectIndex = -1;
+
+    /// <summary>How many lines of effects are scrolled out of sight.</summary>
+    private int firstEffectLine;
+
+    /// <summary>Whether the list of effects, the window with the effects of a state, or the list of types is open.</summary>
     private bool showEffect, showEffectSetting, showEffectType;
 
     private static float W => Canvas.Size.X;
@@ -19,8 +33,10 @@ public sealed partial class TestEffect
 
     private static Rect Window => FromCentre(-400, -225, 800, 450);
 
+    /// <summary>The colour of the chosen figure and state, which changes slowly.</summary>
     private static Color Chosen => new(MathF.Sin((float)Clock.Time), MathF.Cos((float)Clock.Time), 1);
 
+    /// <summary>The colour of the chosen effect, which changes quickly.</summary>
     private static Color Blinking => new(0, MathF.Cos(8 * (float)Clock.Time), MathF.Sin(8 * (float)Clock.Time));
 
     private int maxPage => (mds.Count + itemPerPage - 1) / itemPerPage;
@@ -38,6 +54,7 @@ public sealed partial class TestEffect
     private static Rect FromCentre(float x, float y, float width, float height = Line) =>
         new(MathF.Floor(W / 2) + x, MathF.Floor(H / 2) + y, width, height);
 
+    /// <summary>Draws a coloured button, and returns whether it was clicked.</summary>
     private static bool Tinted(Gui gui, Rect place, string caption, Color? tint)
     {
         gui.Color = tint ?? Color.White;
@@ -46,7 +63,7 @@ public sealed partial class TestEffect
         return isClicked;
     }
 
-    // The file has no quoting.
+    // A text can't contain commas, because they separate the values in the file.
     private static string Field(Gui gui, Rect place, string text) => gui.TextField(place, text).Replace(",", "");
 
     private void GetCurrentPage() =>
@@ -68,8 +85,8 @@ public sealed partial class TestEffect
 
     private void GuiPicker(Gui gui)
     {
-        if (gui.SelectionGrid(new Rect(10, 10, 800, 400), -1, currentIds, 6) is >= 0 and var cell)
-            CreateHero(currentPage * itemPerPage + cell);
+        var clicked = gui.SelectionGrid(new Rect(10, 10, 800, 400), -1, currentIds, 6);
+        if (clicked >= 0) CreateHero(currentPage * itemPerPage + clicked);
         if (gui.Button(new Rect(360, 430, 50, 30), "Pre")) Leaf(-1);
         if (gui.Button(new Rect(420, 430, 50, 30), "Next")) Leaf(1);
 
@@ -86,7 +103,8 @@ public sealed partial class TestEffect
         for (var slot = 0; slot < placedIndex; slot++)
         {
             var place = new Rect(W - 205, 10 + Line * slot, 200, Line);
-            if (!Tinted(gui, place, activedUnitStructs[slot].name, slot == mSelectUnitIndex ? Chosen : null)) continue;
+            var isClicked = Tinted(gui, place, activedUnitStructs[slot].name, slot == mSelectUnitIndex ? Chosen : null);
+            if (!isClicked) continue;
             SelectHero(slot);
             PlayAnim();
         }
@@ -96,7 +114,9 @@ public sealed partial class TestEffect
     {
         foreach (var (index, state) in animStates.Index())
         {
-            if (!Tinted(gui, first with { Y = first.Y + Line * index }, state, state == mCurrentState ? Chosen : null)) continue;
+            var place = first with { Y = first.Y + Line * index };
+            var isClicked = Tinted(gui, place, state, state == mCurrentState ? Chosen : null);
+            if (!isClicked) continue;
             mCurrentState = state;
             PlayAnim();
         }
@@ -133,11 +153,22 @@ public sealed partial class TestEffect
 
     private void GuiRow(Gui gui, List<EffectItem> items, int row)
     {
-        var (item, y) = (items[row], -165 + 30 * row);
+        var item = items[row];
+        var y = -165 + 30 * row;
         gui.Label(FromCentre(-390, y, 50), item.effectName);
-        if (gui.Button(FromCentre(-340, y, 60), "Select")) (mCurrentEffectIndex, showEffect) = (row, true);
+        if (gui.Button(FromCentre(-340, y, 60), "Select"))
+        {
+            mCurrentEffectIndex = row;
+            showEffect = true;
+        }
+
         gui.Label(FromCentre(-285, y, 110), item.effectType, GuiSkin.Centred);
-        if (gui.Button(FromCentre(-175, y, 50), "Select")) (mCurrentEffectIndex, showEffectType) = (row, true);
+        if (gui.Button(FromCentre(-175, y, 50), "Select"))
+        {
+            mCurrentEffectIndex = row;
+            showEffectType = true;
+        }
+
         item.delay = Field(gui, FromCentre(-120, y, 30), item.delay);
         item.offsetX = Field(gui, FromCentre(-85, y, 50), item.offsetX);
         item.offsetY = Field(gui, FromCentre(-35, y, 50), item.offsetY);
@@ -145,7 +176,9 @@ public sealed partial class TestEffect
         if (gui.Button(FromCentre(65, y, 50), "Del")) items.RemoveAt(row);
     }
 
-    /// <summary>The box grows with the table; what the screen can't hold, the wheel brings up.</summary>
+    /// <summary>
+    /// Draws a button for each effect of the table. If the screen has no room for all, the mouse wheel scrolls them.
+    /// </summary>
     private void GuiEffectList(Gui gui)
     {
         var lines = (effs.Count + EffectColumns - 1) / EffectColumns;
@@ -154,16 +187,20 @@ public sealed partial class TestEffect
         gui.Box(Window with { Height = Math.Max(Window.Height, Line * (shownLines + 1) + 10) }, "Setting");
 
         var first = firstEffectLine * EffectColumns;
-        for (var i = first; i < Math.Min(effs.Count, first + shownLines * EffectColumns); i++)
+        var end = Math.Min(effs.Count, first + shownLines * EffectColumns);
+        for (var i = first; i < end; i++)
         {
-            var place = FromCentre(-390 + 90 * (i % EffectColumns), -225 + Line * ((i - first) / EffectColumns + 1), 90);
-            if (!Tinted(gui, place, effs[i].effectName, effs[i].effectId == EditedItem.effectId ? Blinking : null)) continue;
+            var column = i % EffectColumns;
+            var line = (i - first) / EffectColumns + 1;
+            var place = FromCentre(-390 + 90 * column, -225 + Line * line, 90);
+            var isClicked = Tinted(gui, place, effs[i].effectName, effs[i].effectId == EditedItem.effectId ? Blinking : null);
+            if (!isClicked) continue;
             EngineLog.Info(effs[i].effectName);
             SelectEffect(i);
             showEffect = false;
         }
 
-        // Beside the last column, which reaches this far down.
+        // This stands to the right of the last column, which reaches as far down.
         if (gui.Button(FromCentre(330, 185, 68, 30), "Close")) showEffect = false;
     }
 
@@ -171,8 +208,10 @@ public sealed partial class TestEffect
     {
         foreach (var (index, type) in effectTypes.Index())
         {
-            if (gui.Button(FromCentre(-50, (index - effectTypes.Count * 0.5f) * Line, 100), type))
-                (EditedItem.effectType, showEffectType) = (type, false);
+            var place = FromCentre(-50, (index - effectTypes.Count * 0.5f) * Line, 100);
+            if (!gui.Button(place, type)) continue;
+            EditedItem.effectType = type;
+            showEffectType = false;
         }
     }
 }

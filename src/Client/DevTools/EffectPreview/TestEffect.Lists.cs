@@ -2,17 +2,21 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-// The lists of effects, and the file that keeps them: a row a line, behind its structure id and its state.
+// The effects of each figure and state, and the file in which they are saved. It has a line for each effect, which begins with
+// the figure's id in the structure table and the state.
 public sealed partial class TestEffect
 {
     public const string effectConfigPath = "/Scripts/Tests/TestEffect", effectConfig = "/Effect.txt";
 
+    /// <summary>The effects by the figure's id in the structure table, and then by the state.</summary>
     private Dictionary<int, Dictionary<string, List<EffectItem>>> mdsEffectDic = [];
 
     private static string Folder => Device.ProfileFolder + effectConfigPath;
 
+    /// <summary>The effects of the chosen figure and state.</summary>
     private List<EffectItem> CurrentItems => GetCurrentEffectItems(mCurrentHeroId, mCurrentState);
 
+    /// <summary>Returns the effects of a figure in a state. If there is no list for them yet, this adds an empty one.</summary>
     public List<EffectItem> GetCurrentEffectItems(int structureId, string state)
     {
         if (!mdsEffectDic.TryGetValue(structureId, out var states)) mdsEffectDic[structureId] = states = [];
@@ -20,7 +24,10 @@ public sealed partial class TestEffect
         return items;
     }
 
-    /// <summary>A line of a figure that the table no longer has is kept; one that can't be read is named and skipped.</summary>
+    /// <summary>
+    /// Reads the file. Effects of a figure that is no longer in the table are kept. A line that can't be read is logged and
+    /// skipped.
+    /// </summary>
     public void LoadEffects()
     {
         mdsEffectDic = mds.ToDictionary(structure => structure.id, _ => new Dictionary<string, List<EffectItem>>());
@@ -28,16 +35,18 @@ public sealed partial class TestEffect
 
         foreach (var (index, line) in FileManage.ReadLines(Folder + effectConfig).Index())
         {
-            if (line.Split(',') is [var unit, var state, .. var rest] && unit.TypedInt() is { } id
-                && EffectItem.Read(rest) is { } item)
-            {
-                GetCurrentEffectItems(id, state).Add(item);
-            }
-            else if (line != "")
-            {
-                EngineLog.Warning($"{Folder}{effectConfig}({index + 1}): this is no row of an effect list");
-            }
+            if (line == "") continue;
+            if (!TryAdd(line)) EngineLog.Warning($"{Folder}{effectConfig}({index + 1}): this is no row of an effect list");
         }
+    }
+
+    // Adds the effect that a line of the file describes, and returns whether it could be read.
+    private bool TryAdd(string line)
+    {
+        if (line.Split(',') is not [var unit, var state, .. var rest]) return false;
+        if (unit.TypedInt() is not { } id || EffectItem.Read(rest) is not { } item) return false;
+        GetCurrentEffectItems(id, state).Add(item);
+        return true;
     }
 
     public void SaveEffects()
@@ -52,14 +61,16 @@ public sealed partial class TestEffect
         EngineLog.Info(Folder);
         Directory.CreateDirectory(Folder + "/backup");
 
-        // No colons, which some systems refuse in a name. Of two saves in one second the older state is kept.
+        // The name has no colons, which some systems don't allow. If there are two saves in a second, the first backup stays.
         var backup = $"{Folder}/backup/{Clock.LocalNow:yyyy-MM-ddTHH-mm-ss}{effectConfig[1..]}";
         if (FileManage.Exists(Folder + effectConfig) && !FileManage.Exists(backup))
             FileManage.Copy(Folder + effectConfig, backup);
         SafeFile.Write(Folder + effectConfig, effectStr.ToString());
     }
 
-    /// <summary>One row of a list. Its numbers stay as they were typed; what is no number counts as 0.</summary>
+    /// <summary>
+    /// An effect that is played with a figure's state. Its numbers are kept as they were typed, and count as 0 if they are none.
+    /// </summary>
     public sealed class EffectItem
     {
         public string effectName = "NULL", effectType = "NULL", delay = "0", offsetX = "0", offsetY = "0", offsetZ = "0";
@@ -69,21 +80,34 @@ public sealed partial class TestEffect
 
         public void CopyTo(EffectItem other)
         {
-            (other.effectId, other.effectName, other.effectType, other.delay) = (effectId, effectName, effectType, delay);
-            (other.offsetX, other.offsetY, other.offsetZ) = (offsetX, offsetY, offsetZ);
+            other.effectId = effectId;
+            other.effectName = effectName;
+            other.effectType = effectType;
+            other.delay = delay;
+            other.offsetX = offsetX;
+            other.offsetY = offsetY;
+            other.offsetZ = offsetZ;
         }
 
         public override string ToString() => string.Join(',', effectId, effectName, effectType, delay, offsetX, offsetY, offsetZ);
 
+        /// <summary>
+        /// Reads an effect from the values of a line, or returns null if they aren't valid. Offsets may be missing.
+        /// </summary>
         internal static EffectItem? Read(string[] cells)
         {
-            if (cells is not [var effect, var name, var type, var wait, .. var offsets] || effect.TypedInt() is not { } id)
-                return null;
+            if (cells is not [var effect, var name, var type, var wait, .. var offsets]) return null;
+            if (effect.TypedInt() is not { } id) return null;
 
             return new EffectItem
             {
-                effectId = id, effectName = name, effectType = type, delay = wait,
-                offsetX = Offset(0), offsetY = Offset(1), offsetZ = Offset(2),
+                effectId = id,
+                effectName = name,
+                effectType = type,
+                delay = wait,
+                offsetX = Offset(0),
+                offsetY = Offset(1),
+                offsetZ = Offset(2),
             };
 
             string Offset(int axis) => offsets.ElementAtOrDefault(axis) ?? "0";

@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-// Playing a state with its effects. Of an effect's record only the template counts here.
+// Plays a figure's state with its effects. Only the template of an effect is used, and not the times in the effect table.
 public sealed partial class TestEffect
 {
     private const float EffectSeconds = 10, FlightSeconds = 0.5f;
 
+    /// <summary>The effect that was shown last because it was chosen from the list.</summary>
     private SceneObject? preEffect;
+
+    /// <summary>Plays the chosen state of the chosen figure.</summary>
 
     public void PlayAnim()
     {
@@ -16,11 +19,15 @@ public sealed partial class TestEffect
         StartRoutine(_PlayEffect(unit));
     }
 
-    /// <summary>Gives the row that is being edited the effect table's record, and shows that on the selected unit.</summary>
+    /// <summary>
+    /// Puts an effect of the effect table into the row that is being edited, and shows it on the chosen figure.
+    /// </summary>
+    /// <param name="index">The effect's place in the table.</param>
     public void SelectEffect(int index)
     {
         var effect = effs[index];
-        (EditedItem.effectName, EditedItem.effectId) = (effect.effectName, effect.effectId);
+        EditedItem.effectName = effect.effectName;
+        EditedItem.effectId = effect.effectId;
         if (preEffect != null) preEffect.Destroy();
         if (SelectedUnit is { } unit) preEffect = Spawn(effect, unit, Vector3.Zero);
     }
@@ -28,18 +35,20 @@ public sealed partial class TestEffect
     private static IEnumerable<Wait> _Move(SceneObject instance, SceneObject target, float dur)
     {
         var start = instance.Transform.Position;
-        for (var t = 0f; t < 1;)
+        var progress = 0f;
+        while (progress < 1)
         {
-            t += Clock.Delta / dur;
-            instance.Transform.Position = Vector3.Lerp(start, target.Transform.Position, Math.Min(t, 1));
+            progress += Clock.Delta / dur;
+            instance.Transform.Position = Vector3.Lerp(start, target.Transform.Position, Math.Min(progress, 1));
             yield return Wait.NextFrame;
         }
     }
 
-    // By index, since rows may be added and deleted while it waits.
     private IEnumerable<Wait> _PlayEffect(SceneObject unit)
     {
         var items = CurrentItems;
+
+        // This is no foreach, because rows may be added and deleted while it waits.
         for (var i = 0; i < items.Count; i++)
         {
             var item = items[i];
@@ -50,19 +59,22 @@ public sealed partial class TestEffect
             }
 
             if (item.delay.TypedFloat() is > 0 and var delay) yield return Wait.Seconds(delay);
+
+            // Such an effect appears at the figure and flies to its target. Others appear at the target.
+            var flies = item.effectType is "SelfRemoteAll" or "EnemyRemoteAll" or "EnemyRemote";
             foreach (var target in TargetsOf(item.effectType, unit))
             {
-                var flies = item.effectType is "SelfRemoteAll" or "EnemyRemoteAll" or "EnemyRemote";
-                if (Spawn(effect, flies ? unit : target, item.offset) is { } instance && flies)
-                    StartRoutine(_Move(instance, target, FlightSeconds));
+                var instance = Spawn(effect, flies ? unit : target, item.offset);
+                if (instance is not null && flies) StartRoutine(_Move(instance, target, FlightSeconds));
             }
         }
     }
 
     private List<SceneObject> TargetsOf(string effectType, SceneObject unit)
     {
-        var sides = activedUnits.Index().ToLookup(each => FacingOf(each.Index) == FacingOf(mSelectUnitIndex), each => each.Item);
-        List<SceneObject> own = [.. sides[true]], others = [.. sides[false]];
+        var ownFacing = FacingOf(mSelectUnitIndex);
+        var own = activedUnits.Where((_, slot) => FacingOf(slot) == ownFacing).ToList();
+        var others = activedUnits.Where((_, slot) => FacingOf(slot) != ownFacing).ToList();
         return effectType switch
         {
             "SelfAll" or "SelfRemoteAll" => own,
@@ -72,6 +84,7 @@ public sealed partial class TestEffect
         };
     }
 
+    // Shows an effect at an object, or returns null if its template is missing.
     private SceneObject? Spawn(MEffect effect, SceneObject anchor, Vector3 offset)
     {
         if (ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", anchor, offset) is not { } instance) return null;

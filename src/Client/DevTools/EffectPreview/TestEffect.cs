@@ -1,46 +1,76 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Eight figures on a stage, for trying effects with their movements: each figure and state has a list of effects.
-/// This file holds the field and who stands on it; the others beside it the lists, their playing and the controls.
+/// A developers' tool that puts eight figures on a stage, to try effects with their movements. For each figure and each of its
+/// states, such as "Attack", there is a list of effects. This file has the stage and its figures.
 /// </summary>
 public sealed partial class TestEffect : GuiComponent
 {
     public const int MAX_UNIT_COUNT = 8;
 
     private const int SideSize = MAX_UNIT_COUNT / 2, Nobody = -1;
+
+    /// <summary>The preferences in which the figures and the choice are saved.</summary>
     private const string StateKey = "currentState", SlotKey = "unitIndex", UnitKey = "unit";
 
+    /// <summary>The places on the stage.</summary>
     private readonly List<Transform> allPos = [];
+
+    /// <summary>The rows of the structure table from which the figures on the stage were made.</summary>
     private readonly List<MUnitStructureList> activedUnitStructs = [];
     private List<string> animStates = [], effectTypes = [];
+
+    /// <summary>All rows of the structure table.</summary>
     private List<MUnitStructureList> mds = [];
+
+    /// <summary>All rows of the effect table.</summary>
     private List<MEffect> effs = [];
+
+    /// <summary>The rows of the effect table by their ids.</summary>
     private Dictionary<int, MEffect> effsDic = [];
     private SceneObject? enemyFormation, friendFormation;
-    private int mCurrentHeroId = Nobody, mSelectUnitIndex;
+
+    /// <summary>The chosen figure's id in the structure table, or <see cref="Nobody"/>.</summary>
+    private int mCurrentHeroId = Nobody;
+
+    /// <summary>The chosen figure's place on the stage.</summary>
+    private int mSelectUnitIndex;
     private string mCurrentState = "Attack";
 
-    /// <summary>Slots 0 to 3 are the enemy's. Each object holds its figure, and is not turned with it.</summary>
+    /// <summary>
+    /// The objects on the stage, by their places; 0 to 3 are those of the enemy. Each contains its figure, and isn't turned
+    /// when the figure is.
+    /// </summary>
     public List<SceneObject> activedUnits { get; } = [];
 
+    /// <summary>How many figures are on the stage.</summary>
     private int placedIndex => activedUnits.Count;
 
     private SceneObject? SelectedUnit => activedUnits.ElementAtOrDefault(mSelectUnitIndex);
 
-    /// <summary>Places the figure of the structure table's row at the next free position.</summary>
+    /// <summary>Puts a figure on the next free place of the stage.</summary>
+    /// <param name="index">The place of the figure's row in the structure table.</param>
     public void CreateHero(int index)
     {
         if (placedIndex >= allPos.Count) return;
 
         var unit = new SceneObject(mds[index].name, allPos[placedIndex].Owner);
-        if (UserModelManager.InitUnitModel(unit, mds[index], Vector3.Zero, Vector3.One, isUiModel: false) is { } model)
-            (model.Transform.LocalAngles, model.Figure.Facing) = (new Vector3(0, 180, 0), FacingOf(placedIndex));
+        var model = UserModelManager.InitUnitModel(unit, mds[index], Vector3.Zero, Vector3.One, isUiModel: false);
+        if (model is not null)
+        {
+            model.Transform.LocalAngles = new Vector3(0, 180, 0);
+            model.Figure.Facing = FacingOf(placedIndex);
+        }
+
         activedUnits.Add(unit);
         activedUnitStructs.Add(mds[index]);
     }
 
-    public void SelectHero(int slot) => (mSelectUnitIndex, mCurrentHeroId) = (slot, activedUnitStructs[slot].id);
+    public void SelectHero(int slot)
+    {
+        mSelectUnitIndex = slot;
+        mCurrentHeroId = activedUnitStructs[slot].id;
+    }
 
     public void CleanHeros()
     {
@@ -58,9 +88,9 @@ public sealed partial class TestEffect : GuiComponent
         Preferences.Save();
     }
 
-    // A start step: a template that is only being checked must not load the tables.
     protected override void OnStarted()
     {
+        // This is not done in OnCreated, which also runs when a template is only checked. That must not load the tables.
         InitAnimStates();
         InitEffectTypes();
         InitBattleField();
@@ -71,6 +101,7 @@ public sealed partial class TestEffect : GuiComponent
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
     }
 
+    // The enemy's figures look the other way.
     private static int FacingOf(int slot) => slot < SideSize ? -1 : 1;
 
     private void InitAnimStates() => animStates = ["Run", "Magic", "Attack", "Stand", "Onattacked", "Win", "Skill", "Stun"];
@@ -78,9 +109,9 @@ public sealed partial class TestEffect : GuiComponent
     private void InitEffectTypes() =>
         effectTypes = ["Self", "Enemy", "SelfRemote", "EnemyRemote", "SelfAll", "EnemyAll", "SelfRemoteAll", "EnemyRemoteAll"];
 
-    // Formations hold their places on the stage, so both sides stay at its origin.
     private void InitBattleField()
     {
+        // The formations contain the places of their side on the stage, so neither of them has to be moved.
         var ground = ResoucesManage.LoadPrefab(PrefabPaths.BATTLE_GROUND, Owner);
         enemyFormation = ResoucesManage.LoadPrefab("Game/Battle/Prefab/Enemy_Formation4", ground?.Find(BattleTroops.EnemySide));
         friendFormation =
@@ -104,16 +135,20 @@ public sealed partial class TestEffect : GuiComponent
         GetCurrentPage();
     }
 
-    // The row of a stored unit may have gone from the table since.
+    // Puts the saved figures back on the stage.
     private void LoadPlayer()
     {
         for (var slot = 0; slot < MAX_UNIT_COUNT && Preferences.Has(UnitKey + slot); slot++)
         {
-            if (mds.FindIndex(structure => structure.id == Preferences.GetInt(UnitKey + slot)) is >= 0 and var index)
-                CreateHero(index);
+            var id = Preferences.GetInt(UnitKey + slot);
+            var index = mds.FindIndex(structure => structure.id == id);
+
+            // The table may not have the figure any more.
+            if (index >= 0) CreateHero(index);
         }
 
         mCurrentState = Preferences.GetText(StateKey, mCurrentState);
-        if (Preferences.GetInt(SlotKey, Nobody) is >= 0 and var selected && selected < placedIndex) SelectHero(selected);
+        var selected = Preferences.GetInt(SlotKey, Nobody);
+        if (selected >= 0 && selected < placedIndex) SelectHero(selected);
     }
 }

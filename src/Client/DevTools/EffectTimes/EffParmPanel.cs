@@ -1,17 +1,22 @@
 namespace Yorunami.Client;
 
-/// <summary>One effect of the loaded list: the time of its first event, its life time, and how much of that has passed.</summary>
+/// <summary>
+/// Shows an effect of the loaded list, with the time of its first event and its life time, which can be edited. While the
+/// effect is played, a slider shows how far it is.
+/// </summary>
 public sealed class EffParmPanel : Component
 {
     private const float FramesPerSecond = 60;
 
     [Wired] public Text idTxt = null!, valueTxt2 = null!, nameTxt = null!, timeTxt = null!;
 
-    /// <summary>The first event's time, and the life time.</summary>
+    /// <summary>The fields for the time of the first event and for the life time, both in seconds.</summary>
     [Wired] public InputField valueText1 = null!, valueText3 = null!;
     [Wired] public Slider slider = null!;
 
     private MEffect data = null!;
+
+    /// <summary>How many frames the effect has been played, and how many it lasts.</summary>
     private float step, maxStep;
     private bool isPlay;
 
@@ -21,7 +26,8 @@ public sealed class EffParmPanel : Component
 
     public void SetData(MEffect effect)
     {
-        (data, maxStep) = (effect, effect.lifeTime * FramesPerSecond);
+        data = effect;
+        maxStep = effect.lifeTime * FramesPerSecond;
         ShowValue();
     }
 
@@ -29,13 +35,15 @@ public sealed class EffParmPanel : Component
     {
         var first = data.eventEffectList.FirstOrDefault();
         var kind = first?.eventEffectType ?? EEventEffectType.UNKNOWN;
-        (idTxt.Value, nameTxt.Value, valueTxt2.Value) = ($"{data.effectId}", data.effectName, $"{kind}({(int)kind})");
+        idTxt.Value = $"{data.effectId}";
+        nameTxt.Value = data.effectName;
+        valueTxt2.Value = $"{kind}({(int)kind})";
         valueText1.Owner.SetActive(first is not null);
         valueText1.Text = first?.eventTime.General() ?? "";
         valueText3.Text = data.lifeTime.General();
     }
 
-    /// <summary>A copy of the effect with the typed times; none while one of them is no number.</summary>
+    /// <summary>Returns a copy of the effect with the typed times, or null if one of them is no number.</summary>
     public MEffect? GetNowEffData()
     {
         if (valueText3.Text.TypedFloat() is not { } lifeTime) return null;
@@ -51,16 +59,26 @@ public sealed class EffParmPanel : Component
 
         var copy = new MEffect();
         copy.CopyTo(data, events);
-        (copy.lifeTime, maxStep) = (lifeTime, lifeTime * FramesPerSecond);
+        copy.lifeTime = lifeTime;
+        maxStep = lifeTime * FramesPerSecond;
         return copy;
     }
 
-    public void Play() => (isPlay, slider.Value, step) = (true, 0, 0);
+    public void Play()
+    {
+        isPlay = true;
+        slider.Value = 0;
+        step = 0;
+    }
 
     public void Stop() => isPlay = false;
 
-    public void RefreshSlider() =>
-        (slider.Value, timeTxt.Value) = (step * stepValue, (MathF.Floor(step * 1000 / FramesPerSecond) / 1000).General());
+    public void RefreshSlider()
+    {
+        slider.Value = step * stepValue;
+        var milliseconds = MathF.Floor(step * 1000 / FramesPerSecond);
+        timeTxt.Value = (milliseconds / 1000).General();
+    }
 
     public void ResetEvent() => ShowValue();
 

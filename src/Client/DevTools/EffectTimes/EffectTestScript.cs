@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Plays an effect list, lets its times be changed, and writes the effect table back to its plain file, which the game then
-/// reads in place of the packed one.
+/// A developers' tool that plays the effects of a list and lets one change their times. It saves them in a CSV file of the effect
+/// table, which the game reads instead of the packed table.
 /// </summary>
 public sealed class EffectTestScript : Component
 {
@@ -11,7 +11,7 @@ public sealed class EffectTestScript : Component
     private const string Header = "effect_id,effect_name,is_single,effect_pos,event_time,event_type,life_time,delay_time,"
         + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
 
-    /// <summary>How much further right an effect plays whose position code is not the first one's.</summary>
+    /// <summary>How far to the right the next effect is shown if it has another position code than the first one.</summary>
     private const float Sidestep = 5;
 
     private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
@@ -24,26 +24,36 @@ public sealed class EffectTestScript : Component
     [Wired] public SceneObject btnCont = null!;
     public SceneObject effCont = null!;
 
-    private List<MEffect>? effectList, newEffectList;
+    /// <summary>The effects of the loaded list, or null until one is loaded.</summary>
+    private List<MEffect>? effectList;
 
+    /// <summary>The same effects with the times that were typed, or null until these have been played.</summary>
+    private List<MEffect>? newEffectList;
+
+    /// <summary>The effect table.</summary>
     public static Dictionary<RecordKey, MEffect> m_effectDataHashtable => Effects.Value;
 
+    /// <summary>The table of effect lists.</summary>
     public static Dictionary<RecordKey, MEffectList> m_effectListhashtable => EffectLists.Value;
 
+    /// <summary>Reads both tables from their CSV files.</summary>
     public void initEffectData()
     {
-        (newEffectList, saveBtn.Interactable) = (null, false);
+        newEffectList = null;
+        saveBtn.Interactable = false;
         Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
         EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
     }
 
+    /// <summary>Loads and plays the list whose id was typed.</summary>
     public void OnLoadEffEvent()
     {
         if (idInputField.Text == "") return;
 
         ClearStage();
-        (effectList, saveBtn.Interactable) = ([], false);
+        effectList = [];
+        saveBtn.Interactable = false;
         if (idInputField.Text.TypedInt() is not { } id || !m_effectListhashtable.TryGetValue(id, out var list))
         {
             errorTxt.Value = "effectlistId无效，没有找到对应特效！";
@@ -71,6 +81,7 @@ public sealed class EffectTestScript : Component
         }
     }
 
+    /// <summary>Plays the loaded effects with the typed times, which can be saved from then on.</summary>
     public void PlayerNewParm()
     {
         if (effectList is null) return;
@@ -98,8 +109,8 @@ public sealed class EffectTestScript : Component
             return;
         }
 
-        var records =
-            m_effectDataHashtable.Values.Select(record => changed.Find(copy => copy.effectId == record.effectId) ?? record);
+        var records = m_effectDataHashtable.Values
+            .Select(record => changed.Find(copy => copy.effectId == record.effectId) ?? record);
         var text = string.Join('\n', records.SelectMany(record => record.ToDataRows()).Prepend(Header));
         EngineLog.Warning("dataStr = " + text);
         var isSaved = FileManage.WriteString(FileManage.PathFormat(effectPath + ".csv"), text);
@@ -107,6 +118,7 @@ public sealed class EffectTestScript : Component
         errorTxt.Value = isSaved ? "保存成功!" : "保存失败!";
     }
 
+    /// <summary>Called when the first effect has reached its event or its end.</summary>
     public void EffectComplete(EEventEffectType kind)
     {
         errorTxt.Value += $"{kind}事件执行成功！\n";
@@ -128,19 +140,20 @@ public sealed class EffectTestScript : Component
             EffectAvatar.CreateEffectAvatar(effect, new Vector3(x, 0, 0), effCont, index == 0 ? Report : null);
         }
 
-        // The buttons come back with the first effect's report, so they stay for one that never gives any.
-        btnCont.SetActive(effects is not [var first, ..] || !EffectAvatar.Reports(first));
+        // The buttons are hidden until the first effect reports its event or its end, unless it never does.
+        var isReportExpected = effects is [var first, ..] && EffectAvatar.Reports(first);
+        btnCont.SetActive(!isReportExpected);
     }
 
-    // An effect also reports its end when the whole scene goes.
     private void Report(EEventEffectType kind)
     {
+        // An effect also reports its end when the whole scene is destroyed.
         if (this != null) EffectComplete(kind);
     }
 
-    // An effect without a life time would loop on under every later play.
     private void ClearStage()
     {
+        // An effect without a life time would go on forever.
         effCont.GetAllInTree<EffectAvatar>().ForEach(avatar => avatar.DestroyNow());
         errorTxt.Value = "";
     }

@@ -1,15 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>Lights a button of the debug panel while what it switches is on, whoever has switched it.</summary>
+/// <summary>
+/// Colours a button of the debug panel while the thing that it switches is on, even if that was switched elsewhere.
+/// </summary>
 public sealed class DebugLamp : Component
 {
     [Wired] public Image face = null!;
 
-    /// <summary>Says ON or OFF. One of a row of choices has none.</summary>
+    /// <summary>The text that says ON or OFF, or null for a button that is one of several choices.</summary>
     public Text? state;
+
+    /// <summary>What the button switches.</summary>
     public Subject shows;
 
-    /// <summary>Which operation mode or environment the button stands for.</summary>
+    /// <summary>The operation mode or the environment that the button chooses.</summary>
     public int choice;
 
     private static readonly Color SwitchedOn = Color.FromRgb(0x24504E), Chosen = Color.FromRgb(0x24807A);
@@ -38,7 +42,8 @@ public sealed class DebugLamp : Component
 
     protected override void OnLateFrame()
     {
-        face.Color = !IsOn ? GuiSkin.Face : state != null ? SwitchedOn : Chosen;
+        var lit = state != null ? SwitchedOn : Chosen;
+        face.Color = IsOn ? lit : GuiSkin.Face;
         state?.Value = IsOn ? "ON" : "OFF";
     }
 }

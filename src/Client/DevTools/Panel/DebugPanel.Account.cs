@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The account, the environment and the stored files. What changes them ends the program, and counts from its next start.
+// Changes the account, the environment and the stored files. Each of these ends the program, since it takes effect at the next
+// start.
 public sealed partial class DebugPanel
 {
     private const string NoData = "No Find Data!";
@@ -21,15 +22,17 @@ public sealed partial class DebugPanel
         CleraResources();
     }
 
+    /// <summary>Has the next start download all content again.</summary>
     public void CleraResources()
     {
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         Device.Quit();
     }
 
+    /// <summary>Has the next start log in with the account whose id and code were typed.</summary>
     public void ChangePlayerEvent()
     {
-        // The stand-in for a missing value would take the place of an account that can't be had back.
+        // NoData stands for a missing value. Saving it would destroy the account that is stored, which can't be restored.
         if (changePlayerIdTxt.Text is "" or NoData || playerCodeTxt.Text is "" or NoData) return;
 
         Cookies.GetInstance().WriteInData(Cookies.PlayerIdKey, changePlayerIdTxt.Text);
@@ -37,7 +40,7 @@ public sealed partial class DebugPanel
         Device.Quit();
     }
 
-    /// <summary>Fills in the account of the last login. Its code shows as dots, and can't be copied.</summary>
+    /// <summary>Fills the fields with the account of the last login. The code is shown as dots and can't be copied.</summary>
     public void ResetPlayer()
     {
         changePlayerIdTxt.Text = Preferences.GetText(Cookies.PlayerIdKey, NoData);

@@ -1,20 +1,22 @@
 namespace Yorunami.Client;
 
-// The battle's switches, and picking a unit for the unit debugger.
+// Switches for battles, and touching a unit to open the unit debugger.
 public sealed partial class DebugPanel
 {
+    /// <summary>Listens for touches on the units of a paused battle.</summary>
     private readonly EventListeners picks = new();
 
-    /// <summary>None outside a battle, and before its first wave.</summary>
+    /// <summary>The turn queue of the running battle, or null outside a battle and before its first wave.</summary>
     internal static BattleQueueManage? Queue => BattleManage.GetInstance()?.Queue;
 
+    /// <summary>The running battle, or null as long as there is no <see cref="Queue"/>.</summary>
     private static BattleManage? Battle => Queue != null ? BattleManage.GetInstance() : null;
 
     public void WinFinishBattle() => Battle?.WinFinishBattle();
 
     public void LoseFinishBattle() => Battle?.LoseFinishBattle();
 
-    /// <summary>While the battle stands still, a touch on a unit opens the unit debugger.</summary>
+    /// <summary>Pauses the battle, or lets it go on. While it is paused, a touch on a unit opens the unit debugger.</summary>
     public void OnPause(GameButton button)
     {
         if (Battle is not { Queue: { } queue } battle) return;
@@ -30,11 +32,17 @@ public sealed partial class DebugPanel
 
     public void EnemyPause() => Queue?.monsterPause ^= true;
 
-    public void IgnoreBuffRate(Text label) =>
-        label.Value = (Global.isIgnoreBuffRate ^= true) ? "Ignore Buff Rate" : "Buff Rate work";
+    public void IgnoreBuffRate(Text label)
+    {
+        Global.isIgnoreBuffRate = !Global.isIgnoreBuffRate;
+        label.Value = Global.isIgnoreBuffRate ? "Ignore Buff Rate" : "Buff Rate work";
+    }
 
-    public void CameraEffectOpen(Text label) =>
-        label.Value = (Global.isCameraEffectOpenDebug ^= true) ? "Camera effect Open" : "Camera effect Close";
+    public void CameraEffectOpen(Text label)
+    {
+        Global.isCameraEffectOpenDebug = !Global.isCameraEffectOpenDebug;
+        label.Value = Global.isCameraEffectOpenDebug ? "Camera effect Open" : "Camera effect Close";
+    }
 
     public void UnionSkillDebug(Text label)
     {
@@ -47,21 +55,27 @@ public sealed partial class DebugPanel
 
     public void BattleMode(int mode) => Battle?.SetAutomatic((EBattleOperationMode)mode);
 
-    /// <summary>Counts from the next change of speed.</summary>
+    /// <summary>Sets the speed that was typed. It takes effect when the battle's speed is changed next time.</summary>
     public void OnChangeBattleSpeedEvent()
     {
         if (battleSpeedTxt?.Text.TypedFloat() is > 0 and var scale) Global.battleSpeedScale = scale;
     }
 
-    private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string touch) => troops.Find(unit =>
+    // Logs the units of a side up to the one that was touched, and returns that one.
+    private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string touch)
     {
-        EngineLog.Error($"{touch}{side} {unit.unitUIName}");
-        return BattleManage.TouchEventOf(unit) == touch;
-    });
+        foreach (var unit in troops)
+        {
+            EngineLog.Error($"{touch}{side} {unit.unitUIName}");
+            if (BattleManage.TouchEventOf(unit) == touch) return unit;
+        }
 
-    // The HUD's own menu can end the pause too.
+        return null;
+    }
+
     private void SelectUnitEvent(EngineEvent touch)
     {
+        // The battle may go on by now, because its own menu can end the pause too.
         if (Battle is not { gamePause: true, Queue: { } queue }) return;
 
         var unit = TouchedAmong(queue.heroTroops, "hero", touch.eventType)

@@ -1,30 +1,34 @@
 namespace Yorunami.Client;
 
-// For every player, the log gets a banner at each start and end, and a block for each error that tells where it came from.
+// Marks the start and the end of the game in the log, and adds to each error from where it came. This is done for every player,
+// not only for developers.
 public sealed partial class DebugPanel
 {
     private const string Indent = "\t\t\t\t";
 
     private static readonly string Rule = new('=', 83);
 
+    /// <summary>The host to whose log this listens, or null before the start.</summary>
     private Host? heard;
 
     private static string Date => $"[date:{Clock.LocalNow:yyyy-MM-dd HH:mm:ss fff}]";
 
     public static void WriteIo(string text) => EngineLog.Info(text);
 
-    /// <summary>Runs on whichever thread has logged.</summary>
+    /// <summary>Logs the details of an error. It is called on the thread that has logged the error.</summary>
     public static void LogMessageReceivedThreadedHandler(LogEntry entry)
     {
         if (entry.Level != LogLevel.Error) return;
-        WriteIo($"Exception:\n{Indent}{Date}\n{Indent}[message:{entry.Message}]\n{Indent}[stackTrace:{LogTrace.Of(entry)}]\n\n");
+        var stack = LogTrace.Of(entry);
+        WriteIo($"Exception:\n{Indent}{Date}\n{Indent}[message:{entry.Message}]\n{Indent}[stackTrace:{stack}]\n\n");
     }
 
     private void BeginLog()
     {
         WriteIo(Rule + "\n");
         WriteIo("Start Game:" + Date);
-        (heard = Host.Current).Logged += LogMessageReceivedThreadedHandler;
+        heard = Host.Current;
+        heard.Logged += LogMessageReceivedThreadedHandler;
     }
 
     private void EndLog()

@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-// Jumps in the tutorial. Each ends in a soft restart, from which the game goes on at the new step.
+// Jumps to another step of the tutorial. The game then restarts, and goes on at that step.
 public sealed partial class DebugPanel
 {
+    /// <summary>
+    /// The step that was typed, or null if that is no number. An empty field stands for the end of the tutorial.
+    /// </summary>
     private int? TypedStep => pvpTimeText.Text == "" ? TutorialSteps.Finished : pvpTimeText.Text.TypedInt();
 
     public void SkipTutorial() => JumpTo(TutorialSteps.Finished);

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The developers' panel. It opens only for a player on the debug list, and changes only the client: what it asks of the
-/// server, any player may ask. This file holds its opening and its small switches; the others beside it one column each.
+/// A panel with switches for developers. It opens only for players who are on the server's list of developers. It gives them no
+/// rights on the server: the requests that it sends are allowed to every player.
 /// </summary>
 public sealed partial class DebugPanel : Component
 {
@@ -20,7 +20,7 @@ public sealed partial class DebugPanel : Component
 
     private static bool IsDebugPlayer => !GlobalManager.IsNUll && Global.isDebugPlayer;
 
-    /// <summary>Shows the body, or hides it.</summary>
+    /// <summary>Opens the panel, or closes it.</summary>
     public void Open()
     {
         versionText.Value = "server:" + LabelOf(ServiceConfigUtil.env);
@@ -35,10 +35,15 @@ public sealed partial class DebugPanel : Component
         ShowDownLoadURL();
     }
 
-    public void ShowDownLoadURL() =>
-        (nowTxt.Value, trueTxt.Value) = (ServiceConfigUtil.ResourcesUrlHead, ServiceConfigUtil.ResourcesConfigUriHead);
+    /// <summary>Shows the address from which content is downloaded now, and the one in the configuration.</summary>
+    public void ShowDownLoadURL()
+    {
+        nowTxt.Value = ServiceConfigUtil.ResourcesUrlHead;
+        trueTxt.Value = ServiceConfigUtil.ResourcesConfigUriHead;
+    }
 
-    /// <summary>Puts the figure of a structure id on the home screen.</summary>
+    /// <summary>Shows a figure on the home screen.</summary>
+    /// <param name="field">Has the figure's id in the structure table.</param>
     public void UnitReView(InputField field)
     {
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
@@ -50,6 +55,7 @@ public sealed partial class DebugPanel : Component
         Open();
     }
 
+    /// <summary>Plays the story scene that a text names.</summary>
     public void NovraTest(Text label)
     {
         NovraManager.Instance?.start(label.Value);
@@ -60,6 +66,7 @@ public sealed partial class DebugPanel : Component
 
     public void OnTextBtn() => MessageBoxManage.GetInstance().showSrollText("dsadsdsaddsadsadsadsads");
 
+    /// <summary>Switches all sound off, or on again.</summary>
     public void SoundOff()
     {
         var sound = SoundControll.GetInstance();
@@ -84,9 +91,10 @@ public sealed partial class DebugPanel : Component
         fblText.Value = $"w:{Screen.Size.X}   h:{Screen.Size.Y}   ws:{scale.X.General()}  hs:{scale.Y.General()}";
     }
 
-    // Others don't even get the handle, which would take their touches. A soft restart forgets the list until it is read again.
     protected override void OnFrame()
     {
+        // Other players don't get the button, because it would take their touches. This is looked up in every frame, because
+        // the list of developers is read again after a restart.
         openBtn.SetActive(IsDebugPlayer);
         if (!IsDebugPlayer) debugPanel.SetActive(false);
         if (Queue == null && unitDebugPanel.Owner.ActiveSelf) unitDebugPanel.OnClose();

@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A row that hands its tag to a callback when it is clicked.</summary>
+/// <summary>A row with a text, which can be clicked.</summary>
 public sealed class ButtonAndText : Component
 {
     public Text UIText = null!;
+
+    /// <summary>Called with <see cref="param"/> when the row is clicked.</summary>
     public OnClick? onClick;
+
+    /// <summary>Says which row it is.</summary>
     public object? param;
 
     public delegate void OnClick(object? param);

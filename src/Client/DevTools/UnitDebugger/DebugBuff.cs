@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A buff's row in the unit debugger.</summary>
+/// <summary>A row in the unit debugger that shows a buff and how long it still lasts.</summary>
 public sealed class DebugBuff : Component
 {
+    /// <summary>A buff that lasts longer than this counts as endless.</summary>
     private const int Endless = 9999;
 
     [Wired] public GameImage icon = null!;
@@ -13,9 +14,16 @@ public sealed class DebugBuff : Component
     public void SetData(BuffLogic buff)
     {
         data = buff;
-        var (record, left) = (buff.mAttachBuff, buff.GetCDTimer());
-        var prefix = record.continueType switch { EContinueType.TIME => "倒计时:", EContinueType.TURN => "回合:", _ => "" };
-        (txt.Value, cdTxt.Value) = (record.name, prefix + (left > Endless ? "无限" : left));
+        var record = buff.mAttachBuff;
+        var left = buff.GetCDTimer();
+        var prefix = record.continueType switch
+        {
+            EContinueType.TIME => "倒计时:",
+            EContinueType.TURN => "回合:",
+            _ => "",
+        };
+        txt.Value = record.name;
+        cdTxt.Value = prefix + (left > Endless ? "无限" : left);
         UIIconFactory.GetBuffIcon(record, icon);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Offers the unit debugger every active skill: from a list, or by its id.</summary>
+/// <summary>Lets one choose an active skill for the unit in the unit debugger, either from a list or by typing its id.</summary>
 public sealed class SkillsPanel : Component
 {
     [Wired] public GameButton skillItemBtn = null!;
@@ -9,11 +9,13 @@ public sealed class SkillsPanel : Component
     public UnitDebugPanel? unitDebugPanel;
 
     private List<MActiveSkill> mActiveSkillList = [];
+
+    /// <summary>The cameras that are switched off while this panel is open, and the layers that they show otherwise.</summary>
     private List<(Camera Camera, int Layers)> covered = [];
 
-    private RowList<(int Place, MActiveSkill Skill), GameButton> Choices => field ??= new(
-        skillsparent.Content!.Owner, MakeChoice, entry => entry.Place,
-        (choice, entry) => (choice.Owner.Name, choice.Text) = ($"{entry.Place}", $"{entry.Skill.id}_{entry.Skill.name}"));
+    /// <summary>The buttons of the skills. Each is named after the skill's place in the list.</summary>
+    private RowList<(int Place, MActiveSkill Skill), GameButton> Choices =>
+        field ??= new(skillsparent.Content!.Owner, MakeChoice, entry => entry.Place, ShowChoice);
 
     public void ShowSkills()
     {
@@ -23,6 +25,7 @@ public sealed class SkillsPanel : Component
 
     public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
 
+    /// <summary>Adds the skill whose id was typed, if there is one.</summary>
     public void AddSkill()
     {
         var id = skillInputField.Text.TypedInt() ?? 0;
@@ -35,17 +38,23 @@ public sealed class SkillsPanel : Component
         Owner.SetActive(false);
     }
 
-    /// <summary>Buffs are not offered.</summary>
+    /// <summary>Does nothing, because buffs can't be added.</summary>
     public void ShowBuffs() { }
 
-    // The panel hides the whole battle, so its figures needn't be drawn.
     protected override void OnEnabled()
     {
+        // The panel covers the whole battle, so nothing behind it has to be drawn.
         covered = [.. Camera.All.Select(camera => (camera, camera.Layers))];
         covered.ForEach(each => each.Camera.Layers = 0);
     }
 
     protected override void OnDisabled() => covered.ForEach(each => each.Camera.Layers = each.Layers);
+
+    private static void ShowChoice(GameButton choice, (int Place, MActiveSkill Skill) entry)
+    {
+        choice.Owner.Name = $"{entry.Place}";
+        choice.Text = $"{entry.Skill.id}_{entry.Skill.name}";
+    }
 
     private GameButton MakeChoice(SceneObject list)
     {

@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows and edits one unit of a paused battle. Stats and invincibility are written when it is saved; its list of skills
-/// changes at once, and the battle follows that when it is saved.
+/// The unit debugger: it shows a unit of a paused battle, and lets one change its values, its skills and whether it is
+/// invincible. The battle uses the changes once they are saved. If they aren't, only the changed list of skills stays.
 /// </summary>
 public sealed class UnitDebugPanel : Component
 {
     private const string BuffRowPath = "Debuger/DebugBuff";
     private const float SkillRowHeight = 30;
 
+    /// <summary>The unit that is shown.</summary>
     public UnitLogic? unitLogic;
     [Wired] public Text unitIdTxt = null!, mUnitIdTxt = null!, mUnitBaseIdTxt = null!, unitNameTxt = null!, campTxt = null!;
     [Wired] public Text mIdTitleTxt = null!, mBaseIdTitleTxt = null!, invincibleText = null!;
@@ -34,12 +35,15 @@ public sealed class UnitDebugPanel : Component
         {
             var row = skillItem.Owner.Copy(skillItem.Owner.Parent).Get<ButtonAndText>()!;
             row.Transform.LocalPosition = skillItem.Transform.LocalPosition - new Vector3(0, SkillRowHeight * index, 0);
-            (row.text, row.param, row.onClick) = ($"{skill.id}_{skill.name}", index, DeleteSkill);
+            row.text = $"{skill.id}_{skill.name}";
+            row.param = index;
+            row.onClick = DeleteSkill;
             row.Owner.SetActive(true);
             skillItemList.Add(row);
         }
     }
 
+    /// <summary>Shows how much the unit's discs add to its values, and the sums.</summary>
     public void ShowAddValue()
     {
         attackAddTxt.Value = $"+{Data.additionalAttack}={Data.totalAttack}";
@@ -58,7 +62,7 @@ public sealed class UnitDebugPanel : Component
         foreach (var buff in unitLogic!.GetAllBuffs()) ResoucesManage.LoadPrefab<DebugBuff>(BuffRowPath, buffCont)?.SetData(buff);
     }
 
-    /// <summary>A field without a whole number refuses all of it, and gets the keyboard.</summary>
+    /// <summary>Saves the changes and closes the panel. If a field has no whole number, it gets the focus instead.</summary>
     public void OnSave()
     {
         if (Array.Find(stats, stat => stat.Field.Text.TypedInt() is null) is { } broken)
@@ -83,7 +87,7 @@ public sealed class UnitDebugPanel : Component
         ClearSkillRows();
     }
 
-    // The unit may share its list with a master record or with the player's own unit.
+    /// <param name="tag">The skill's place in the unit's list.</param>
     public void DeleteSkill(object? tag) => SetSkills(Data.skills.Where((_, index) => !index.Equals(tag)));
 
     public void AddSkills(MSkillData skill) => SetSkills(Data.skills.Append(skill));
@@ -126,16 +130,25 @@ public sealed class UnitDebugPanel : Component
 
     private void ShowIdentity()
     {
-        (campTxt.Value, mIdTitleTxt.Value, mBaseIdTitleTxt.Value, mUnitBaseIdTxt.Value) = unitLogic is MonsterLogic
-            ? ("敌", "MEnemyId:", "", "")
-            : ("已", "MUnitId:", "MUnitBaseId:", $"{Data.mUnitData?.mUnitBaseId}");
-        (mUnitIdTxt.Value, unitIdTxt.Value, unitNameTxt.Value) = ($"{Data.mUnitId}", $"{Data.unitId}", Data.name);
+        var isEnemy = unitLogic is MonsterLogic;
+        campTxt.Value = isEnemy ? "敌" : "已";
+        mIdTitleTxt.Value = isEnemy ? "MEnemyId:" : "MUnitId:";
+        mBaseIdTitleTxt.Value = isEnemy ? "" : "MUnitBaseId:";
+        mUnitBaseIdTxt.Value = isEnemy ? "" : $"{Data.mUnitData?.mUnitBaseId}";
+        mUnitIdTxt.Value = $"{Data.mUnitId}";
+        unitIdTxt.Value = $"{Data.unitId}";
+        unitNameTxt.Value = Data.name;
     }
 
-    private void ShowInvincible(bool value) => invincibleText.Value = $"{isInvincibl = value}";
+    private void ShowInvincible(bool value)
+    {
+        isInvincibl = value;
+        invincibleText.Value = $"{value}";
+    }
 
     private void SetSkills(IEnumerable<MSkillData> skills)
     {
+        // The unit gets a new list. The old one may also belong to a row of the enemy table, or to the player's own unit.
         Data.skills = [.. skills];
         ShowSkills();
     }
@@ -146,5 +159,6 @@ public sealed class UnitDebugPanel : Component
         skillItemList.Clear();
     }
 
+    /// <summary>A value of the unit, the field in which it is edited, and how it is written back.</summary>
     private sealed record Stat(InputField Field, int Value, Action<int> Write);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Edits one row of the structure table: a figure's own, or that of a part attached to it.</summary>
+/// <summary>Edits a row of the structure table, which describes a figure or a part that is attached to one.</summary>
 public sealed class ModelPramPanel : Component
 {
     [Wired] public SceneObject mainBg = null!, childBg = null!;
@@ -10,8 +10,10 @@ public sealed class ModelPramPanel : Component
 
     public MUnitStructureList? data { get; private set; }
 
+    /// <summary>Whether the row describes an attached part.</summary>
     public bool isChild { get; private set; }
 
+    /// <summary>The fields for the places of the HP bars, which attached parts don't have.</summary>
     private InputField[] Anchors => [hpPosTopXTxt, hpPosTopYTxt, hpPosBottomXTxt, hpPosBottomYTxt];
 
     private InputField[] Fields => [radiusTxt, heightTxt, zoomTxt, .. Anchors];
@@ -19,7 +21,8 @@ public sealed class ModelPramPanel : Component
     public void SetData(MUnitStructureList? record, bool isChild)
     {
         Owner.SetActive(true);
-        (data, this.isChild) = (record, isChild);
+        data = record;
+        this.isChild = isChild;
         mainBg.SetActive(!isChild);
         childBg.SetActive(isChild);
         ShowData(isChild);
@@ -33,7 +36,8 @@ public sealed class ModelPramPanel : Component
         float[] values =
             [data.radius, data.height, data.zoom, data.hpPosTop.X, data.hpPosTop.Y, data.hpPosBottom.X, data.hpPosBottom.Y];
         foreach (var (input, value) in Fields.Zip(values)) input.Text = value.General();
-        (idTxt.Value, nameTxt.Value) = isChild ? ("", data.description) : ($"{data.id}", data.name);
+        idTxt.Value = isChild ? "" : $"{data.id}";
+        nameTxt.Value = isChild ? data.description : data.name;
     }
 
     public void Hide()
@@ -51,14 +55,17 @@ public sealed class ModelPramPanel : Component
 
     public void ResetBtnEvent() => SetData(data, isChild);
 
-    /// <summary>Writes all seven fields into the record, or none of them.</summary>
+    /// <summary>Writes the fields into the row. If one of them has no number, nothing is written.</summary>
     public void Save()
     {
         var numbers = Fields.Select(input => input.Text.TypedFloat()).OfType<float>().ToArray();
         if (data is null || numbers is not [var radius, var height, var zoom, var topX, var topY, var bottomX, var bottomY])
             return;
 
-        (data.radius, data.height, data.zoom) = (radius, height, zoom);
-        (data.hpPosTop, data.hpPosBottom) = (new Vector3(topX, topY, 0), new Vector3(bottomX, bottomY, 0));
+        data.radius = radius;
+        data.height = height;
+        data.zoom = zoom;
+        data.hpPosTop = new Vector3(topX, topY, 0);
+        data.hpPosBottom = new Vector3(bottomX, bottomY, 0);
     }
 }

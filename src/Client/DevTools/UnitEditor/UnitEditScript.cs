@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a row of the structure table as a figure with two HP bars. Edits last for the run only.</summary>
+/// <summary>
+/// A developers' tool that shows the figure of a row of the structure table, with its HP bars, and lets one edit the row. The
+/// changes aren't saved.
+/// </summary>
 public sealed class UnitEditScript : Component
 {
     public const string csvPath = "MasterCsvs/Unit/m_unit_structure_list";
@@ -14,20 +17,23 @@ public sealed class UnitEditScript : Component
     [Wired] public ModelPramPanel mainPanel = null!;
     [Wired] public List<ModelPramPanel> childPanelList = [];
 
+    /// <summary>The structure table.</summary>
     public static Dictionary<RecordKey, MUnitStructureList> unitStructureListHashtable => Structures.Value;
 
-    /// <summary>The size of the touch box of the figure loaded last.</summary>
+    /// <summary>The width of the box in which the figure can be touched, in world units.</summary>
     public float width { get; private set; }
 
-    /// <inheritdoc cref="width"/>
+    /// <summary>The height of the box in which the figure can be touched, in world units.</summary>
     public float height { get; private set; }
 
     public Unit3DModel? unit3DModel { get; private set; }
 
     public BoxCollider? boxCollider { get; private set; }
 
+    /// <summary>Reads the structure table from its CSV file.</summary>
     public void initEffectData() => Structures.Value = DevTool.ReadPlainTable<MUnitStructureList>(csvPath);
 
+    /// <summary>Shows the figure of the row whose id was typed.</summary>
     public void LoadCsvEvent()
     {
         mainPanel.Hide();
@@ -39,6 +45,7 @@ public sealed class UnitEditScript : Component
         foreach (var (panel, part) in childPanelList.Zip(record.childItems)) panel.SetData(part, isChild: true);
     }
 
+    /// <summary>Shows the HP bar that the figure has as a friend, and the one that it has as an enemy.</summary>
     public void InitHpBar()
     {
         if (boxCollider == null || unit3DModel == null) return;
@@ -53,16 +60,21 @@ public sealed class UnitEditScript : Component
         }
     }
 
-    /// <summary>From the screen's centre, in units of the reference screen.</summary>
-    public Vector2 BattleWorldToUIPoint(Vector3 point) => nowCamera == null
-        ? default
-        : (nowCamera.WorldToScreen(point).AsVector2() - Vector2.Truncate(Screen.Size / 2))
-            / (Screen.Size / Screen.ReferenceSize);
+    /// <summary>Where a point of the world is on the screen, seen from its centre, in units of the reference screen.</summary>
+    public Vector2 BattleWorldToUIPoint(Vector3 point)
+    {
+        if (nowCamera == null) return default;
+        var fromCentre = nowCamera.WorldToScreen(point).AsVector2() - Vector2.Truncate(Screen.Size / 2);
+        return fromCentre / (Screen.Size / Screen.ReferenceSize);
+    }
 
-    /// <summary>From the screen's centre, in the canvas's units.</summary>
-    public Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas) => nowCamera == null
-        ? default
-        : (nowCamera.WorldToScreen(point) - new Vector3(Screen.Size / 2, 0)) / (Screen.Size.X / canvas.Transform.Width);
+    /// <summary>Where a point of the world is on the screen, seen from its centre, in units of a canvas.</summary>
+    public Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas)
+    {
+        if (nowCamera == null) return default;
+        var fromCentre = nowCamera.WorldToScreen(point) - new Vector3(Screen.Size / 2, 0);
+        return fromCentre / (Screen.Size.X / canvas.Transform.Width);
+    }
 
     protected override void OnStarted()
     {
@@ -79,7 +91,7 @@ public sealed class UnitEditScript : Component
         boxCollider = unit3DModel?.InitBoxCollider();
         if (unit3DModel == null) return;
 
-        // As in a battle, 0 leaves the measure to the figure.
+        // As in a battle, a size of 0 in the table stands for the size of the figure.
         width = 2 * (record.radius > 0 ? record.radius : unit3DModel.Figure.HalfWidth);
         height = record.height > 0 ? record.height : unit3DModel.Figure.Height;
         ShowTouchBox(unit3DModel.Transform.Position);
@@ -91,6 +103,7 @@ public sealed class UnitEditScript : Component
         var lower = BattleWorldToUIPoint(foot - new Vector3(width / 2, 0, 0));
         var upper = BattleWorldToUIPoint(foot + new Vector3(width / 2, height, 0));
         touchBox.Owner.SetActive(true);
-        (touchBox.Transform.AnchoredPosition, touchBox.Transform.Size) = ((lower + upper) / 2, upper - lower);
+        touchBox.Transform.AnchoredPosition = (lower + upper) / 2;
+        touchBox.Transform.Size = upper - lower;
     }
 }

@@ -1,18 +1,22 @@
 namespace Yorunami.Client;
 
-/// <summary>Flies its object to a target, and says when it has arrived.</summary>
+/// <summary>Lets its object fly to a target, and raises an event when it has arrived.</summary>
 public sealed class EffectSettings : Component
 {
     public SceneObject? Target;
 
-    /// <summary>Follows the target; else it flies to where that stood when it was aimed at.</summary>
+    /// <summary>
+    /// Whether the object follows a moving target. Otherwise it flies to where the target was when the flight began.
+    /// </summary>
     public bool IsHomingMove;
 
-    /// <summary>World units a second.</summary>
+    /// <summary>The speed in world units a second.</summary>
     public float MoveSpeed;
 
+    /// <summary>The target and the place to which the object flies, or null until the flight begins.</summary>
     private (SceneObject Target, Vector3 Place)? aim;
 
+    /// <summary>Raised when the object has arrived.</summary>
     public event EventHandler? EffectDeactivated;
 
     protected override void OnEnabled() => aim = null;
@@ -22,7 +26,8 @@ public sealed class EffectSettings : Component
         if (Target == null) return;
 
         if (IsHomingMove || aim?.Target != Target) aim = (Target, Target.Transform.Position);
-        var (way, step) = (aim!.Value.Place - Transform.Position, MoveSpeed * Clock.Delta);
+        var way = aim!.Value.Place - Transform.Position;
+        var step = MoveSpeed * Clock.Delta;
         if (way.Length() > step)
         {
             Transform.Position += Vector3.Normalize(way) * step;

@@ -1,12 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>Some pieces of a jointed figure, which another can wear: all heroes share one skeleton.</summary>
+/// <summary>
+/// Some pieces of a figure, such as its hair, which another figure can wear. That works because all have equal joints.
+/// </summary>
 public sealed class FigurePart : Component
 {
-    /// <summary>The figure that the pieces come from; unless set, the one on this object.</summary>
+    /// <summary>The art of the figure to which the pieces belong. Unless it is set, that is the figure on this object.</summary>
     public FigureArt? art;
 
-    /// <summary>How the names of the pieces begin: "hair", "trunk", "arm", "leg", "foot", "wear".</summary>
+    /// <summary>The beginning of the pieces' names: "hair", "trunk", "arm", "leg", "foot" or "wear".</summary>
     public string pieces = "";
 
     /// <summary>The objects that stand for the joints which carry the pieces.</summary>

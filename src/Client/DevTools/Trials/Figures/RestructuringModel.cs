@@ -1,26 +1,37 @@
 namespace Yorunami.Client;
 
-/// <summary>Dresses one figure in the parts of others. A part's object is named after it, up to a "?".</summary>
+/// <summary>
+/// Puts parts of other figures on a figure. Each object that offers a part has the part's name, which may be followed by a "?"
+/// and more.
+/// </summary>
 public sealed class RestructuringModel : Component
 {
     private static readonly PerHost<Dictionary<string, string>> SkinnedBases = new(() => []);
 
+    /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
+    /// <summary>The offered items, by the part that they replace and then by their names.</summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
+
+    /// <summary>The joints of the target.</summary>
     private List<SceneObject> hips = [];
 
-    /// <summary>The item that each part is given at the start.</summary>
+    /// <summary>The name of the item that the figure gets for each part at the start.</summary>
     public static Dictionary<string, string> skinnedBaseNames => SkinnedBases.Value;
 
-    /// <summary>What the target wears, by part.</summary>
+    /// <summary>The items that the figure wears, by part.</summary>
     public Dictionary<string, FigurePart> targetSmr { get; } = [];
 
+    /// <summary>Puts an offered item on the figure in place of one of its parts.</summary>
     public void ChangePart(string part, string item)
     {
-        var (supplier, worn) = (data[part][item], targetSmr[part]);
-        worn.bones = [.. supplier.bones.Select(bone => hips.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
-        (worn.art, worn.pieces, worn.material) = (supplier.art, supplier.pieces, supplier.material);
+        var offered = data[part][item];
+        var worn = targetSmr[part];
+        worn.bones = [.. offered.bones.Select(bone => hips.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
+        worn.art = offered.art;
+        worn.pieces = offered.pieces;
+        worn.material = offered.material;
         if (target.Get<Figure>() is not { Art: { } art } figure || worn.art == null) return;
 
         figure.Art = new FigureArt(art.Sheet.Wearing(worn.art.Sheet, worn.pieces));
@@ -38,7 +49,9 @@ public sealed class RestructuringModel : Component
         source.GetAllInTree<FigurePart>(includeInactive: true).ForEach(Offer);
         hips = [.. target.SelfAndDescendants().Where(thing => thing.IsActive)];
         foreach (var part in data.Keys)
+        {
             if (skinnedBaseNames.TryGetValue(part, out var item)) ChangePart(part, item);
+        }
     }
 
     private void Offer(FigurePart supplier)

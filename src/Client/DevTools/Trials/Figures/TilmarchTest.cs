@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Fires one flying effect again and again, and tries how work is spread over frames.</summary>
+/// <summary>Shoots a flying effect whenever a button is pressed, and tries how long work is spread over frames.</summary>
 public sealed class TilmarchTest : Test
 {
     private const int Entries = 1_000_000, EntriesAFrame = 10_000, ProbedFrames = 50;
@@ -12,17 +12,20 @@ public sealed class TilmarchTest : Test
     public int effectSpeed;
     public SceneObject Target = null!;
 
-    /// <summary>Where the shot starts and returns to.</summary>
+    /// <summary>The object at which the effect starts, and to which it returns after it has arrived.</summary>
     public SceneObject current = null!;
 
     public static TilmarchTest? Inst => Latest.Value;
 
+    /// <summary>The dictionary that <see cref="InitDictionarya"/> fills.</summary>
     public Dictionary<string, string> tempa { get; } = [];
 
+    /// <summary>The flying effect, or null before the first shot.</summary>
     public SceneObject? currentGo { get; private set; }
 
     public EffectSettings effectSettings { get; private set; } = null!;
 
+    /// <summary>Shoots the effect at the target.</summary>
     public void InstanceEffect()
     {
         if (currentGo == null)
@@ -34,14 +37,18 @@ public sealed class TilmarchTest : Test
         }
 
         currentGo.SetActive(true);
-        (effectSettings.Target, effectSettings.MoveSpeed) = (Target, effectSpeed);
+        effectSettings.Target = Target;
+        effectSettings.MoveSpeed = effectSpeed;
         effectSettings.IsHomingMove |= isHomingMove;
     }
 
+    /// <summary>Fills a dictionary with a million texts, some in each frame, and forgets it.</summary>
     public IEnumerable<Wait> InitDictionary() => Fill([]);
 
+    /// <summary>Fills <see cref="tempa"/> with a million texts, some in each frame.</summary>
     public IEnumerable<Wait> InitDictionarya() => Fill(tempa);
 
+    /// <summary>Logs the time in each of the next frames.</summary>
     public IEnumerable<Wait> TestFrame()
     {
         for (var i = 0; i < ProbedFrames; i++)
@@ -70,7 +77,8 @@ public sealed class TilmarchTest : Test
         currentGo.SetActive(false);
     }
 
-    // For the scene's buttons. One trial at a time: each of the first two takes some hundred megabytes.
+    // The buttons of the scene call these. Only one trial runs at a time, because the dictionaries take some hundred megabytes
+    // each.
     private void RunDictionary() => Run(InitDictionary());
 
     private void RunDictionarya() => Run(InitDictionarya());

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds the figure on whose material a shader is to be tried.</summary>
+/// <summary>Finds the figure with whose material one can try a shader.</summary>
 public sealed class TilmarchTestShader : Component
 {
     public Figure? skinnedMeshRenderer { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A camera move in two steps: a swing to the side, then a dash.</summary>
+/// <summary>Moves a camera in two steps: first it swings to the side, and then it rushes forward.</summary>
 public sealed class CameraEffecta : Component
 {
     public SceneObject? current, target;

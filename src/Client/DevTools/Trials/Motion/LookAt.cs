@@ -1,10 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns its object to face another, or a point of the world.</summary>
+/// <summary>Turns its object towards another object, or towards a point.</summary>
 public sealed class LookAt : Component
 {
+    /// <summary>Whether the object is being turned.</summary>
     public bool test;
     public SceneObject? target;
+
+    /// <summary>The point in the world to turn to if there is no target.</summary>
     public Vector3 orientation;
 
     protected override void OnFrame()
@@ -12,6 +15,7 @@ public sealed class LookAt : Component
         if (!test) return;
 
         var point = target != null ? target.Transform.Position : orientation;
-        Transform.LocalAngles = Angles.Towards((Transform.Parent?.ToLocal(point) ?? point) - Transform.LocalPosition);
+        var localPoint = Transform.Parent?.ToLocal(point) ?? point;
+        Transform.LocalAngles = Angles.Towards(localPoint - Transform.LocalPosition);
     }
 }

@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns its camera around a target while the right button is held; the wheel brings it nearer.</summary>
+/// <summary>
+/// Turns its camera around a target while the right mouse button is held. The mouse wheel changes the distance.
+/// </summary>
 public sealed class MouseOrbit : Component
 {
-    /// <summary>The speeds count in tenths of a screen unit and of a notch.</summary>
+    /// <summary>The factor by which movements of the mouse and its wheel are multiplied before the speeds.</summary>
     private const float AxisUnit = 0.1f;
     private const float Easing = 5;
 
@@ -12,7 +14,11 @@ public sealed class MouseOrbit : Component
     public SceneObject? target;
     public float xSpeed, ySpeed, yMinLimit, yMaxLimit, scrollSpeed, zoomMin, zoomMax;
 
-    private float distance, distanceLerp, x, y;
+    /// <summary>The distance to which the camera moves, and the one that it has reached.</summary>
+    private float distance, distanceLerp;
+
+    /// <summary>The camera's angles in degrees: to the side and up.</summary>
+    private float x, y;
     private Vector2 lastPointer;
 
     public static Camera? currentCamera => Latest.Value;
@@ -23,14 +29,21 @@ public sealed class MouseOrbit : Component
 
     private Vector3 Centre => target != null ? target.Transform.Position : Vector3.Zero;
 
-    public static float ClampAngle(float angle, float min, float max) =>
-        Math.Clamp(angle < -360 ? angle + 360 : angle > 360 ? angle - 360 : angle, min, max);
+    /// <summary>Limits an angle in degrees. One that is beyond a full turn is first turned back by 360.</summary>
+    public static float ClampAngle(float angle, float min, float max)
+    {
+        if (angle < -360) angle += 360;
+        else if (angle > 360) angle -= 360;
+        return Math.Clamp(angle, min, max);
+    }
 
     public static float ScrollLimit(float distance, float min, float max) => Math.Clamp(distance, min, max);
 
+    /// <summary>Moves the camera to the greatest distance at once.</summary>
     public void CalDistance()
     {
-        distance = distanceLerp = zoomMax;
+        distance = zoomMax;
+        distanceLerp = zoomMax;
         Place();
     }
 
@@ -38,7 +51,8 @@ public sealed class MouseOrbit : Component
 
     protected override void OnStarted()
     {
-        (x, y) = (Transform.LocalAngles.Y, Transform.LocalAngles.X);
+        x = Transform.LocalAngles.Y;
+        y = Transform.LocalAngles.X;
         CalDistance();
     }
 
@@ -52,23 +66,29 @@ public sealed class MouseOrbit : Component
     {
         distanceLerp = float.Lerp(distanceLerp, distance, Math.Min(Clock.Delta * Easing, 1));
         if (Input.Wheel == 0) return;
-        distance =
-            ScrollLimit(Vector3.Distance(Transform.Position, Centre) - Input.Wheel * AxisUnit * scrollSpeed, zoomMin, zoomMax);
+        var scrolled = Vector3.Distance(Transform.Position, Centre) - Input.Wheel * AxisUnit * scrollSpeed;
+        distance = ScrollLimit(scrolled, zoomMin, zoomMax);
     }
 
     private void RotateCamera()
     {
         var moved = isActivated ? (Input.PointerPosition - lastPointer) * AxisUnit : Vector2.Zero;
-        (isActivated, lastPointer) = (Input.IsRightButtonHeld, Input.PointerPosition);
+        isActivated = Input.IsRightButtonHeld;
+        lastPointer = Input.PointerPosition;
         if (target != null && isActivated)
-            (x, y) = (x + moved.X * xSpeed, ClampAngle(y - moved.Y * ySpeed, yMinLimit, yMaxLimit));
+        {
+            x += moved.X * xSpeed;
+            y = ClampAngle(y - moved.Y * ySpeed, yMinLimit, yMaxLimit);
+        }
+
         Place();
     }
 
     private void Place()
     {
         Transform.LocalAngles = new Vector3(y, x, 0);
-        position = Centre + Vector3.Transform(new Vector3(0, 0, -distanceLerp), Angles.ToMatrix(Transform.LocalAngles));
+        var wayBack = new Vector3(0, 0, -distanceLerp);
+        position = Centre + Vector3.Transform(wayBack, Angles.ToMatrix(Transform.LocalAngles));
         Transform.Position = position;
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Marks what a trial camera move is aimed at.</summary>
+/// <summary>Names the object at which a camera looks while its movement is tried.</summary>
 public sealed class TestCameraEffect : Component
 {
     public SceneObject? target;

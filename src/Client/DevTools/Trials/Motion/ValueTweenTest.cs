@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Moves an object along a curve, with the keys of a tape recorder.</summary>
+/// <summary>Moves an object along a curve, and has methods to play, pause, stop and repeat that.</summary>
 public sealed class ValueTweenTest : Component
 {
     public Transform target = null!;
@@ -11,8 +11,14 @@ public sealed class ValueTweenTest : Component
 
     public delegate void MyCallBackFun();
 
-    /// <summary>A path that has ended stays there: <see cref="RePlay"/> runs it again.</summary>
-    public void Play() => (myTweener ??= target.TweenPath(posAry, seconds: 1).OnComplete(MoveCompleteEvent)).IsPaused = false;
+    /// <summary>
+    /// Starts the movement, or continues it after a pause. Once it has ended, only <see cref="RePlay"/> repeats it.
+    /// </summary>
+    public void Play()
+    {
+        myTweener ??= target.TweenPath(posAry, seconds: 1).OnComplete(MoveCompleteEvent);
+        myTweener.IsPaused = false;
+    }
 
     public void Pause() => myTweener?.IsPaused = true;
 

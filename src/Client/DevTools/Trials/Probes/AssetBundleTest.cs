@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes a template out of a bundle file, and closes the file while the copy lives on.</summary>
+/// <summary>Loads a template from a bundle file and makes an object of it, which has to stay when the file is closed.</summary>
 public sealed class AssetBundleTest : Component
 {
     public static string BundleFile => Device.ProfileFolder + "/StreamingAssets/csv_android.assetbundle";

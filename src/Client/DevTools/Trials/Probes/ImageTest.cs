@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A button that destroys an object.</summary>
+/// <summary>Shows a button that destroys an object.</summary>
 public sealed class ImageTest : GuiComponent
 {
     public SceneObject? gameObj;

@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The developers' servers by label. Their addresses are those of the service configuration's environments.</summary>
-[Unused("The settings name the server")]
+/// <summary>The addresses of the developers' servers, from which one chooses by a label.</summary>
+[Unused("The game's settings say which server it uses")]
 public sealed class ServerIpConfig
 {
     private const string Japan = "日本サーバー";
 
     private static readonly PerHost<ServerIpConfig?> Kept = new();
 
+    /// <summary>The addresses by their labels. They come from the service configuration.</summary>
     public Dictionary<string, string> ServerConfig { get; } = new()
     {
         [Japan] = AddressOf(DevEnvironment.Dev_JP),
@@ -15,6 +16,7 @@ public sealed class ServerIpConfig
         ["中国Drassenサーバー"] = AddressOf(DevEnvironment.Dev_CH_CST),
     };
 
+    /// <summary>The chosen address, or "" before the choice.</summary>
     public string Ip { get; private set; } = "";
 
     public static ServerIpConfig GetInstance() => Kept.Value ??= new ServerIpConfig();

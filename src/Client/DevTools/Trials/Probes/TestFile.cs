@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Hands a text of the scene to whoever asks.</summary>
+/// <summary>Makes a text file of the scene available to the code of other objects.</summary>
 public sealed class TestFile : Component
 {
     private static readonly PerHost<TestFile?> Latest = new();
@@ -9,7 +9,7 @@ public sealed class TestFile : Component
 
     public static TestFile? instance => Latest.Value;
 
-    /// <summary>Empty while no scene has one.</summary>
+    /// <summary>The text, or "" if no scene has set one.</summary>
     public static string GetBattleData() => instance?.battleData?.Text ?? "";
 
     protected override void OnCreated() => Latest.Value = this;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Tries how a template fills an image, a list and an array.</summary>
+/// <summary>Has an image, a list and an array of images, to try how a template sets them.</summary>
 public sealed class TestImage : Component
 {
     public Image? image;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Tries the reading of a hexadecimal number.</summary>
+/// <summary>Reads a hexadecimal number and logs it.</summary>
 public sealed class TestLC : Component
 {
     public Image? img;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Logs the phases of a frame in their order.</summary>
+/// <summary>Logs when each of its per-frame methods is called, which shows their order.</summary>
 public sealed class TimeTest : Component
 {
     protected override void OnFixedStep() => EngineLog.Info(nameof(OnFixedStep));

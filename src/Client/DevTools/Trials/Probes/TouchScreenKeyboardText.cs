@@ -1,8 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>A text and a keyboard to try it with. On a desktop, a field is what brings up the input method.</summary>
+/// <summary>Has a text and an input field, to try typing.</summary>
 public sealed class TouchScreenKeyboardText : Component
 {
     public string stringToEdit = "Hello World";
+
+    /// <summary>The input field. On a desktop, it takes the place of a keyboard on the screen.</summary>
     public InputField? keyboard;
 }
