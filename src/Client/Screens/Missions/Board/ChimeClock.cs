@@ -1,9 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>The square's clock. Its yellow is what is left of the day.</summary>
+/// <summary>The clock on the mission screen. Besides the time, it shows how much of the day is left.</summary>
 public sealed class ChimeClock : Component
 {
     [Wired] public Transform hourHand = null!, minuteHand = null!;
+
+    /// <summary>
+    /// A yellow disc, whose visible part stands for the hours until midnight. Before noon, it is a full circle.
+    /// </summary>
     [Wired] public Image restOfDay = null!;
 
     protected override void OnEnabled() => OnFrame();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The two lists and their order.
+// The list of today's missions and that of the achievements.
 public sealed partial class MissionControl
 {
     [Wired] public SceneObject itemAreaDaily = null!, itemAreaUsual = null!;
@@ -11,24 +11,36 @@ public sealed partial class MissionControl
     public RowList<MissionStatusData, MissionItemControl> Achievements =>
         field ??= new(itemAreaUsual, MakeRow, step => step.mid, (row, step) => row.setInfo(step));
 
-    /// <summary>The rows of today's missions that are in sight.</summary>
+    /// <summary>The rows of today's missions, as far as they are in sight.</summary>
     public List<MissionItemControl> ListItemsDaily => [.. Dailies.Shown];
 
-    /// <summary>The rows of the achievements that are in sight.</summary>
+    /// <summary>The rows of the achievements, as far as they are in sight.</summary>
     public List<MissionItemControl> ListItemsUsual => [.. Achievements.Shown];
 
-    /// <summary>What can be claimed leads, then what is under way, then what is done.</summary>
-    public static int sortDataByComplete(MissionStatusData a, MissionStatusData b) =>
-        (b.state, a.mid).CompareTo((a.state, b.mid));
+    /// <summary>
+    /// Compares two achievements for the list. Those whose reward can be claimed come first, and those whose reward was claimed
+    /// come last.
+    /// </summary>
+    public static int sortDataByComplete(MissionStatusData a, MissionStatusData b)
+    {
+        var byState = b.state.CompareTo(a.state);
+        return byState != 0 ? byState : a.mid.CompareTo(b.mid);
+    }
 
-    /// <inheritdoc cref="sortDataByComplete"/>
-    public static int sortDataDailyByComplete(MissionDailyStatus a, MissionDailyStatus b) =>
-        (b.state, a.achiMId).CompareTo((a.state, b.achiMId));
+    /// <summary>
+    /// Compares two of today's missions for the list. Those whose reward can be claimed come first, and those whose reward was
+    /// claimed come last.
+    /// </summary>
+    public static int sortDataDailyByComplete(MissionDailyStatus a, MissionDailyStatus b)
+    {
+        var byState = b.state.CompareTo(a.state);
+        return byState != 0 ? byState : a.achiMId.CompareTo(b.achiMId);
+    }
 
-    /// <summary>The same order for rows, by their state alone.</summary>
+    /// <summary>Compares two rows by the states of their missions, in the same order as the lists.</summary>
     public static int sortByComplete(MissionItemControl a, MissionItemControl b) => b.CompleteState.CompareTo(a.CompleteState);
 
-    /// <summary>Makes the rows the last children of the parent, in this order.</summary>
+    /// <summary>Moves rows to the end of a parent's children, in the given order.</summary>
     public static void reAddItems(SceneObject parent, List<MissionItemControl> rows)
     {
         foreach (var row in rows)
@@ -38,8 +50,12 @@ public sealed partial class MissionControl
         }
     }
 
-    /// <summary>The achievements' rows stay where they are from now on.</summary>
-    public void stopGroupUsual() => itemAreaUsual.Get<ColumnLayout>()!.Enabled = itemAreaUsual.Get<SizeFitter>()!.Enabled = false;
+    /// <summary>Stops the automatic layout of the achievements, so that their rows stay where they are.</summary>
+    public void stopGroupUsual()
+    {
+        itemAreaUsual.Get<ColumnLayout>()!.Enabled = false;
+        itemAreaUsual.Get<SizeFitter>()!.Enabled = false;
+    }
 
     private static bool isCurrentDay(MissionDailyStatus daily) => Missions.isCurrentDay(daily);
 
@@ -57,6 +73,7 @@ public sealed partial class MissionControl
         return sorted;
     }
 
+    // Whether the reward of a later step of the same kind was claimed too.
     private static bool IsOutdone(MissionStatusData step) =>
         Missions.ListMissionStatus.Exists(
             other => other.isCompleted && other.achiType == step.achiType && other.star > step.star);
@@ -74,6 +91,7 @@ public sealed partial class MissionControl
 
     private void initUsuallyItems()
     {
+        // Of the steps whose rewards were claimed, the list has only the last one of each kind.
         var steps = Missions.ListMissionStatus;
         var lastClaimed =
             steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
@@ -82,9 +100,9 @@ public sealed partial class MissionControl
 
     private void upateDailyItems() => Dailies.Show(SortedDailies());
 
-    // Of a kind's claimed steps, the last one stays.
     private void upateUsuallyItems()
     {
+        // A step whose reward has just been claimed stays in the list, until that of a later step of its kind is claimed.
         var listed = Achievements.Entries.Select(step => step.mid).ToHashSet();
         Achievements.Show(Sorted(Missions.ListMissionStatus)
             .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsOutdone(step))));

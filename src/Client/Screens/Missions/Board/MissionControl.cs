@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Today's missions and the achievements, a tab each. This file holds the tabs and the claiming.</summary>
+/// <summary>
+/// The mission screen: one tab has today's missions, the other one the achievements. Here their rewards are claimed.
+/// </summary>
 public sealed partial class MissionControl : ScreenView
 {
     private const int DailyTab = 0, UsualTab = 1;
@@ -10,7 +12,10 @@ public sealed partial class MissionControl : ScreenView
     [Wired] public Text titleTip = null!, tally = null!;
     public MiniChat? miniChat;
 
+    /// <summary>The day whose missions are shown.</summary>
     private DateTime shownDate;
+
+    /// <summary>The number of missions whose reward can be claimed, as it was when the lists were shown.</summary>
     private int shownCount;
 
     private static MissionData Missions => DataManage.GetInstance().missionData;
@@ -22,7 +27,7 @@ public sealed partial class MissionControl : ScreenView
     public void Claim(MissionDailyStatus daily) =>
         Decide(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
 
-    /// <summary>Gives the screen a mini chat of its own, over the shared one.</summary>
+    /// <summary>Gives the screen a small chat of its own, in front of the one that all screens share.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     protected override void OnOpening()
@@ -37,12 +42,13 @@ public sealed partial class MissionControl : ScreenView
         init();
     }
 
-    // Any reply after midnight brings the new day's missions; this request asks for nothing else that matters here.
     protected override void OnUpdate()
     {
         var today = GlobalManager.GetInstance().NowDateTime.Date;
         if (today <= shownDate) return;
         shownDate = today;
+
+        // After midnight, any reply brings the new missions. So it doesn't matter here that this asks for mails.
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(init);
     }
 
@@ -88,15 +94,15 @@ public sealed partial class MissionControl : ScreenView
         UiSound.Play("_09_Reward");
     }
 
-    // The chat at the screen's foot can complete a mission too. The event has other causes as well.
     private void ShowNewProgress()
     {
+        // The event also tells of other things than missions. A mission can be completed here by writing in the chat.
         if (shownCount != Missions.missionCompleteNum) ShowProgress();
     }
 
-    // Of both tabs: the player may have changed to the other since the request.
     private void ShowProgress()
     {
+        // Both lists are shown anew, because the player may have changed to the other tab since the request.
         upateDailyItems();
         upateUsuallyItems();
         updateBandge();

@@ -1,22 +1,29 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission's detail. Its button has the board claim the reward, or just closes it.</summary>
+/// <summary>
+/// A popup with the details of a mission. Its button claims the reward if that is possible, and closes the popup in any case.
+/// </summary>
 public sealed class MissionDialogueControl : PopupView
 {
+    /// <summary>The colours of a progress that is enough, and of one that isn't.</summary>
     private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
     [Wired] public SceneObject imgStar = null!, imgCleared = null!, textCleared = null!, btnClose = null!;
     [Wired] public MissionRewards rewards = null!;
 
-    /// <summary>Where the mission hangs.</summary>
+    /// <summary>The mission screen, which claims the reward.</summary>
     public MissionControl board = null!;
 
+    /// <summary>The mission: a <see cref="MissionStatusData"/> or a <see cref="MissionDailyStatus"/>.</summary>
     private object? status;
+
+    /// <summary>The day on which the popup was opened.</summary>
     private DateTime day;
 
     public bool isDaily => status is not MissionStatusData;
 
+    /// <summary>The mission's state: one of <see cref="MissionState"/>.</summary>
     public int CompleteState { get; set; }
 
     private bool IsClaimable => CompleteState == MissionState.COMPLETE;
@@ -35,14 +42,16 @@ public sealed class MissionDialogueControl : PopupView
         var count = DataManage.GetInstance().missionData.CountOf(step);
         Log.Warning($"missionType{step.achiType}:{count}");
         var isReached = count >= step.needCount || state == MissionState.CLRARED;
-        Show(step, step.mAchievement, state, isReached,
-            step.mAchievement.IsDisplayProgressBar ? Progress(isReached, count, step.needCount)
-            : isReached ? Reached + "1/1</color>" : Short + "0/1</color>");
+
+        // An achievement without a progress bar is either done or not.
+        var doneOrNot = isReached ? Reached + "1/1</color>" : Short + "0/1</color>";
+        var progress = step.mAchievement.IsDisplayProgressBar ? Progress(isReached, count, step.needCount) : doneOrNot;
+        Show(step, step.mAchievement, state, isReached, progress);
     }
 
-    // What the day has offered ends with it.
     protected override void OnUpdate()
     {
+        // A daily mission ends with its day, and so does this popup.
         if (!isDaily || IsClosed || GlobalManager.GetInstance().NowDateTime.Date <= day) return;
         Toast.Show(LanguageManager.Get("missionsRenewed"), "icon/mission");
         Close();
@@ -53,10 +62,13 @@ public sealed class MissionDialogueControl : PopupView
 
     private void Show(object shown, MMission mission, int state, bool isReached, string progress)
     {
-        (status, CompleteState, cancelSound) = (shown, state, true);
+        status = shown;
+        CompleteState = state;
+        cancelSound = true;
         day = GlobalManager.GetInstance().NowDateTime.Date;
         title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
-        (textMissionName.Value, textStar.Value) = (mission.Name, "Lv." + mission.Star);
+        textMissionName.Value = mission.Name;
+        textStar.Value = "Lv." + mission.Star;
         TextConditionName.Value = $"{mission.Description}({progress})";
         imgStar.SetActive(!isDaily);
         imgCleared.SetActive(isReached);

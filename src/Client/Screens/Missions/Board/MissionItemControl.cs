@@ -2,9 +2,10 @@ using static Yorunami.Client.MissionState;
 
 namespace Yorunami.Client;
 
-/// <summary>A row of the mission lists. A tap opens its detail, where the reward is claimed.</summary>
+/// <summary>A row of the mission lists. A tap on it opens the mission's details, where the reward can be claimed.</summary>
 public sealed class MissionItemControl : Component
 {
+    /// <summary>The opacity of a row whose reward was claimed.</summary>
     private const float Faded = 0.55f;
 
     [Wired] public SceneObject imgClear = null!, imgComplete = null!, imgReceived = null!, imgNew = null!, imgStar = null!;
@@ -14,11 +15,15 @@ public sealed class MissionItemControl : Component
     [Wired] public Image imgPrecent = null!;
     [Wired] public Text textName = null!, textGoal = null!, textPrecent = null!, textStar = null!, textTime = null!;
 
+    /// <summary>The achievement, or null if the row shows a daily mission.</summary>
     public MissionStatusData? missionStatus { get; private set; }
+
+    /// <summary>The daily mission, or null if the row shows an achievement.</summary>
     public MissionDailyStatus? missionDailyStatus { get; private set; }
 
     public bool isDaily => missionDailyStatus is not null;
 
+    /// <summary>The mission's state: one of <see cref="MissionState"/>.</summary>
     public int CompleteState
     {
         get;
@@ -31,20 +36,25 @@ public sealed class MissionItemControl : Component
 
     private static MissionData Missions => DataManage.GetInstance().missionData;
 
+    /// <summary>In how many hours the daily missions are replaced by new ones.</summary>
     public static int getResetHour() => 24 - GlobalManager.GetInstance().NowDateTime.Hour;
 
     public void setInfo(MissionStatusData status)
     {
-        (missionStatus, missionDailyStatus) = (status, null);
+        missionStatus = status;
+        missionDailyStatus = null;
+
+        // An achievement without a progress bar shows no progress before it is done.
         var count = Missions.CountOf(status);
-        Show(status.mAchievement, status.state,
-            status.mAchievement.IsDisplayProgressBar || count >= status.needCount ? count : 0);
+        var isCountShown = status.mAchievement.IsDisplayProgressBar || count >= status.needCount;
+        Show(status.mAchievement, status.state, isCountShown ? count : 0);
         imgNew.SetActive(status.state != CLRARED && Missions.ListNewMid.Contains(status.mid));
     }
 
     public void setDailyInfo(MissionDailyStatus status)
     {
-        (missionStatus, missionDailyStatus) = (null, status);
+        missionStatus = null;
+        missionDailyStatus = status;
         Show(status.mAchievementDaily!, status.state, status.achiAmount);
         imgNew.SetActive(false);
         textTime.Value = $"残り{getResetHour()}時間";
@@ -57,15 +67,19 @@ public sealed class MissionItemControl : Component
     private void Show(MMission mission, int state, int count)
     {
         CompleteState = state;
-        (textName.Value, textGoal.Value, textStar.Value) = (mission.Name, mission.Description, "Lv." + mission.Star);
+        textName.Value = mission.Name;
+        textGoal.Value = mission.Description;
+        textStar.Value = "Lv." + mission.Star;
         imgStar.SetActive(!isDaily);
         textTime.Owner.SetActive(isDaily);
         imgRewardArea.Show(mission);
 
-        // In single precision throughout: in double, 57 of 100 would be 56 %.
+        // All of this is computed with floats. With doubles, 57 of 100 would be shown as 56 %.
         var target = mission.Need_achievement_resource_count;
-        var share = state == CLRARED || count >= target ? 1 : MathF.Round((float)count / target * 10000) / 10000;
-        (imgPrecent.Fill, textPrecent.Value) = (share, $"{(int)(share * 100)}%");
+        var isDone = state == CLRARED || count >= target;
+        var share = isDone ? 1 : MathF.Round((float)count / target * 10000) / 10000;
+        imgPrecent.Fill = share;
+        textPrecent.Value = $"{(int)(share * 100)}%";
     }
 
     private void setState()

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission's two rewards side by side; an empty second one is left out.</summary>
+/// <summary>Shows the one or two rewards of a mission side by side.</summary>
 public sealed class MissionRewards : Component
 {
     [Wired] public PropRewardItem itemL = null!, itemR = null!;

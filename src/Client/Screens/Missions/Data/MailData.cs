@@ -2,15 +2,18 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A mail in the present box, with its one reward.</summary>
+/// <summary>A mail in the present box. It contains one reward.</summary>
 public sealed class MailData
 {
+    /// <summary>The values of <see cref="listType"/>.</summary>
     public const int FromSystem = 0, FromPlayer = 1;
 
-    /// <summary>Unique only within a <see cref="listType"/>.</summary>
+    /// <summary>The mail's id. Two mails with different <see cref="listType"/> can have the same one.</summary>
     public int id { get; set; }
 
     public int type { get; set; }
+
+    /// <summary>Which of the server's two lists the mail is in: <see cref="FromSystem"/> or <see cref="FromPlayer"/>.</summary>
     public int listType { get; set; }
     public string title { get; set; } = "";
     public string des { get; set; } = "";
@@ -21,17 +24,22 @@ public sealed class MailData
     public int rewardResId { get; set; }
     public int rewardResCount { get; set; }
 
-    /// <summary>The hours that were left when the mail was decoded.</summary>
+    /// <summary>For how many hours the mail could still be received when it was read from the server's reply.</summary>
     public double residualTime { get; set; }
 
+    /// <summary>Whether the mail can be received for less than a day.</summary>
     public bool IsExpiring => residualTime < 24;
 
-    /// <summary>None unless the reward is an item that the tables know.</summary>
+    /// <summary>The reward's row in the item table, or null if the reward is no item.</summary>
     public MItem? Item => rewardResType == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(rewardResId) : null;
 
-    /// <summary>Items that start to work on receipt are left to be taken one by one.</summary>
+    /// <summary>
+    /// Whether the mail is received when the player takes all mails at once. Items that are used up as soon as they are
+    /// received have to be taken one by one.
+    /// </summary>
     public bool IsTakenWithAll => rewardResType != MResourceType.Item || Item is { isGetAll: true };
 
+    /// <summary>The time from now until a time of the server's clock, in milliseconds.</summary>
     public static TimeSpan TimeUntil(long time) =>
         GlobalManager.GetTime(time) - GlobalManager.GetInstance().NowDateTime;
 
@@ -66,7 +74,8 @@ public sealed class MailData
         residualTime = TimeUntil(effectiveEndTime).TotalHours;
     }
 
-    /// <summary>Takes everything but the list type from <paramref name="value"/>.</summary>
+    /// <summary>Copies another mail into this one, except for its <see cref="listType"/>.</summary>
+    /// <param name="value">The mail from which to copy, in spite of the method's name.</param>
     public void CopyTo(MailData value)
     {
         id = value.id;

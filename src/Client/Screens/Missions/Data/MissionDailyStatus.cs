@@ -1,17 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>Today's progress in a daily mission.</summary>
+/// <summary>A daily mission, and how far the player is with it today.</summary>
 public sealed class MissionDailyStatus
 {
     public int playerId { get; set; }
     public int achiIndex { get; set; }
+
+    /// <summary>The mission's id in its table.</summary>
     public int achiMId { get; set; }
+
+    /// <summary>The number of what the mission counts, such as fights.</summary>
     public int achiType { get; set; }
+
+    /// <summary>How often the player has done that today.</summary>
     public int achiAmount { get; set; }
 
-    /// <summary>Today's reward has been claimed.</summary>
+    /// <summary>Whether today's reward was claimed.</summary>
     public bool achiStatus { get; set; }
 
+    /// <summary>One of <see cref="MissionState"/>.</summary>
     public int state { get; set; }
 
     public MAchievementDaily? mAchievementDaily => MasterDataManage.GetMasterData<MAchievementDaily>(achiMId);

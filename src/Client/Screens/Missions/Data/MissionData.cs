@@ -2,34 +2,45 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The player's missions: the server's counters, and the states that follow from them.</summary>
+/// <summary>
+/// The player's daily missions and achievements. The server tells how often the player has done something, and which rewards
+/// they have claimed. The states of the missions are worked out from that.
+/// </summary>
 public sealed class MissionData
 {
+    /// <summary>The number of today's missions whose reward can be claimed.</summary>
     public int completeDailyCount { get; private set => Recount(ref field, value); }
+
+    /// <summary>The number of achievements whose reward can be claimed.</summary>
     public int completeUsuallyCount { get; private set => Recount(ref field, value); }
 
-    /// <summary>How many achievements have been claimed.</summary>
+    /// <summary>The number of achievements whose reward was claimed.</summary>
     public int ClaimedCount { get; private set; }
 
-    /// <summary>The counters, under "type" and the number of what they count.</summary>
+    /// <summary>How often the player has done what achievements count. The keys are "type1", "type2" and so on.</summary>
     public Dictionary<string, int> DirTypeCount { get; private set; } = [];
 
-    /// <summary>Of each chain the steps whose rewards were claimed, and the one after them.</summary>
+    /// <summary>
+    /// The achievements that the player can see. Achievements come in chains, in which each one is harder than the last. The
+    /// list has those whose rewards were claimed, and the next one of each chain.
+    /// </summary>
     public List<MissionStatusData> ListMissionStatus { get; private set; } = [];
 
     public List<MissionDailyStatus> ListMissionDailyStatus { get; private set; } = [];
 
-    /// <summary>The day for which the server sent the daily missions.</summary>
+    /// <summary>The day to which <see cref="ListMissionDailyStatus"/> belongs.</summary>
     public DateTime DailyDate { get; private set; }
 
+    /// <summary>The ids of achievements that the player hasn't seen yet.</summary>
     public List<int> ListNewMid { get; private set; } = [];
 
-    /// <summary>The number on the missions' badge.</summary>
+    /// <summary>The number of missions of both kinds whose reward can be claimed.</summary>
     public int missionCompleteNum => completeDailyCount + completeUsuallyCount;
 
     public void readAchieveCountData(JsonObject counts) =>
         DirTypeCount = counts.ToDictionary(counter => counter.Key, counter => counts.Int(counter.Key, 0));
 
+    /// <summary>Reads which achievements' rewards were claimed, and works out the others from that.</summary>
     public void readAchieveCompleteList(JsonObject? value)
     {
         if (value is null) return;
@@ -52,19 +63,24 @@ public sealed class MissionData
         completeDailyCount = ListMissionDailyStatus.Count(daily => daily.state == MissionState.COMPLETE && isCurrentDay(daily));
     }
 
+    /// <summary>Adds the ids of achievements that have become visible.</summary>
     public void readNewMidList(JsonArray list)
     {
-        foreach (int mid in list.Select(id => id.AsInt()).Where(mid => !ListNewMid.Contains(mid)))
+        foreach (var mid in list.Select(id => id.AsInt()))
         {
+            if (ListNewMid.Contains(mid)) continue;
             ListNewMid.Add(mid);
             MyPageManager.GetInstance().taskIsNew = true;
         }
     }
 
+    /// <summary>How often the player has done what an achievement counts.</summary>
     public int CountOf(MissionStatusData step) => DirTypeCount.GetValueOrDefault($"type{step.achiType}");
 
+    /// <summary>Returns an achievement's state. In spite of its name, this sets nothing.</summary>
     public int setUsualCompleteState(MissionStatusData step) => MissionState.Of(step.isCompleted, CountOf(step), step.needCount);
 
+    /// <summary>Returns a daily mission's state. In spite of its name, this sets nothing.</summary>
     public int setDailyCompleteState(MissionDailyStatus daily)
     {
         if (daily.mAchievementDaily is { } record)
@@ -73,17 +89,20 @@ public sealed class MissionData
         return MissionState.RECEIVED;
     }
 
+    /// <summary>Whether a daily mission is offered today, since some are offered only on certain days of the week.</summary>
     public bool isCurrentDay(MissionDailyStatus daily) =>
         daily.mAchievementDaily?.IsOfferedOn(GlobalManager.GetInstance().NowDateTime.DayOfWeek) ?? false;
 
-    // The player's record, at which home redraws its badges, is read before the missions of the same reply.
     private static void Recount(ref int count, int value)
     {
         if (count == value) return;
         count = value;
+
+        // The home screen also updates its badges after each reply, but before the missions in it are read.
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
     }
 
+    // The achievements of a chain whose rewards were claimed, and the next one.
     private IEnumerable<MissionStatusData> Walk(IEnumerable<MAchievement> chain, HashSet<int> claimed)
     {
         foreach (var record in chain.OrderBy(step => step.Need_achievement_resource_count).ThenBy(step => step.Star))

@@ -1,19 +1,27 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a mission stands.</summary>
+/// <summary>The states of a mission.</summary>
 public static class MissionState
 {
-    /// <summary>The reward can be claimed.</summary>
+    /// <summary>The mission is done, and its reward can be claimed.</summary>
     public const int COMPLETE = 1;
 
-    /// <summary>The mission has been taken on and is in progress.</summary>
+    /// <summary>The mission isn't done yet.</summary>
     public const int RECEIVED = 0;
 
-    /// <summary>The reward has been claimed.</summary>
+    /// <summary>The reward was claimed.</summary>
     public const int CLRARED = -1;
 
-    /// <summary>No rule leads here; a row in this state shows neither stamp nor reward.</summary>
+    /// <summary>A state that no mission has.</summary>
     public const int NOT_RECEIVED = -2;
 
-    public static int Of(bool claimed, int count, int target) => claimed ? CLRARED : count < target ? RECEIVED : COMPLETE;
+    /// <summary>The state of a mission.</summary>
+    /// <param name="claimed">Whether the reward was claimed.</param>
+    /// <param name="count">How often the player has done what the mission counts.</param>
+    /// <param name="target">How often they have to do it.</param>
+    public static int Of(bool claimed, int count, int target)
+    {
+        if (claimed) return CLRARED;
+        return count < target ? RECEIVED : COMPLETE;
+    }
 }

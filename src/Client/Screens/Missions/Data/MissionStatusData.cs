@@ -1,20 +1,33 @@
 namespace Yorunami.Client;
 
-/// <summary>One step of a chain of achievement missions.</summary>
+/// <summary>An achievement: a mission without a time limit.</summary>
 public sealed class MissionStatusData()
 {
-    public MissionStatusData(MAchievement record, bool claimed) : this() =>
-        (mid, needCount, star, achiType, isCompleted) =
-        (record.id, record.Need_achievement_resource_count, record.Star, record.Need_achievement_resource_type, claimed);
+    public MissionStatusData(MAchievement record, bool claimed) : this()
+    {
+        mid = record.id;
+        needCount = record.Need_achievement_resource_count;
+        star = record.Star;
+        achiType = record.Need_achievement_resource_type;
+        isCompleted = claimed;
+    }
 
+    /// <summary>The achievement's id in its table.</summary>
     public int mid { get; private set; }
+
+    /// <summary>How often the player has to do what the achievement counts.</summary>
     public int needCount { get; private set; }
+
+    /// <summary>How hard the achievement is, compared with others of its kind.</summary>
     public int star { get; private set; }
+
+    /// <summary>The number of what the achievement counts, such as fights.</summary>
     public int achiType { get; private set; }
 
-    /// <summary>The reward has been claimed.</summary>
+    /// <summary>Whether the reward was claimed.</summary>
     public bool isCompleted { get; private set; }
 
+    /// <summary>One of <see cref="MissionState"/>.</summary>
     public int state { get; set; }
 
     public MAchievement mAchievement => MasterDataManage.Require<MAchievement>(mid);
@@ -22,7 +35,10 @@ public sealed class MissionStatusData()
     public void DecodeByString(string value)
     {
         var fields = new CompactText(value);
-        (mid, needCount, star, achiType, isCompleted) =
-            (fields.Int(0), fields.Int(1), fields.Int(3), fields.Int(4), fields.Flag(5));
+        mid = fields.Int(0);
+        needCount = fields.Int(1);
+        star = fields.Int(3);
+        achiType = fields.Int(4);
+        isCompleted = fields.Flag(5);
     }
 }

@@ -1,43 +1,74 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps what "receive all" asked for and got, between its request and the reward popup.</summary>
+/// <summary>
+/// Remembers, when the player takes all mails at once, which mails they have asked for and which they have received. The popup
+/// that shows the rewards needs that.
+/// </summary>
 public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 {
-    // Mails of these kinds are shown as one sum each, in this order.
+    // Rewards of these kinds are added up, and shown in this order.
     private static readonly ShopType[] Summed =
     [
         ShopType.GOLD, ShopType.EXP, ShopType.MISSION_EN, ShopType.ARENA_EN, ShopType.COIN, ShopType.FREE_COIN, ShopType.GACHA_PT,
     ];
 
-    private List<MailData> saveGetMailList = [], localMailDataList = [];
+    /// <summary>The mails that were on the page when the player took them.</summary>
+    private List<MailData> saveGetMailList = [];
 
-    /// <summary>The last update of the player raised their rank.</summary>
+    /// <summary>The received mails, before their rewards are added up.</summary>
+    private List<MailData> localMailDataList = [];
+
+    /// <summary>Whether the player has reached a new rank that they weren't told of yet.</summary>
     public bool isLevelUp { get; set; }
 
-    /// <summary>From the request for all mails until the reward popup closes.</summary>
+    /// <summary>Whether the player is taking all mails. That lasts until they close the popup with the rewards.</summary>
     public bool isGetAll { get; set; }
+
+    /// <summary>
+    /// The ids of received mails of the kind <see cref="MailData.FromPlayer"/>, joined by commas, as the server has sent them.
+    /// </summary>
     public string sucPlayerMsgIds { get; set; } = "";
+
+    /// <summary>The ids of mails of the kind <see cref="MailData.FromPlayer"/> for which the player had no room.</summary>
     public string failPlayerMsgIds { get; set; } = "";
+
+    /// <summary>The ids of received mails of the kind <see cref="MailData.FromSystem"/>.</summary>
     public string sucSysMsgIds { get; set; } = "";
+
+    /// <summary>The ids of mails of the kind <see cref="MailData.FromSystem"/> for which the player had no room.</summary>
     public string failSysMsgIds { get; set; } = "";
+
+    /// <summary>The mails that were received.</summary>
     public List<MailData> getList { get; private set; } = [];
+
+    /// <summary>The mails for which the player had no room.</summary>
     public List<MailData> notReceiveList { get; private set; } = [];
 
-    /// <summary>A mail that was asked for is neither among those received nor among those refused.</summary>
+    /// <summary>
+    /// Whether some mails had expired before they could be received. The server's answer doesn't mention those.
+    /// </summary>
     public bool HaveSomeLapsed =>
         saveGetMailList.Count(mail => mail.IsTakenWithAll) > getList.Count + notReceiveList.Count;
 
-    /// <summary>The mails received, with currencies summed.</summary>
+    /// <summary>The rewards that were received. There is only one entry for each currency, with the sum.</summary>
     public List<MailData> mailDataList { get; private set; } = [];
 
-    /// <summary>A rank that "receive all" brought waits for the reward popup, whatever updates come in between.</summary>
-    public void NoteUpdate(bool hasRankRisen) => isLevelUp = hasRankRisen || (isGetAll && isLevelUp);
+    /// <summary>Called after each update of the player.</summary>
+    public void NoteUpdate(bool hasRankRisen)
+    {
+        // While the player takes all mails, a new rank is told only after the popup with the rewards. Until then it isn't
+        // forgotten.
+        var isStillToTell = isGetAll && isLevelUp;
+        isLevelUp = hasRankRisen || isStillToTell;
+    }
 
+    /// <summary>Remembers the mails that the player takes.</summary>
     public void SetGetMailList(List<MailData> value) => saveGetMailList = [.. value];
 
     public MailData? GetMailData(int mailId, int type) =>
         saveGetMailList.Find(mail => mail.id == mailId && mail.listType == type);
 
+    /// <summary>Finds the mails whose ids the server has sent.</summary>
     public void InitGetListData()
     {
         getList =
@@ -53,23 +84,34 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         SetMailData(getList);
     }
 
-    /// <summary>Foresees by the room in the boxes which of these mails can be received.</summary>
+    /// <summary>Works out which mails the player has room for, without asking the server.</summary>
     public void InitGetList(List<MailData> value)
     {
-        var (store, player) = (DataManage.GetInstance(), DataManage.Player);
-        var (unitRoom, discRoom) = (player.unitGridNum - store.unitList.Count, player.discGridNum - store.discList.Count);
-        var byFitting = value.ToLookup(mail => mail.rewardResType switch
+        var store = DataManage.GetInstance();
+        var unitRoom = DataManage.Player.unitGridNum - store.unitList.Count;
+        var discRoom = DataManage.Player.discGridNum - store.discList.Count;
+        getList = [];
+        notReceiveList = [];
+        foreach (var mail in value)
         {
-            MResourceType.Unit => unitRoom-- > 0,
-            MResourceType.Disc => discRoom-- > 0,
-            _ => true,
-        });
-        (getList, notReceiveList) = ([.. byFitting[true]], [.. byFitting[false]]);
+            if (mail.rewardResType == MResourceType.Unit) unitRoom--;
+            if (mail.rewardResType == MResourceType.Disc) discRoom--;
+            var fits = mail.rewardResType switch
+            {
+                MResourceType.Unit => unitRoom >= 0,
+                MResourceType.Disc => discRoom >= 0,
+                _ => true,
+            };
+            if (fits) getList.Add(mail);
+            else notReceiveList.Add(mail);
+        }
+
         SetMailData(getList);
     }
 
     public void DelMail(int dataId, int type) => getList.RemoveAll(mail => mail.id == dataId && mail.listType == type);
 
+    /// <summary>Sets the received mails, and adds their currencies up.</summary>
     public void SetMailData(List<MailData> value)
     {
         localMailDataList = [.. value];
@@ -89,6 +131,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         }
     }
 
+    // Finds the mails with the given ids. For one that can't be found, it logs the complaint.
     private IEnumerable<MailData> Resolve(string ids, int listType, string complaint)
     {
         foreach (int id in CompactText.Ids(ids))

@@ -2,10 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A gift that another player sent with a like.</summary>
+/// <summary>A present in the present box, which the player has got through another player's like.</summary>
 public sealed class PresentData
 {
     public int messageId { get; set; }
+
+    /// <summary>The id of the player who has sent the like.</summary>
     public int fromPlayer { get; set; }
     public int gender { get; set; }
     public string title { get; set; } = "";

@@ -1,9 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>A stamp card in the morning park: it lands in a flash, and then today's stamp falls.</summary>
+/// <summary>
+/// A stamp card of the login bonus, in front of a park in the morning. The card appears in a flash, and then gets today's stamp.
+/// </summary>
 public abstract class BonusCardView : GameView, IClickHandler
 {
-    private const float Beat = 0.5f, Raised = 1.2f, SceneSeconds = 0.25f, StampSeconds = 0.8f;
+    /// <summary>How many seconds each step of the card's appearance takes.</summary>
+    private const float Beat = 0.5f;
+
+    /// <summary>The card's size at the beginning of its appearance.</summary>
+    private const float Raised = 1.2f;
+    private const float SceneSeconds = 0.25f, StampSeconds = 0.8f;
 
     [Wired] public AlphaGroup scene = null!, imgBg = null!, closeFader = null!;
     [Wired] public Image imgMask = null!;
@@ -12,20 +19,26 @@ public abstract class BonusCardView : GameView, IClickHandler
     [Wired] public SceneObject itemArea = null!;
     [Wired] public Text owner = null!;
 
+    /// <summary>The number of days in a row of the card.</summary>
     public int columns;
 
     private Tween? openEffect;
+
+    /// <summary>The screen behind the card.</summary>
     private AlphaGroup? beneath;
 
-    /// <summary>Today's stamp is on the card: from now on a tap anywhere is meant for the next one.</summary>
+    /// <summary>Whether today's stamp is on the card. From then on, a tap anywhere closes the card.</summary>
     private bool isRead;
 
-    /// <summary>False for a card that follows another: the park is there already.</summary>
+    /// <summary>
+    /// Whether the park is faded in. It isn't for a card that follows another one, as the park is in sight then.
+    /// </summary>
     protected bool FadesIn { get; set; }
 
+    /// <summary>The days on the card.</summary>
     public List<BonusDay> itemsList { get; } = [];
 
-    /// <summary>Today's place; none on a full card.</summary>
+    /// <summary>The day that gets a stamp today, or null if the card is full.</summary>
     public BonusDay? curItem { get; private set; }
 
     protected static DateTime Now => GlobalManager.GetInstance().NowDateTime;
@@ -41,8 +54,10 @@ public abstract class BonusCardView : GameView, IClickHandler
         if (isRead) onClose();
     }
 
+    /// <summary>Fills the card.</summary>
     protected abstract void initItems();
 
+    /// <summary>Goes on from this card: to the next one, or back to the game.</summary>
     protected abstract void onClose();
 
     protected override void OnStart() => btnClose.Clicked.Add(onClose);
@@ -66,7 +81,10 @@ public abstract class BonusCardView : GameView, IClickHandler
         initItems();
     }
 
-    /// <summary>Makes a place for each day, row by row, and has the caller fill it with the day's number.</summary>
+    /// <summary>Adds the days to the card, row by row.</summary>
+    /// <param name="template">The path of a day's template.</param>
+    /// <param name="clearCount">The number of stamps that the card had before today's.</param>
+    /// <param name="fill">Shows a day. Its second argument is the day's number, from 1.</param>
     protected void AddDays<TDay>(string template, int days, int clearCount, Action<TDay, int> fill) where TDay : BonusDay
     {
         for (var index = 0; index < days; index++)
@@ -77,12 +95,12 @@ public abstract class BonusCardView : GameView, IClickHandler
             fill(day, index + 1);
         }
 
-        // The falling stamp is larger than its place.
+        // Today's day is drawn in front of the others, because the falling stamp is larger than it.
         curItem = itemsList.ElementAtOrDefault(clearCount);
         curItem?.Owner.BringToFront();
     }
 
-    // The screen behind the park stays open and waits for the last card, but drawing it would double a frame's cost.
+    // Hides the screen behind the park, or shows it again. It stays open, but drawing it would double the cost of a frame.
     private void ShowBeneath(bool isShown)
     {
         if (beneath != null) beneath.Alpha = isShown ? 1 : 0;
@@ -101,13 +119,17 @@ public abstract class BonusCardView : GameView, IClickHandler
         itemsList.Clear();
     }
 
-    // Until it can be seen the button takes no tap.
     private void showOpenEffect()
     {
         openEffect?.Kill();
         isRead = false;
         imgMask.Owner.SetActive(true);
-        (imgMask.Alpha, imgBg.Alpha, closeFader.Alpha, btnClose.Interactable) = (1, 0, 0, false);
+        imgMask.Alpha = 1;
+        imgBg.Alpha = 0;
+
+        // The button can't be pressed before it is in sight.
+        closeFader.Alpha = 0;
+        btnClose.Interactable = false;
         card.Transform.LocalScale = new Vector3(Raised);
         openEffect = new Sequence(this)
             .Then(card.Transform.TweenScale(1, Beat).Eased(Ease.Linear)).With(imgBg.TweenAlpha(1, Beat).Eased(Ease.Linear))

@@ -1,9 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>One day's place on a stamp card.</summary>
+/// <summary>A day on a stamp card, with its reward and its stamp.</summary>
 public abstract class BonusDay : Component
 {
-    private const float FadeSeconds = 0.4f, FallSeconds = 0.8f, Raised = 1.5f;
+    private const float FadeSeconds = 0.4f, FallSeconds = 0.8f;
+
+    /// <summary>The stamp's size when it begins to fall.</summary>
+    private const float Raised = 1.5f;
+
+    /// <summary>How often the background is faded in or out while the stamp falls.</summary>
     private const int BackgroundFades = 5;
 
     [Wired] public Image imgClear = null!, imgClearBg = null!;
@@ -21,7 +26,7 @@ public abstract class BonusDay : Component
         imgClearBg.Owner.SetActive(cleared);
     }
 
-    /// <summary>The stamp falls while the place pulses. It sounds only the first time.</summary>
+    /// <summary>Shows how the stamp falls on the day. The sound is played only the first time.</summary>
     public void showClearEffect()
     {
         if (!clearSoundPlayed) UiSound.Play("_04_Clear");
@@ -31,22 +36,24 @@ public abstract class BonusDay : Component
         effectClearBegin();
     }
 
-    /// <param name="clearCount">The days that were stamped before today.</param>
+    /// <param name="clearCount">The number of stamps that the card had before today's.</param>
     protected void ShowDay(int day, int clearCount, int amount, bool isFestive)
     {
-        (textTime.Value, textCount.Value) = ($"{day}日目", GameUtilTool.Times(amount));
+        textTime.Value = $"{day}日目";
+        textCount.Value = GameUtilTool.Times(amount);
         today.SetActive(day == clearCount + 1);
         festive.SetActive(isFestive);
         setCleared(day <= clearCount);
 
-        // No two stamps by hand sit alike.
+        // Each stamp is turned a little differently, as if it were made by hand.
         imgClear.Transform.LocalAngles = new Vector3(0, 0, 12 - day * 7 % 23);
     }
 
     private void effectBgBegin()
     {
         myTweenBg?.Kill();
-        (myTweenBg, imgClearBg.Alpha) = (new Sequence(this), 0);
+        myTweenBg = new Sequence(this);
+        imgClearBg.Alpha = 0;
         for (var pass = 1; pass <= BackgroundFades; pass++)
             myTweenBg.Then(imgClearBg.TweenAlpha(pass % 2, FadeSeconds).Eased(Ease.OutQuad));
     }
@@ -54,7 +61,8 @@ public abstract class BonusDay : Component
     private void effectClearBegin()
     {
         myTweenClear?.Kill();
-        (imgClear.Alpha, imgClear.Transform.LocalScale) = (0, new Vector3(Raised));
+        imgClear.Alpha = 0;
+        imgClear.Transform.LocalScale = new Vector3(Raised);
         myTweenClear = new Sequence(this).Then(imgClear.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuad))
             .With(imgClear.Transform.TweenScale(1, FallSeconds).Eased(Ease.InOutBack));
     }

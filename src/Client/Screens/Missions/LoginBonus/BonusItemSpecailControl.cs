@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A day of the beginners' card or of a special one.</summary>
+/// <summary>A day on the stamp card for beginners or for a special event.</summary>
 public sealed class BonusItemSpecailControl : BonusDay
 {
     private const int LongestName = 10;
@@ -8,6 +8,8 @@ public sealed class BonusItemSpecailControl : BonusDay
     [Wired] public GameImage icon = null!;
     [Wired] public Text textName = null!;
 
+    /// <param name="dayCount">The day's number on the card, from 1.</param>
+    /// <param name="clearCount">The number of stamps that the card had before today's.</param>
     public void setInfo(CampaignCard.Day record, int dayCount, int clearCount)
     {
         ShowDay(dayCount, clearCount, record.Amount, isFestive: dayCount == LoginBonusSpecailControl.Days);

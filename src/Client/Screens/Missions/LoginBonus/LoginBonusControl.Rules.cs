@@ -2,14 +2,16 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// The rules of the login day, and which cards it begins with. The server sets the hour at which days change, and says
-// whether their cards have been seen.
+// When a new day of the game begins, and which stamp cards it brings. The server decides at which hour a day begins, and tells
+// whether the player has seen the day's cards.
 public sealed partial class LoginBonusControl
 {
+    /// <summary>How long after the tutorial a player gets the card for beginners.</summary>
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
 
     private static DataManage Store => DataManage.GetInstance();
 
+    /// <summary>Whether the player gets the card for beginners today.</summary>
     private static bool IsBeginner =>
         Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds
         && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
@@ -17,16 +19,19 @@ public sealed partial class LoginBonusControl
     public static bool IsCompleteTutorial() => Store.playerData is { tutorialEndTime: > 0 };
 
     /// <summary>
-    /// Whether a new login day has begun since this run greeted the player. A line that broke overnight may have logged in
-    /// again on that day.
+    /// Whether a new day has begun since the player saw the last day's stamp cards. The player may have been logged in again on
+    /// the new day, if the connection was lost in the night.
     /// </summary>
     public static bool IsNewDayCome() =>
         IsAnEarlierDay(Store.playerData?.lastLogin) || (Store.isReceivekLoginBonus && IsFirstLogin());
 
-    /// <summary>Whether the login day's cards have yet to be shown.</summary>
+    /// <summary>Whether the player hasn't seen today's stamp cards yet.</summary>
     public static bool IsFirstLogin() => Store.greetings.Awaits(Greeting.BonusCards);
 
-    /// <summary>Runs when the day's notices have been read, once in a run.</summary>
+    /// <summary>
+    /// Shows today's stamp cards if the player hasn't seen them yet, and asks the server for the stamps. Called when the player
+    /// has read the day's notices.
+    /// </summary>
     public static void checkLoginBonus()
     {
         if (!IsCompleteTutorial())
@@ -39,8 +44,10 @@ public sealed partial class LoginBonusControl
         if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
         Store.isReceivekLoginBonus = true;
         Store.greetings.Begin(Greeting.BonusCards);
-        var (beginner, special) =
-            (IsBeginner ? LoginBonusSpecailControl.BeginnersCard() : null, LoginBonusSpecailControl.SpecialCard());
+
+        // The cards are made before the stamps are asked for, since they have to show how today's stamp is added.
+        var beginner = IsBeginner ? LoginBonusSpecailControl.BeginnersCard() : null;
+        var special = LoginBonusSpecailControl.SpecialCard();
         if (special is not null) sendGetLoginBonusSpecial();
         if (beginner is not null) sendGetLoginBonusBegin();
         if (beginner is null && special is null) OpenCard(fadesIn: true);
@@ -53,22 +60,30 @@ public sealed partial class LoginBonusControl
     public static void sendGetLoginBonusBegin() =>
         SceneConstant.networkController.Ask<LoginBonusBeginApi>(request => request.Request());
 
+    /// <summary>Whether now lies in a period of the bonus tables.</summary>
     public static bool isCurrentMonth(string StartDt, string EndDt) => DateOf(StartDt) < Now && Now < DateOf(EndDt);
 
-    /// <summary>The card is the login month's, which lasts into the night of the 1st.</summary>
+    /// <summary>
+    /// In how many days the next month's card begins. The game's day, and so its month, begins some hours after midnight.
+    /// </summary>
     public static int getResetDay()
     {
         var day = DayOf(Now);
         return DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1;
     }
 
-    /// <summary>A period's text is a pattern for the device's date: "yyyy-MM-01" is the first of every month.</summary>
+    /// <summary>
+    /// The start or the end of a period of the bonus tables. Its text is a pattern into which today's date is written:
+    /// "yyyy-MM-01" is the first day of the present month.
+    /// </summary>
     internal static DateTime DateOf(string period) =>
         DateTime.Parse(DateTimeExtension.Now.ToString(period, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
+    // The game's day to which a time belongs.
     private static DateTime DayOf(DateTime time) => time.AddMinutes(-DataManage.Parameters.loginBounsMinutes).Date;
 
-    // A later one is that of a clock which has been set back since, and no new day.
+    // Whether the last login was on an earlier day. If it was on a later one, the clock has been set back since, and no new day
+    // has begun.
     private static bool IsAnEarlierDay(long? login) =>
         login is not null && Store.systemInfoData is not null
             && DayOf(GlobalManager.GetTime(login.Value)) < DayOf(Now);

@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The month's stamp card, the last of a day's login bonuses. The login itself has earned today's stamp.</summary>
+/// <summary>
+/// The month's stamp card. It comes after the other cards of the login bonus. Its stamp needs no request: the player has got it
+/// with the login.
+/// </summary>
 public sealed partial class LoginBonusControl : BonusCardView
 {
     private const int Days = 24, Blinks = 7;
 
     [Wired] public Text heading = null!, textResetTime = null!;
 
-    /// <summary>Blinks when the card was full already.</summary>
+    /// <summary>A note that blinks if the card was full before today.</summary>
     [Wired] public AlphaGroup textBg = null!;
 
     public static void OpenCard(bool fadesIn) =>

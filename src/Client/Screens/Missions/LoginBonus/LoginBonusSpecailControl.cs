@@ -2,28 +2,42 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>The beginners' card and then the special one, each if it applies. The month's card follows.</summary>
+/// <summary>
+/// Shows the stamp card for beginners and then the one for a special event, as far as the player has them. The month's card
+/// follows.
+/// </summary>
 public sealed class LoginBonusSpecailControl : BonusCardView
 {
     public const int Days = 7;
 
     [Wired] public SceneObject imgTittleSp = null!, imgTittleNew = null!;
 
+    /// <summary>
+    /// The cards that are still to be shown, beginning with the one that is in sight. Each is null if there is none.
+    /// </summary>
     private CampaignCard? beginner, special;
 
+    /// <summary>Whether the card in sight is the one for beginners.</summary>
     public bool isNewPlayer => beginner is not null;
 
+    /// <summary>The days of special events that run now.</summary>
     private static IEnumerable<MLoginBonusSpecial> Running => MasterDataManage.All<MLoginBonusSpecial>().Where(record =>
         getTimeByString(record.effectiveStartDt) <= getNowTime() && getNowTime() <= getTimeByString(record.effectiveEndDt));
 
+    /// <summary>Whether there is a special event from which the player can still get a stamp.</summary>
     public static bool isSpecailBonusOpened() => DataManage.Player.loginBonusSpecialCount < Days && Running.Any();
 
-    /// <summary>Today as a number such as 20260401.</summary>
+    /// <summary>Today's date as a number such as 20260401.</summary>
     public static int getNowTime() => Now.Year * 10000 + Now.Month * 100 + Now.Day;
 
-    public static int getTimeByString(string str) =>
-        int.Parse(str.Split(' ', StringSplitOptions.RemoveEmptyEntries)[0].Replace("-", ""), CultureInfo.InvariantCulture);
+    /// <summary>The date of a text such as "2026-04-01 00:00:00" as a number such as 20260401.</summary>
+    public static int getTimeByString(string str)
+    {
+        var date = str.Split(' ', StringSplitOptions.RemoveEmptyEntries)[0];
+        return int.Parse(date.Replace("-", ""), CultureInfo.InvariantCulture);
+    }
 
+    /// <summary>The number of days until the end of a period of the bonus tables.</summary>
     public static int resetDayToEndDate(string EndDt) => DaysUntil(LoginBonusControl.DateOf(EndDt));
 
     public static CampaignCard BeginnersCard() => new(
@@ -31,27 +45,41 @@ public sealed class LoginBonusSpecailControl : BonusCardView
             .Select(day => DayOf(day, day.imageResourceName, day.reward_count))],
         DataManage.Player.loginBonusBeginCount);
 
-    /// <summary>None while no special bonus is to be had.</summary>
-    public static CampaignCard? SpecialCard() => isSpecailBonusOpened()
-        ? new([.. Running.Take(Days).Select(day => DayOf(day, day.imageResourceName, day.reward_count))],
-            DataManage.Player.loginBonusSpecialCount)
-        : null;
+    /// <summary>The card of the present special event, or null if there is none from which the player can get a stamp.</summary>
+    public static CampaignCard? SpecialCard()
+    {
+        if (!isSpecailBonusOpened()) return null;
+        var days = Running.Take(Days).Select(day => DayOf(day, day.imageResourceName, day.reward_count));
+        return new([.. days], DataManage.Player.loginBonusSpecialCount);
+    }
 
+    /// <summary>Shows the given cards one after the other. At least one of them must not be null.</summary>
     public static void OpenCards(CampaignCard? beginner, CampaignCard? special) =>
-        InstantiateController.Open<LoginBonusSpecailControl>(
-            PrefabPaths.LOGIN_BONUS_SPECAIL, view => (view.beginner, view.special, view.FadesIn) = (beginner, special, true));
+        InstantiateController.Open<LoginBonusSpecailControl>(PrefabPaths.LOGIN_BONUS_SPECAIL, view =>
+        {
+            view.beginner = beginner;
+            view.special = special;
+            view.FadesIn = true;
+        });
 
     public static void sendGetLoginBonusSpecial() => LoginBonusControl.sendGetLoginBonusSpecial();
 
     public static void sendGetLoginBonusBegin() => LoginBonusControl.sendGetLoginBonusBegin();
 
-    public void setIsNewPlayerBonus(bool newPlayer) => beginner = newPlayer ? beginner ?? BeginnersCard() : null;
+    /// <summary>Chooses the card for beginners, or else the one for a special event.</summary>
+    public void setIsNewPlayerBonus(bool newPlayer)
+    {
+        if (newPlayer) beginner ??= BeginnersCard();
+        else beginner = null;
+    }
 
-    /// <summary>The days until the shown card ends.</summary>
-    public int getResetDay() => isNewPlayer
-        ? DaysUntil(GlobalManager.GetTime(DataManage.Player.tutorialEndTime)
-            .AddDays(MasterDataManage.All<MLoginBonusBegin>().Count()))
-        : Running.Select(record => resetDayToEndDate(record.effectiveEndDt)).FirstOrDefault();
+    /// <summary>The number of days until the card in sight ends.</summary>
+    public int getResetDay()
+    {
+        if (!isNewPlayer) return Running.Select(record => resetDayToEndDate(record.effectiveEndDt)).FirstOrDefault();
+        var start = GlobalManager.GetTime(DataManage.Player.tutorialEndTime);
+        return DaysUntil(start.AddDays(MasterDataManage.All<MLoginBonusBegin>().Count()));
+    }
 
     protected override void initItems()
     {

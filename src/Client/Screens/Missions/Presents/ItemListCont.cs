@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The rows of one tab of the present box.</summary>
+/// <summary>The list of mails or of presents in the present box.</summary>
 public sealed class ItemListCont : Component
 {
     [Wired] public ScrollArea sv = null!;
 
+    /// <summary>Raised when the button of a row is pressed.</summary>
     public Signal<PresentListItem> Tapped { get; } = new();
     public List<PresentListItem> itemList { get; } = [];
 
@@ -14,10 +15,14 @@ public sealed class ItemListCont : Component
 
     public void AddItem(PresentData data) => AddRow(PrefabPaths.MYPAGEBOX_PRESENT_PRESENTITEM)?.SetPresentData(data);
 
-    /// <summary>Whatever is there already keeps its row, and the list its place.</summary>
+    /// <summary>
+    /// Shows these mails. Those that are in the list already keep their rows, and the list stays where it is scrolled to.
+    /// </summary>
     public void Show(List<MailData> mails) => Show(mails, row => row.mailData, AddItem);
 
-    /// <inheritdoc cref="Show(List{MailData})"/>
+    /// <summary>
+    /// Shows these presents. Those that are in the list already keep their rows, and the list stays where it is scrolled to.
+    /// </summary>
     public void Show(List<PresentData> presents) => Show(presents, row => row.presentData, AddItem);
 
     public void DelItem(int dataId) => Remove(itemList.Find(row => row.isMe(dataId)));

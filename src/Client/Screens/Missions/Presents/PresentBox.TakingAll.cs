@@ -1,14 +1,20 @@
 namespace Yorunami.Client;
 
-// The one button takes the mails of the page, or the presents of all pages.
+// The button that takes everything: all mails of the page, or the presents of all pages.
 public sealed partial class PresentBox
 {
+    /// <summary>The last request that took the mails of a page, or null.</summary>
     private MailGetAllNewApi? taking;
 
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
+    /// <summary>The mails of the page.</summary>
     private List<MailData> showMailList => MailList.GetMailDataList();
+
+    /// <summary>Whether the button has any mail to take.</summary>
     private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
+
+    /// <summary>Whether the button has any present to take.</summary>
     private bool presentIsGetAll => PresentList.itemList.Count > 0;
 
     private void AllowTakingAll() => GetAllBtn.AllowIf(
@@ -27,11 +33,17 @@ public sealed partial class PresentBox
     private void GetAllMailItemApi_New()
     {
         Manager.SetGetMailList(showMailList);
-        var (fromPlayers, fromSystem) = (GetAllMailIdStr_P(), GetAllMailIdStr_S());
+        var fromPlayers = GetAllMailIdStr_P();
+        var fromSystem = GetAllMailIdStr_S();
         Log.Warning("获取玩家邮件信息:" + fromPlayers);
         Log.Warning("获取系统邮件信息:" + fromSystem);
-        if (fromPlayers + fromSystem == "") Log.Warning("没有可一键获取的道具！");
-        else taking = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem)).Then(onRefreshShowListEvent);
+        if (fromPlayers == "" && fromSystem == "")
+        {
+            Log.Warning("没有可一键获取的道具！");
+            return;
+        }
+
+        taking = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem)).Then(onRefreshShowListEvent);
     }
 
     private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);
@@ -49,9 +61,9 @@ public sealed partial class PresentBox
         InitPageParam(isReset: false);
     }
 
-    // After taking all, the new rank waits for the reward popup.
     private static void playerUpDateEvent()
     {
+        // When the player has taken all mails, a new rank is shown only after the popup with the rewards.
         if (Manager.isGetAll || !Manager.isLevelUp) return;
         UiSound.Play("39_RankUp");
         RankUpAnima.Open(DataManage.Player.rank);

@@ -1,24 +1,34 @@
 namespace Yorunami.Client;
 
-// The button of each row takes what lies there.
+// The button of each row, which takes one mail or one present.
 public sealed partial class PresentBox
 {
     private void TakeOne(PresentListItem row)
     {
         if (row.presentData is { } present)
+        {
             this.Ask<PresentGetItemApi>(request => request.Request(present.messageId)).Then(OnReceived);
-        else if (!MayTakeAtOnce(row.mailData!)) return;
-        else EnterGetItem(row.mailData!);
+        }
+        else
+        {
+            var hasToWait = TellOrAskFirst(row.mailData!);
+            if (hasToWait) return;
+            EnterGetItem(row.mailData!);
+        }
+
         UiSound.Play("_09_Reward");
         if (row.mailData?.rewardResType != (int)ShopType.EXP) UiSound.Select();
     }
 
-    /// <summary>Otherwise a box tells why not, or asks first.</summary>
-    private bool MayTakeAtOnce(MailData mail)
+    /// <summary>
+    /// Shows a message if the player can't receive a mail, or if they have to confirm that they want to use what is in it.
+    /// </summary>
+    /// <returns>Whether there was a message, so that the mail can't be received at once.</returns>
+    private bool TellOrAskFirst(MailData mail)
     {
         if (mail.rewardResType == MResourceType.Unit)
-            return Purpose.Allows(() => CheckIsThere(mail), ValidateManager.PresentGetUnitCheck);
-        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
+            return !Purpose.Allows(() => CheckIsThere(mail), ValidateManager.PresentGetUnitCheck);
+        if (mail.rewardResType == MResourceType.Disc) return ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
         var box = mail.Item?.type switch
         {
             MItem.DoubleExperience => Offers.Question("querenshiyongshuangbeijinyandaojuma", () => EnterGetItem(mail)),
@@ -28,9 +38,10 @@ public sealed partial class PresentBox
             _ => null,
         };
         box?.Show();
-        return box is null;
+        return box is not null;
     }
 
+    /// <summary>Whether a mail can still be received. If it has expired, this also shows a message.</summary>
     private bool CheckIsThere(MailData mail)
     {
         var isThere = MailData.TimeUntil(mail.effectiveEndTime) > TimeSpan.Zero;

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Mails and the presents of likes, ten to a page. This file holds the pages; taking all has its own.</summary>
+/// <summary>
+/// The present box. One tab has the player's mails, the other one the presents that they have got through likes. Both have
+/// pages of ten rows.
+/// </summary>
 public sealed partial class PresentBox : ScreenView
 {
     private const int RowsAPage = 10, MostOnABadge = 99, MostCounted = 9999;
@@ -13,27 +16,31 @@ public sealed partial class PresentBox : ScreenView
     [Wired] public Button GetAllBtn = null!;
     [Wired] public Animator sheet = null!;
 
+    /// <summary>The page in sight, from 0.</summary>
     private int page;
 
     private static DataManage Store => DataManage.GetInstance();
 
     private PresentType tableIndex => (PresentType)tabs.Current;
     private bool ShowsMail => tableIndex == PresentType.mail;
+
+    /// <summary>The number of mails or presents on all pages of the tab in sight.</summary>
     private int Count => ShowsMail ? Store.mailList.Count : Store.presentList.Count;
     private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
     private ItemListCont Rows => ShowsMail ? MailList : PresentList;
 
-    /// <summary>Asks the server what lies in the box. The player stays on their page.</summary>
+    /// <summary>Fetches the content of the present box again. The player stays on the same page.</summary>
     public void RefreshLists() => AskForLists(FollowBox);
 
-    // What is being taken is yet to be shown.
+    // While all mails are being taken, the box stays open, because it has to show what the player receives.
     protected override bool MayClose => base.MayClose && taking is not { IsDone: false };
 
     protected override void OnOpening()
     {
         Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, FollowBox);
-        (page, Manager.isGetAll) = (0, false);
+        page = 0;
+        Manager.isGetAll = false;
         tabs.Select((int)PresentType.mail);
         MailList.ClearAll();
         ShowFrame();
@@ -43,7 +50,7 @@ public sealed partial class PresentBox : ScreenView
     private void AskForLists(Action show) =>
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(show).Refused(show);
 
-    // Something may come at any time.
+    // Called when the content of the box has changed, which can happen at any time.
     private void FollowBox() => InitPageParam(isReset: false);
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);
@@ -70,9 +77,9 @@ public sealed partial class PresentBox : ScreenView
         sheet.Play("slip");
     }
 
-    // Later entries move up, so that none is passed over by the next page.
     private void OnReceived()
     {
+        // The page is filled up with later entries. Otherwise the player would miss them by going on to the next page.
         InitPageParam(isReset: false);
         Toast.Show(LanguageManager.Get("liwuyijingjieshoule"), "icon/gift");
     }

@@ -1,23 +1,28 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the present box: one mail or one present, and the button that takes it.</summary>
+/// <summary>A row of the present box. It shows a mail or a present, and has a button to take it.</summary>
 public sealed class PresentListItem : Component
 {
-    private const int MostDays = 99, UrgentHours = 6;
+    /// <summary>The highest number of days that is shown.</summary>
+    private const int MostDays = 99;
+
+    /// <summary>If less time is left than this, it is shown in an urgent colour.</summary>
+    private const int UrgentHours = 6;
     private static readonly Color UrgentMail = new(1, 0, 60 / 255f), UrgentPresent = new(1, 0, 0);
 
     [Wired] public NormalItemControl reward = null!;
     [Wired] public Text TitleTxt = null!, DesText = null!, GlodText = null!, DateText = null!, BtnTxt = null!;
 
-    /// <summary>Only a present's row has it.</summary>
+    /// <summary>The picture of the player who has sent the like, or null in the row of a mail.</summary>
     public GameImage? HeadIcon;
 
-    /// <summary>Only a mail's row has them.</summary>
+    /// <summary>The title of the mail, or null in the row of a present.</summary>
     public Text? titleTypeTxt;
 
-    /// <inheritdoc cref="titleTypeTxt"/>
+    /// <summary>Pictures of the mail's sender, of which one is shown. They are null in the row of a present.</summary>
     public SceneObject? fromChief, fromStation;
 
+    /// <summary>Raised when the row's button is pressed.</summary>
     public Signal<PresentListItem> Tapped { get; } = new();
     public MailData? mailData { get; private set; }
     public PresentData? presentData { get; private set; }
@@ -33,7 +38,7 @@ public sealed class PresentListItem : Component
         fromChief?.SetActive(data.listType == MailData.FromSystem);
         fromStation?.SetActive(data.listType != MailData.FromSystem);
 
-        // As a Japanese device writes it.
+        // The date is written as on a Japanese device, whatever this one is set to.
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
@@ -44,7 +49,8 @@ public sealed class PresentListItem : Component
     {
         presentData = data;
         if (HeadIcon != null) UIIconFactory.GetUserIcon(data.snsIconUrl, HeadIcon, data.gender);
-        (TitleTxt.Value, DesText.Value) = (data.title, data.des);
+        TitleTxt.Value = data.title;
+        DesText.Value = data.des;
         SetItem(data.giveResId, data.giveResType, data.giveResCount);
         SetDate(data.effectiveEndTime, hoursUpToDays: 0, UrgentPresent);
     }
@@ -60,6 +66,7 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(item is { isGetAll: false } ? "shiyong" : "shouqu");
     }
 
+    /// <param name="hoursUpToDays">How many days may be left at most for the time to be shown in hours.</param>
     private void SetDate(long end, int hoursUpToDays, Color urgent)
     {
         var left = MailData.TimeUntil(end);

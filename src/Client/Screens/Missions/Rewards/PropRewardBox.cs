@@ -1,8 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows what was received, then what found no room, and hands over to the check for a new rank.</summary>
+/// <summary>
+/// A popup that shows first which rewards the player has received, and then those for which they had no room. When it closes,
+/// the home screen shows whether the player has reached a new rank.
+/// </summary>
 public sealed class PropRewardBox : PopupView
 {
+    /// <summary>The time between the appearances of two entries, and how long each appearance takes.</summary>
     private const float SecondsApart = 0.04f, PopSeconds = 0.25f;
 
     [Wired] public GridLayout ItemCont = null!;
@@ -17,16 +21,21 @@ public sealed class PropRewardBox : PopupView
     private List<MailData> dataList = [], notReceiveList = [];
     private Step step;
 
+    /// <summary>What the popup is showing: the received rewards, those without room, or nothing more.</summary>
     private enum Step { Received = 1, Refused, Finished }
 
     public static void OpenFor(List<MailData> received, List<MailData>? refused = null) =>
-        InstantiateController.Open<PropRewardBox>(
-            PrefabPaths.MYPAGE_PROPREWARD_BOX_PATH, box => (box.dataList, box.notReceiveList) = (received, refused ?? []));
+        InstantiateController.Open<PropRewardBox>(PrefabPaths.MYPAGE_PROPREWARD_BOX_PATH, box =>
+        {
+            box.dataList = received;
+            box.notReceiveList = refused ?? [];
+        });
 
     public override void Open()
     {
         base.Open();
-        (step, cancelSound) = (Step.Received, false);
+        step = Step.Received;
+        cancelSound = false;
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");

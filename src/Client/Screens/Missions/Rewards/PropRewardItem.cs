@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>One entry of a reward popup: picture, amount and name.</summary>
+/// <summary>Shows a reward with its picture, amount and name.</summary>
 public sealed class PropRewardItem : Component
 {
     [Wired] public NormalItemControl reward = null!;
     [Wired] public Text nameText = null!, glodText = null!;
 
+    /// <summary>The mail that contained the reward, or null if it has come another way.</summary>
     public MailData? data { get; private set; }
 
     public void SetData(MailData value)
@@ -23,6 +24,7 @@ public sealed class PropRewardItem : Component
         else Log.Err("MResourceType no find!!!  " + type);
     }
 
+    /// <summary>Shows the amount.</summary>
     public void SetGlod(string glod) => glodText.Value = "×" + glod;
 
     public void SetName(string value) => nameText.Value = value;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward popup for one entry.</summary>
+/// <summary>A popup that shows one reward.</summary>
 [NoWayIn("Single mails are received without a popup.")]
 public sealed class SinglePropRewardBox : PopupView
 {
