@@ -2,10 +2,18 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The record that plays, and beside it either the channels or the player's own lists.</summary>
+/// <summary>
+/// The music screen. It has a large record player, and beside it a panel to choose between the radio and the game's music, or
+/// one with the player's own lists of tracks.
+/// </summary>
 public sealed class MusicUI : ScreenView, IPressHandler
 {
-    private const float PageWidth = 1136, SlideSeconds = 1, SwipeDistance = 100;
+    /// <summary>How far a panel is moved to be out of sight.</summary>
+    private const float PageWidth = 1136;
+    private const float SlideSeconds = 1;
+
+    /// <summary>How far the player has to swipe to change to the other panel.</summary>
+    private const float SwipeDistance = 100;
 
     [Wired] public GameTab tabVadio = null!, tabMyList = null!;
     [Wired] public MyListPanel myListPanel = null!;
@@ -14,8 +22,13 @@ public sealed class MusicUI : ScreenView, IPressHandler
     [Wired] public Button btnNext = null!;
     [Wired] public Image imgChannelFavorite = null!, imgChannelHistory = null!, imgChannelStream = null!, imgChannelGame = null!;
 
+    /// <summary>The track whose name is shown.</summary>
     private MusicItem? shownTrack;
 
+    /// <summary>
+    /// What is played: the radio, the game's music, or one of the player's two lists. The values are the places of their
+    /// pictures in <see cref="setChannel(channelType)"/>.
+    /// </summary>
     public enum channelType
     {
         streamChannel,
@@ -79,9 +92,9 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Radio.AutoPlay(MusicStyle.gameBgm, autoSaveStyle: false);
     }
 
-    // Emptied only now, or the list would be blank before the overlay covers it.
     protected override void OnMoveOutComplete()
     {
+        // The list is emptied only now, when the screen is out of sight. Otherwise the player would see that.
         if (IsClosed) myListPanel.close();
     }
 
@@ -101,9 +114,11 @@ public sealed class MusicUI : ScreenView, IPressHandler
         radioPanel.PlayRadio();
     }
 
+    // Moves one of the two panels in and the other one out.
     private void Slide(bool islistPanel, float seconds)
     {
-        (tabVadio.isSelected, tabMyList.isSelected) = (!islistPanel, islistPanel);
+        tabVadio.isSelected = !islistPanel;
+        tabMyList.isSelected = islistPanel;
         Move(myListPanel.Transform, islistPanel ? 0 : PageWidth);
         Move(radioPanel.Transform, islistPanel ? -PageWidth : 0);
 
@@ -115,12 +130,14 @@ public sealed class MusicUI : ScreenView, IPressHandler
         }
     }
 
-    /// <summary>A track without a length is none of the catalogue's: it reaches neither the header nor the history.</summary>
+    /// <summary>Shows the name of the track that is played, and adds the track to the history.</summary>
     private void updateCurrentPlayingInfo()
     {
+        // A track without a length isn't in the catalogue, and is left out.
         if (Radio.currentMusicItem is not { duration: >= 1 } track || track == shownTrack) return;
         shownTrack = track;
-        (txPlayingMusicName.Value, txPlayingSingerName.Value) = (track.trackName, $"{track.artistName}  {track.LengthText}");
+        txPlayingMusicName.Value = track.trackName;
+        txPlayingSingerName.Value = $"{track.artistName}  {track.LengthText}";
         setInhistory(track);
     }
 

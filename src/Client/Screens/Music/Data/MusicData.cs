@@ -2,15 +2,24 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The server's tracks: those it recommends, those the player likes, and how many like each.</summary>
+/// <summary>
+/// What the server says about tracks: which ones it recommends, which ones the player likes, and how many players like each.
+/// </summary>
 public sealed class MusicData
 {
-    /// <summary>The event that follows every change of a like or a count.</summary>
+    /// <summary>The event that is raised when the player's likes or the numbers of likes have changed.</summary>
     public const string LikesChanged = "music_likes_changed";
 
+    /// <summary>The tracks that the server recommends.</summary>
     public List<MusicItem> RecommendList { get; } = [];
+
+    /// <summary>The tracks that the player likes.</summary>
     public List<MusicItem> PraisedList { get; } = [];
+
+    /// <summary>All tracks that any player likes, with the numbers of their likes.</summary>
     public List<MusicItem> allPraisedMusicList { get; } = [];
+
+    /// <summary>Whether the player hasn't opened the music screen yet in this run.</summary>
     public bool isFirstOpenMusic { get; set; } = true;
 
     public void readRecommendMusics(JsonArray list) => Refill(RecommendList, list);
@@ -19,6 +28,7 @@ public sealed class MusicData
 
     public void readAllMusicPraiseList(JsonArray list) => Refill(allPraisedMusicList, list);
 
+    /// <summary>Adds to the number of players who like a track.</summary>
     public void addLocalListPraise(string musicId, int addNum)
     {
         var entries = Namesakes(allPraisedMusicList, musicId);
@@ -27,16 +37,19 @@ public sealed class MusicData
             allPraisedMusicList.Add(new MusicItem { trackId = musicId, clickLike = addNum });
     }
 
+    /// <summary>How many players like a track.</summary>
     public int getPraiseNum(string musicId) => Namesakes(allPraisedMusicList, musicId).LastOrDefault()?.clickLike ?? 0;
 
+    /// <summary>One of the recommended tracks, or null if there are none.</summary>
     public MusicItem? getRecommendMusicRandom() =>
         RecommendList.ElementAtOrDefault(GameRandom.GetSystemRandom().Next(RecommendList.Count));
 
+    /// <summary>Whether the player likes a track.</summary>
     public bool isPrised(MusicItem item) => getPraisedItemInList(item.trackId) is not null;
 
     public MusicItem? getPraisedItemInList(string trackId) => Namesakes(PraisedList, trackId).FirstOrDefault();
 
-    /// <summary>Counts the track among the liked ones, and brings every record of it up to date.</summary>
+    /// <summary>Adds a track to those that the player likes, and updates all lists that have it.</summary>
     public void updateItem(MusicItem newItem)
     {
         if (!isPrised(newItem)) PraisedList.Add(newItem);
@@ -45,7 +58,9 @@ public sealed class MusicData
 
     public void PraisedListRemoveItem(MusicItem item) => PraisedList.RemoveAll(track => track.trackId == item.trackId);
 
-    /// <summary>Takes note of a like that the server has accepted, or of its withdrawal.</summary>
+    /// <summary>
+    /// Updates the lists after the server has accepted that the player likes a track, or doesn't like it any more.
+    /// </summary>
     public void NoteLike(MusicItem track, bool isLiked)
     {
         track.clickLike += isLiked ? 1 : -1;
@@ -57,10 +72,11 @@ public sealed class MusicData
     private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) =>
         tracks.FindAll(track => track.trackId == trackId);
 
-    // In place: the list of liked tracks is also a playlist.
     private static void Refill(List<MusicItem> tracks, JsonArray list)
     {
         var read = list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
+
+        // The list object stays the same, because that of the liked tracks is also used as a playlist.
         tracks.Clear();
         tracks.AddRange(read);
         EngineEventManager.Post(LikesChanged);

@@ -2,24 +2,32 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A track of the music collection, known by its <see cref="trackId"/>.</summary>
+/// <summary>A track that the radio can play.</summary>
 public sealed class MusicItem
 {
+    /// <summary>The text between the values of a track in the play history.</summary>
     private const string Separator = "*_*";
 
+    /// <summary>The keys without which an entry of the catalogue is no track.</summary>
     private static readonly IReadOnlyList<string> Required =
         ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
 
-    /// <summary>Of the catalogue's list that the track came from.</summary>
+    /// <summary>The country of the catalogue's list to which the track belongs, such as "JP".</summary>
     public string country { get; private set; } = "";
 
+    /// <summary>The number of the genre to which the track belongs in the catalogue.</summary>
     public string genreIndex { get; private set; } = "";
 
-    /// <summary>The key of that list, such as "JP_3".</summary>
+    /// <summary>The key of the catalogue's list to which the track belongs, such as "JP_3": its country and its genre.</summary>
     public string mKey
     {
         get => $"{country}_{genreIndex}";
-        set => (country, genreIndex) = value.Split('_') is [var first, var second, ..] ? (first, second) : (value, "");
+        set
+        {
+            var parts = value.Split('_');
+            country = parts[0];
+            genreIndex = parts.Length > 1 ? parts[1] : "";
+        }
     }
 
     public string trackId { get; set; } = "";
@@ -29,33 +37,39 @@ public sealed class MusicItem
     public string trackViewUrl { get; set; } = "";
     public string artworkUrl { get; set; } = "";
 
-    /// <summary>In milliseconds; 0 when it isn't known.</summary>
+    /// <summary>The track's length in milliseconds, or 0 if it isn't known.</summary>
     public int duration { get; set; }
 
     public string countryType { get; set; } = "";
     public string styleType { get; set; } = "";
     public string description { get; set; } = "";
     public float probability { get; set; }
+
+    /// <summary>The number of players who like the track.</summary>
     public int clickLike { get; set; }
 
-    /// <summary>Minutes and seconds.</summary>
+    /// <summary>The track's length in minutes and seconds.</summary>
     public string LengthText => GameUtilTool.getTimebySecound(duration / 1000);
 
-    /// <summary>Reads an entry of the catalogue; none if it lacks what a track needs.</summary>
-    public static MusicItem? Decode(JsonObject entry) => !Required.All(entry.ContainsKey) ? null : new MusicItem
+    /// <summary>Reads a track from an entry of the catalogue, or returns null if the entry is incomplete.</summary>
+    public static MusicItem? Decode(JsonObject entry)
     {
-        trackId = entry.Text("trackId", ""),
-        trackName = entry.Text("trackName", ""),
-        artistName = entry.Text("artistName", ""),
-        previewUrl = entry.Text("previewUrl", ""),
-        artworkUrl = entry.Text("artworkUrl100", ""),
-        duration = entry.Int("trackTimeMillis", 0),
-        styleType = entry.Text("primaryGenreName", ""),
-        countryType = entry.Text("country", ""),
-        trackViewUrl = entry.Text("trackViewUrl", ""),
-    };
+        if (!Required.All(entry.ContainsKey)) return null;
+        return new MusicItem
+        {
+            trackId = entry.Text("trackId", ""),
+            trackName = entry.Text("trackName", ""),
+            artistName = entry.Text("artistName", ""),
+            previewUrl = entry.Text("previewUrl", ""),
+            artworkUrl = entry.Text("artworkUrl100", ""),
+            duration = entry.Int("trackTimeMillis", 0),
+            styleType = entry.Text("primaryGenreName", ""),
+            countryType = entry.Text("country", ""),
+            trackViewUrl = entry.Text("trackViewUrl", ""),
+        };
+    }
 
-    /// <summary>Reads an entry of one of the server's lists.</summary>
+    /// <summary>Reads the track from an entry of one of the server's lists.</summary>
     public void DecodeS(JsonObject entry)
     {
         trackId = entry.Text("musicId", "");
@@ -85,16 +99,19 @@ public sealed class MusicItem
         trackViewUrl = newItem.trackViewUrl;
     }
 
-    /// <summary>The track as the play history keeps it.</summary>
+    /// <summary>The track as text, in the form in which the play history stores it.</summary>
     public string getInfoStr() => string.Join(Separator, new[]
     {
         trackId, trackName, artworkUrl, previewUrl, artistName,
         $"{clickLike}", $"{duration}", styleType, countryType, trackViewUrl,
     }.Select(Unmistakable));
 
-    /// <summary>None for a text that is no track.</summary>
-    public static MusicItem? getMusicItemByString(string text) => text.Split(Separator) is { Length: >= 10 } parts
-        ? new MusicItem
+    /// <summary>Reads a track from a text of the play history, or returns null if the text is none.</summary>
+    public static MusicItem? getMusicItemByString(string text)
+    {
+        var parts = text.Split(Separator);
+        if (parts.Length < 10) return null;
+        return new MusicItem
         {
             trackId = parts[0],
             trackName = parts[1],
@@ -106,9 +123,10 @@ public sealed class MusicItem
             styleType = parts[7],
             countryType = parts[8],
             trackViewUrl = parts[9],
-        }
-        : null;
+        };
+    }
 
-    // A field that ends in "*_" would make a separator of the next one's first star.
+    // Changes a value that contains a part of the separator, so that it can't be mistaken for one. Two values could otherwise
+    // form a separator together.
     private static string Unmistakable(string field) => field.Replace("*_", "*＿");
 }

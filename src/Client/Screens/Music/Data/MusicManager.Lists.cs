@@ -3,21 +3,31 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The catalogue, the three playlists, and which track comes next.
+// The catalogue of tracks, the three playlists, and which track comes next.
 public sealed partial class MusicManager
 {
+    /// <summary>The country key that stands for all countries.</summary>
     public const string allCountryKey = "ALL";
+
+    /// <summary>The genre number that stands for all genres, and the one that stands for no choice.</summary>
     public const int allGenerIndex = 0, defaultGenerIndex = -1;
 
+    /// <summary>The playlists.</summary>
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
 
-    // What each group played last. Others reorder and shorten the lists: where the track has left, the one that followed it
-    // has its place.
+    /// <summary>
+    /// The id of the track that each playlist has played last, and its place there. Playlists can change meanwhile. If the
+    /// track has been removed, the next one has its place now.
+    /// </summary>
     private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
+    /// <summary>The names of the genres by their numbers.</summary>
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
+
+    /// <summary>The catalogue: its tracks by <see cref="MusicItem.mKey"/>. It is null until it is loaded.</summary>
     private Dictionary<string, List<MusicItem>>? cache;
 
+    /// <summary>The playlists: the radio's own, the tracks that the player has heard, and those that they like.</summary>
     public enum MusicGroup
     {
         mNull = -1,
@@ -26,14 +36,17 @@ public sealed partial class MusicManager
         favorite,
     }
 
+    /// <summary>The playlist that is being played.</summary>
     public MusicGroup curPlayGroupEnum { get; private set; } = MusicGroup.nomal;
 
+    /// <summary>The country whose tracks the radio plays.</summary>
     public string curCountryKey
     {
         get => PlayerPrefsData.GetStr(PlayerPrefsData.MIntType.curCountryKey, allCountryKey);
         set => PlayerPrefsData.SetStr(PlayerPrefsData.MIntType.curCountryKey, value);
     }
 
+    /// <summary>The number of the genre that the radio plays.</summary>
     public int curGenreIndex
     {
         get => PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.curGenreIndex, allGenerIndex);
@@ -42,15 +55,23 @@ public sealed partial class MusicManager
 
     public string curGenreIndexName => GetGenreIndexName(curGenreIndex);
 
-    /// <summary>The place of the track last played in the current group.</summary>
-    public int musicIndex => PlaceOf(Last.Track) is var place and >= 0 ? place : Last.Place;
+    /// <summary>The place in the current playlist of the track that it has played last.</summary>
+    public int musicIndex
+    {
+        get
+        {
+            var place = PlaceOf(Last.Track);
+            return place >= 0 ? place : Last.Place;
+        }
+    }
 
+    /// <summary>The track that the current playlist has played last.</summary>
     private (string? Track, int Place) Last => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
     private IEnumerable<MusicItem> Catalogue => cache?.Values.SelectMany(list => list) ?? [];
 
-    /// <summary>Draws the entries in a random order, and leaves the given list empty.</summary>
+    /// <summary>Returns the entries of a list in random order. The list itself is empty afterwards.</summary>
     public static List<MusicItem> UpsetList(List<MusicItem> list)
     {
         List<MusicItem> drawn = [];
@@ -63,15 +84,17 @@ public sealed partial class MusicManager
         return drawn;
     }
 
+    /// <summary>Returns a random entry of a list, but not the given last one if there are others.</summary>
     public static MusicItem GetRandomItem(List<MusicItem> list, MusicItem? last)
     {
         var place = Chance.Range(0, list.Count);
-        return list[list[place] == last ? (place + 1) % list.Count : place];
+        if (list[place] == last) place = (place + 1) % list.Count;
+        return list[place];
     }
 
     public string GetGenreIndexName(int index) => genreIndexNameDic.GetValueOrDefault(index, allCountryKey);
 
-    /// <summary>Loads the catalogue, once.</summary>
+    /// <summary>Loads the catalogue, unless that was done before.</summary>
     public void CheckCache()
     {
         if (cache is not null) return;
@@ -89,42 +112,63 @@ public sealed partial class MusicManager
         SetNomalGroupKey(curCountryKey, curGenreIndex, init: true);
     }
 
-    /// <summary>The catalogue's record of a track if it has one: only those know their length.</summary>
+    /// <summary>
+    /// Returns the same track as it is in the catalogue, or the given one if the catalogue doesn't have it. Only tracks of the
+    /// catalogue know their length.
+    /// </summary>
     public MusicItem FromCatalogue(MusicItem track) => Catalogue.FirstOrDefault(own => own.trackId == track.trackId) ?? track;
 
+    /// <summary>The catalogue's tracks of a country and a genre, in random order.</summary>
     public List<MusicItem> GetMusicList(string country, int genreIndex)
     {
         CheckCache();
-        return UpsetList([.. Catalogue.Where(track => country == allCountryKey
-            || (track.country == country && (genreIndex == allGenerIndex || track.genreIndex == $"{genreIndex}")))]);
+        if (country == allCountryKey) return UpsetList([.. Catalogue]);
+        var tracks = Catalogue.Where(track => track.country == country);
+        if (genreIndex != allGenerIndex) tracks = tracks.Where(track => track.genreIndex == $"{genreIndex}");
+        return UpsetList([.. tracks]);
     }
 
+    /// <summary>Chooses the country and the genre that the radio plays.</summary>
+    /// <param name="init">Whether this isn't a new choice, but fills the radio's playlist for the first time.</param>
     public void SetNomalGroupKey(string country, int genreIndex, bool init)
     {
         if (!init && country == curCountryKey && genreIndex == curGenreIndex) return;
-        (curCountryKey, curGenreIndex) = (country, genreIndex);
+        curCountryKey = country;
+        curGenreIndex = genreIndex;
         UpdateMusicList(MusicGroup.nomal, GetMusicList(country, genreIndex));
 
-        // The player's own lists have no genres.
+        // Only the radio's own playlist has genres, so a new choice switches to it.
         if (!init) curPlayGroupEnum = MusicGroup.nomal;
     }
 
-    /// <summary>The list itself becomes the playlist, so later changes of it count.</summary>
+    /// <summary>Sets a playlist. The list isn't copied, so that later changes of it take effect.</summary>
     public void UpdateMusicList(MusicGroup group, List<MusicItem> list) => MusicGroupDic[group] = list;
 
-    /// <summary>The history is kept oldest first and shown newest first, so it is played backwards.</summary>
+    /// <summary>Plays the next track of the current playlist.</summary>
     public void Next()
     {
-        var (isBackwards, hasLeft) = (curPlayGroupEnum == MusicGroup.history, Last.Track is { } track && PlaceOf(track) < 0);
-        var next = musicIndex + (isBackwards ? -1 : hasLeft ? 0 : 1);
+        // The history has the oldest track first, but is shown with the newest first. So it is played backwards.
+        var isBackwards = curPlayGroupEnum == MusicGroup.history;
+
+        // If the last track has been removed from the playlist, the next one has its place now.
+        var isRemoved = Last.Track is { } track && PlaceOf(track) < 0;
+        var stepForward = isRemoved ? 0 : 1;
+        var next = musicIndex + (isBackwards ? -1 : stepForward);
         if (next < 0 || next >= Playlist.Count) next = isBackwards ? Playlist.Count - 1 : 0;
         Play(Playlist.ElementAtOrDefault(next), MusicGroup.mNull);
         EngineEventManager.Post(EngineEventType.MUSIC_NEXT_EVENT);
     }
 
-    /// <summary>Asks for a track; one that the group lacks gives its first. Ignored while tracks are being switched.</summary>
+    /// <summary>
+    /// Switches to a track. If the playlist doesn't have the track, its first one is played. While another switch is under way,
+    /// this does nothing.
+    /// </summary>
+    /// <param name="group">
+    /// The playlist to which the track belongs, or <see cref="MusicGroup.mNull"/> for the current one.
+    /// </param>
     /// <param name="isPicked">
-    /// The player has tapped this very track: it comes at once, also during a switch, and even if it has just left the list.
+    /// Whether the player has tapped exactly this track. Then it is played at once, even during another switch, and even if it
+    /// has just been removed from the playlist.
     /// </param>
     public void Play(MusicItem? musicItem, MusicGroup group, bool isPicked = false)
     {
@@ -132,12 +176,14 @@ public sealed partial class MusicManager
         nextSongFadeHandel?.Stop();
         if (group != MusicGroup.mNull) curPlayGroupEnum = group;
         var place = Math.Max(PlaceOf(musicItem?.trackId), 0);
-        if ((isPicked ? musicItem : Playlist.ElementAtOrDefault(place)) is not { } next) return;
+        var next = isPicked ? musicItem : Playlist.ElementAtOrDefault(place);
+        if (next is null) return;
         MusicGroupIndexDic[curPlayGroupEnum] = (next.trackId, place);
         var steps = NextSong(FromCatalogue(next), isPicked ? QuickDipSeconds : DipSeconds);
         nextSongFadeHandel = SceneConstant.routineHost.StartRoutine(steps);
     }
 
+    /// <summary>Goes on with another playlist, at the track that it has played last.</summary>
     public void TrySwitchGroup(MusicGroup group)
     {
         if (group == curPlayGroupEnum) return;
@@ -147,6 +193,7 @@ public sealed partial class MusicManager
 
     private int PlaceOf(string? trackId) => Playlist.FindIndex(track => track.trackId == trackId);
 
+    // Reads the catalogue's file, or returns null if it is missing or damaged.
     private static JsonObject? ReadDocument()
     {
         var bundle = ResoucesManage.LoadAssetBundle(RadioFiles.Catalogue);

@@ -2,35 +2,47 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// Drives the page that plays the tracks: switches, fades, its messages, and the patience with a track that doesn't come.
+// Controls the player that plays the tracks: it switches from one to the next, fades them in and out, and reads the player's
+// messages.
 public sealed partial class MusicManager
 {
-    private const float FadePerSecond = 0.5f, DipSeconds = 1, QuickDipSeconds = 0.12f, RiseSeconds = 1, Patience = 15;
+    private const float FadePerSecond = 0.5f;
 
+    /// <summary>How many seconds the old track takes to fade out: usually, and when the player has picked the new one.</summary>
+    private const float DipSeconds = 1, QuickDipSeconds = 0.12f;
+
+    /// <summary>How many seconds the new track takes at most to fade in.</summary>
+    private const float RiseSeconds = 1;
+
+    /// <summary>After how many seconds a track that hasn't begun is skipped.</summary>
+    private const float Patience = 15;
+
+    /// <summary>The switch to another track, and the fading of the present one.</summary>
     private Routine? nextSongFadeHandel, fadeCor;
     private float _volume = 1;
 
     public MusicPlayerStatus playerStatus { get; internal set; } = MusicPlayerStatus.Stop;
 
-    /// <summary>None until the radio is first asked to play.</summary>
+    /// <summary>The player that plays the tracks, or null until the radio is used for the first time.</summary>
     public MusicWebView? webViewObject { get; private set; }
 
-    /// <summary>The track that plays or played last.</summary>
+    /// <summary>The track that is played or was played last, or null if there was none.</summary>
     public MusicItem? currentMusicItem { get; private set; }
 
-    /// <summary>In seconds, as the page last reported it.</summary>
+    /// <summary>The length of the current track in seconds.</summary>
     public float duration { get; private set; }
 
-    /// <summary>The page can play the current track.</summary>
+    /// <summary>Whether the current track is loaded and can be heard.</summary>
     public bool isReady { get; private set; }
 
-    /// <summary>The current track, unless the radio is off.</summary>
+    /// <summary>The track that is played, or null if the radio is off.</summary>
     public MusicItem? OnAir => playerStatus == MusicPlayerStatus.Play ? currentMusicItem : null;
 
+    /// <summary>Whether the radio is switching to another track.</summary>
     private bool IsSwitching => nextSongFadeHandel is { IsDone: false };
     private MusicWebView Page => webViewObject ??= MusicWebView.CreateMusicWebView(JsCallBack);
 
-    /// <summary>Resumes the current track.</summary>
+    /// <summary>Continues the current track.</summary>
     public void Play()
     {
         playerStatus = MusicPlayerStatus.Play;
@@ -39,12 +51,14 @@ public sealed partial class MusicManager
         Announce();
     }
 
-    /// <summary>Fades out, then pauses. A switch under way is given up: it would put the radio on again.</summary>
+    /// <summary>Fades the music out and then pauses it.</summary>
     public void Paused()
     {
         var wasPaused = playerStatus == MusicPlayerStatus.Pause;
         if (wasPaused && !IsSwitching) return;
         playerStatus = MusicPlayerStatus.Pause;
+
+        // A switch to another track has to be stopped, because it would turn the radio on again.
         nextSongFadeHandel?.Stop();
         if (webViewObject != null)
         {
@@ -54,14 +68,15 @@ public sealed partial class MusicManager
         if (!wasPaused) EngineEventManager.Post(EngineEventType.MUSIC_PAUSE_EVENT);
     }
 
-    /// <summary>Fades down for a target of 0, else all the way up. An earlier fade's callback is dropped.</summary>
+    /// <summary>Fades the radio out if the target is 0, and otherwise in to its full volume.</summary>
+    /// <param name="callback">Called when the fading is over. If another fading begins before, it isn't called.</param>
     public void FadeMusic(float targetVolume, Action? callback = null)
     {
         fadeCor?.Stop();
         if (webViewObject != null) fadeCor = SceneConstant.routineHost.StartRoutine(fadeUpdate(targetVolume == 0, callback));
     }
 
-    /// <summary>Fades the game's music towards the target, and the radio the other way.</summary>
+    /// <summary>Fades from the radio to the game's music if the target is 1, and back if it is 0.</summary>
     public void Fade(float targetVolume)
     {
         FadeMusic(1 - targetVolume);
@@ -72,10 +87,12 @@ public sealed partial class MusicManager
 
     public void SetVolume(float value)
     {
-        if (webViewObject != null) webViewObject.EvaluateJS(PlayerScript.SetVolume(_volume = value));
+        if (webViewObject == null) return;
+        _volume = value;
+        webViewObject.EvaluateJS(PlayerScript.SetVolume(value));
     }
 
-    /// <summary>A message of the page: a name, perhaps with an argument after a colon.</summary>
+    /// <summary>Called with each message of the player. It has a name, and some have an argument after a colon.</summary>
     public void JsCallBack(ReadOnlySpan<char> message)
     {
         var colon = message.IndexOf(':');
@@ -107,16 +124,18 @@ public sealed partial class MusicManager
 
     private void TimeProgress(ReadOnlySpan<char> times) => duration = NumberOf(times[(times.IndexOf(',') + 1)..]);
 
-    // A track that never could play is left to the page, which ends it, or to the time-out.
     private void OnError()
     {
+        // A track that couldn't begin isn't skipped here: either the player says later that it has ended, or CheckTimeOut skips
+        // it.
         if (isReady) OnEnded();
     }
 
-    // A track may end while it fades out.
     private void OnEnded()
     {
         isReady = false;
+
+        // A track can also end while it fades out before a pause.
         if (playerStatus != MusicPlayerStatus.Pause) Next();
     }
 
@@ -125,7 +144,10 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Play();
     }
 
-    /// <summary>The old track dips if it is heard, and the new one rises. The current one goes on, unless it is over.</summary>
+    /// <summary>
+    /// Fades the current track out, and then the next one in. If that is the same track and it isn't over, it just goes on.
+    /// </summary>
+    /// <param name="dipSeconds">How long the current track takes to fade out.</param>
     private IEnumerable<Wait> NextSong(MusicItem next, float dipSeconds)
     {
         if (isReady && next.trackId == currentMusicItem?.trackId)
@@ -135,20 +157,24 @@ public sealed partial class MusicManager
             yield break;
         }
 
-        // A fade-out that is still running would end by pausing the new track.
+        // An earlier fading has to be stopped, because at its end it could pause the new track.
         fadeCor?.Stop();
         if (isReady && _volume > 0) yield return Wait.For(Slide(_volume, 0, dipSeconds));
         SetVolume(0);
-        (currentMusicItem, playerStatus, isReady) = (next, MusicPlayerStatus.Play, false);
+        currentMusicItem = next;
+        playerStatus = MusicPlayerStatus.Play;
+        isReady = false;
         EngineLog.Info($"MUSIC_PLAY:{next.country} {next.previewUrl}");
         Page.EvaluateJS(PlayerScript.SetUrl(next.previewUrl));
         Announce();
         yield return Wait.For(Slide(0, 1, Math.Min(RiseSeconds, 3 * dipSeconds)));
     }
 
+    // Changes the volume from one value to another.
     private IEnumerable<Wait> Slide(float from, float to, float seconds)
     {
-        for (var start = Clock.RealTime; Clock.RealTime - start < seconds;)
+        var start = Clock.RealTime;
+        while (Clock.RealTime - start < seconds)
         {
             SetVolume(float.Lerp(from, to, (float)(Clock.RealTime - start) / seconds));
             yield return Wait.NextFrame;
@@ -158,15 +184,18 @@ public sealed partial class MusicManager
 
     private IEnumerable<Wait> fadeUpdate(bool isDown, Action? fadeCallback)
     {
+        var changePerSecond = isDown ? -FadePerSecond : FadePerSecond;
+        var target = isDown ? 0 : 1;
         while (true)
         {
-            SetVolume(Math.Clamp(_volume + (isDown ? -FadePerSecond : FadePerSecond) * Clock.UnscaledDelta, 0, 1));
-            if (_volume == (isDown ? 0 : 1)) break;
+            SetVolume(Math.Clamp(_volume + changePerSecond * Clock.UnscaledDelta, 0, 1));
+            if (_volume == target) break;
             yield return Wait.NextFrame;
         }
         fadeCallback?.Invoke();
     }
 
+    // Tells the screens which track is played, and begins to wait for it.
     private void Announce()
     {
         Page.StopRoutines();
@@ -175,6 +204,7 @@ public sealed partial class MusicManager
         EngineEventManager.Post(EngineEventType.MUSIC_PLAY, new object?[] { currentMusicItem, curPlayGroupEnum });
     }
 
+    // Skips the current track if it still hasn't begun after a while.
     private IEnumerable<Wait> CheckTimeOut()
     {
         var startTime = Clock.RealTime;

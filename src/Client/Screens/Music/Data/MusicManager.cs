@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The radio: what it plays, the player's likes, and the choice between it and the game's own music.</summary>
+/// <summary>
+/// The radio, which plays tracks in place of the game's own music. The player chooses between the two, and can like the radio's
+/// tracks.
+/// </summary>
 public sealed partial class MusicManager : AbsSingleBase<MusicManager>
 {
     private const string ModeNode = "MousicModel";
 
+    /// <summary>The kinds of background music: the game's own, or the radio. The default is the radio too.</summary>
     public enum MusicStyle
     {
         def = -1,
@@ -12,13 +16,14 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         music = 2,
     }
 
+    /// <summary>The kind of background music that the player has chosen.</summary>
     public MusicStyle curMusicStyle
     {
         get => (MusicStyle)PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)MusicStyle.def);
         set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)value);
     }
 
-    /// <summary>What the player wants to hear in the arena: 1 the game's music, 2 the radio.</summary>
+    /// <summary>What the player wants to hear in the arena: 1 for the game's music, 2 for the radio.</summary>
     public int bgSoundMode
     {
         get => int.TryParse(Cookies.GetInstance().GetUserLocalCacheByName(ModeNode), out var mode) ? mode : 1;
@@ -27,12 +32,15 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
 
     public bool bgSoundSwitch { get; set; } = true;
 
-    /// <summary>The player has agreed to streaming.</summary>
+    /// <summary>Whether the player has agreed that tracks are downloaded.</summary>
     public bool isUseWifi { get; private set; }
 
     private static NetworkController Network => SceneConstant.networkController;
 
-    /// <summary>Runs <paramref name="ok"/> once the player has agreed to streaming, which is asked until they do.</summary>
+    /// <summary>
+    /// Asks the player whether tracks may be downloaded, and then runs one of the actions. Once they have agreed, it doesn't
+    /// ask again.
+    /// </summary>
     public void CheckUseWifi(Action? ok, Action? cancel)
     {
         if (isUseWifi) Agree();
@@ -45,7 +53,12 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         }
     }
 
-    /// <summary>Chooses the background music, and for the radio perhaps its country and genre.</summary>
+    /// <summary>Plays the game's own music or the radio.</summary>
+    /// <param name="autoSaveStyle">Whether this is also stored as the player's choice.</param>
+    /// <param name="country">The country whose tracks the radio plays, or null to leave that as it is.</param>
+    /// <param name="genreIndex">
+    /// The genre that the radio plays, or <see cref="defaultGenerIndex"/> to leave that as it is.
+    /// </param>
     public void AutoPlay(MusicStyle style, bool autoSaveStyle, string? country = null, int genreIndex = defaultGenerIndex)
     {
         EngineLog.Info($"AutoPlay {style} {autoSaveStyle} {country} {genreIndex}");
@@ -65,7 +78,9 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         }
     }
 
-    /// <summary>With nothing to play, the game's music stays.</summary>
+    /// <summary>
+    /// Turns the radio on and fades the game's music out. If the radio has no tracks, the game's music goes on.
+    /// </summary>
     public void AutoPlayMusic()
     {
         CheckCache();
@@ -74,23 +89,31 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         if (playerStatus == MusicPlayerStatus.Play) SoundControll.GetInstance().FadeBGM(0);
     }
 
+    /// <summary>Turns the radio off and fades the game's music in.</summary>
     public void AuToPlayBGM()
     {
         Paused();
         SoundControll.GetInstance().FadeBGM(1);
     }
 
+    /// <summary>Tells the server that the player likes a track.</summary>
     public ServiceAPI MusicCollection(MusicItem item) => Network.Ask<MusicPraiseApi>(request => request.Request(
         item.trackId, item.artworkUrl, item.trackName, item.artistName, item.duration, item.previewUrl, item.countryType,
         item.styleType, item.trackViewUrl));
 
+    /// <summary>Tells the server that the player doesn't like a track any more.</summary>
     public ServiceAPI CancelMusicCollection(MusicItem item) =>
         Network.Ask<MusicPraiseCancelApi>(request => request.Request(item.trackId));
 
-    /// <summary>Likes a track or takes that back. Who shows likes hears of it from the store.</summary>
-    public ServiceAPI SetLiked(MusicItem track, bool isLiked) =>
-        (isLiked ? MusicCollection(track) : CancelMusicCollection(track))
-            .Then(() => DataManage.GetInstance().musicData.NoteLike(track, isLiked));
+    /// <summary>
+    /// Likes a track for the player, or takes that back. The event <see cref="MusicData.LikesChanged"/> tells the screens when
+    /// the server has accepted it.
+    /// </summary>
+    public ServiceAPI SetLiked(MusicItem track, bool isLiked)
+    {
+        var request = isLiked ? MusicCollection(track) : CancelMusicCollection(track);
+        return request.Then(() => DataManage.GetInstance().musicData.NoteLike(track, isLiked));
+    }
 
     public void RequestMusicCollectionList() => Network.Ask<MusicMyPraiseListApi>(request => request.Request());
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The state of the music collection's streamed player.</summary>
+/// <summary>The state of the radio.</summary>
 public enum MusicPlayerStatus
 {
     Play,

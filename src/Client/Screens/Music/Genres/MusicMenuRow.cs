@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the genre menu, in its plain and its chosen look.</summary>
+/// <summary>A row in the list of countries or of genres.</summary>
 public abstract class MusicMenuRow : Component
 {
     [Wired] public Image imgSelect = null!;
     [Wired] public Text txStyle = null!, txStyleSelected = null!;
 
+    /// <summary>Whether the row is shown as the chosen one.</summary>
     public bool isSelect
     {
         get => imgSelect.Owner.ActiveSelf;
@@ -22,7 +23,12 @@ public abstract class MusicMenuRow : Component
         Choose();
     }
 
+    /// <summary>Called when the row is tapped.</summary>
     protected abstract void Choose();
 
-    protected void ShowName(string name) => txStyle.Value = txStyleSelected.Value = name;
+    protected void ShowName(string name)
+    {
+        txStyle.Value = name;
+        txStyleSelected.Value = name;
+    }
 }

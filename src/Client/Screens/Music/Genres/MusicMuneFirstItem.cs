@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A country of the genre menu.</summary>
+/// <summary>A row in the list of countries from which the radio's tracks come.</summary>
 public sealed class MusicMuneFirstItem : MusicMenuRow
 {
+    /// <summary>Called with the country when the row is tapped.</summary>
     public Action<string>? callBack { get; set; }
+
+    /// <summary>The country, such as "JP", or <see cref="MusicManager.allCountryKey"/>.</summary>
     public string type { get; private set; } = "";
 
     public void setStyle(string key)

@@ -2,7 +2,10 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The radio's genres: countries in one column, the chosen one's genres in the other. Closing it tunes in.</summary>
+/// <summary>
+/// A popup to choose what the radio plays. One column has the countries, the other one the genres of the chosen country. The
+/// choice takes effect when the popup is closed.
+/// </summary>
 public sealed class MusicStyleUI : PopupView
 {
     private static readonly IReadOnlyList<string> firstStyle = [allCountryKey, "JP", "US"];
@@ -25,8 +28,11 @@ public sealed class MusicStyleUI : PopupView
         initFirstItem();
     }
 
-    private void initData() =>
-        (country, genreIndex) = (MusicManager.GetInstance().curCountryKey, MusicManager.GetInstance().curGenreIndex);
+    private void initData()
+    {
+        country = MusicManager.GetInstance().curCountryKey;
+        genreIndex = MusicManager.GetInstance().curGenreIndex;
+    }
 
     private void initFirstItem()
     {

@@ -2,7 +2,7 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>A track in one of the player's lists.</summary>
+/// <summary>A row with a track that the player has heard or likes.</summary>
 public sealed class MusicListItem : Component
 {
     [Wired] public SceneObject imgSelect = null!, playingMark = null!;
@@ -12,23 +12,29 @@ public sealed class MusicListItem : Component
     [Wired] public Text txMusicName = null!, txSingerName = null!, txTime = null!;
     [Wired] public Counter txPriseCount = null!;
 
+    /// <summary>The playlist to which the track belongs.</summary>
     private MusicGroup mGroup;
 
+    /// <summary>The player's two lists.</summary>
     public enum MusicItemStatus
     {
         History,
         Favourite,
     }
 
-    /// <summary>Which pair of hearts the row shows.</summary>
+    /// <summary>Which of the two heart buttons the row has, as their places differ.</summary>
     public MusicItemStatus itemStatu { get; set; }
 
+    /// <summary>The track.</summary>
     public MusicItem data { get; private set; } = new();
+
+    /// <summary>Whether the row shows that the player likes the track.</summary>
     public bool isPrised => imgPriseFavoriteRed.Owner.ActiveSelf || imgPriseHistoryRed.Owner.ActiveSelf;
 
-    /// <summary>Runs after the track was asked to play.</summary>
+    /// <summary>Called when the player has chosen to play the track.</summary>
     public Action? testBack { get; set; }
 
+    /// <summary>Whether the row is marked as the track that is played.</summary>
     public bool isPlaying
     {
         get => imgSelect.ActiveSelf;
@@ -41,31 +47,43 @@ public sealed class MusicListItem : Component
 
     public void setItemInfo(MusicItem track, MusicGroup group)
     {
-        (data, mGroup) = (track, group);
-        (txMusicName.Value, txSingerName.Value) = (track.trackName, track.artistName);
+        data = track;
+        mGroup = group;
+        txMusicName.Value = track.trackName;
+        txSingerName.Value = track.artistName;
         txTime.Value = MusicManager.GetInstance().FromCatalogue(track).LengthText;
         if (track.artworkUrl != "") imgMusicPic.SetImage(ServiceConfigUtil.PageUrl(track.artworkUrl));
         Refresh();
     }
 
+    /// <summary>Shows whether the track is played, and whether the player likes it.</summary>
     public void Refresh()
     {
         isPlaying = MusicManager.GetInstance().OnAir?.trackId == data.trackId;
-        var isHistory = itemStatu == MusicItemStatus.History;
-        (isHistory ? imgPriseFavoriteRed : imgPriseHistoryRed).Owner.SetActive(false);
-        (isHistory ? imgPriseFavoriteGray : imgPriseHistoryGray).Owner.SetActive(false);
-        if (isHistory) LikeButton.Show(data, imgPriseHistoryRed, imgPriseHistoryGray, txPriseCount);
-        else LikeButton.Show(data, imgPriseFavoriteRed, imgPriseFavoriteGray, txPriseCount);
+        if (itemStatu == MusicItemStatus.History)
+        {
+            imgPriseFavoriteRed.Owner.SetActive(false);
+            imgPriseFavoriteGray.Owner.SetActive(false);
+            LikeButton.Show(data, imgPriseHistoryRed, imgPriseHistoryGray, txPriseCount);
+        }
+        else
+        {
+            imgPriseHistoryRed.Owner.SetActive(false);
+            imgPriseHistoryGray.Owner.SetActive(false);
+            LikeButton.Show(data, imgPriseFavoriteRed, imgPriseFavoriteGray, txPriseCount);
+        }
     }
 
     public void onPriseClick() => LikeButton.Toggle(data);
 
+    /// <summary>Plays the track, after the player has agreed that tracks are downloaded.</summary>
     public void onTestClick()
     {
         UiSound.Tap();
         MusicManager.GetInstance().CheckUseWifi(onTestClickSure, cancel: null);
     }
 
+    /// <summary>Opens the track's page in the browser.</summary>
     public void onItunesClick()
     {
         UiSound.Tap();

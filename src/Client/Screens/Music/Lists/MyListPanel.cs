@@ -3,12 +3,18 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The tracks that the player has heard, and those they like. Each list is also its group's playlist.</summary>
+/// <summary>
+/// Shows either the tracks that the player has heard, or those that they like. The shown list is also the playlist from which
+/// the radio takes the next track.
+/// </summary>
 public sealed class MyListPanel : Component
 {
-    private const float ITEM_HEIGHT = 106, SecondsARow = 0.1f;
+    private const float ITEM_HEIGHT = 106;
 
-    /// <summary>The place of the last liked track that gets a row.</summary>
+    /// <summary>How many seconds pass between the appearances of two rows.</summary>
+    private const float SecondsARow = 0.1f;
+
+    /// <summary>The place, from 0, of the last liked track that is shown.</summary>
     private const int MAX_SHOW = 50;
 
     [Wired] public GameTab tabHistory = null!, tabFavorite = null!;
@@ -17,10 +23,17 @@ public sealed class MyListPanel : Component
     [Wired] public SceneObject noHistory = null!, noFavorite = null!;
 
     private readonly EventListeners listeners = new();
+
+    /// <summary>The rows of the list in sight.</summary>
     private readonly List<MusicListItem> itemList = [];
+
+    /// <summary>The tracks that the player has heard, the oldest first.</summary>
     private List<MusicItem> history = [];
+
+    /// <summary>Adds the rows one after the other.</summary>
     private Routine? filling;
 
+    /// <summary>The tracks that the player likes.</summary>
     private static List<MusicItem> Liked => DataManage.GetInstance().musicData.PraisedList;
 
     public void addEvent()
@@ -42,7 +55,8 @@ public sealed class MyListPanel : Component
     public void close()
     {
         removeEvent();
-        tabHistory.isSelected = tabFavorite.isSelected = false;
+        tabHistory.isSelected = false;
+        tabFavorite.isSelected = false;
         clearItemsList();
     }
 
@@ -67,7 +81,8 @@ public sealed class MyListPanel : Component
 
     private IEnumerable<Wait> updateHistoryItem()
     {
-        // Each track becomes the newest as it plays. While the history itself is played, that would mix up what comes next.
+        // Each track that is played becomes the newest of the stored history. So the list isn't read again while the history
+        // itself is played: its order would change all the time.
         if (history.Count == 0 || MusicManager.GetInstance().curPlayGroupEnum != MusicGroup.history)
             history = Cookies.GetInstance().getHistoryMusic() ?? [];
         MusicManager.GetInstance().UpdateMusicList(MusicGroup.history, history);
@@ -89,7 +104,7 @@ public sealed class MyListPanel : Component
         itemArea.AnchoredPosition = itemArea.AnchoredPosition with { Y = 0 };
     }
 
-    /// <summary>Adds the tracks that have no row yet, one by one.</summary>
+    /// <summary>Adds rows for the tracks that have none yet, one after the other.</summary>
     private IEnumerable<Wait> Fill(MusicGroup group, IEnumerable<MusicItem> tracks)
     {
         foreach (var track in tracks.ToList().Where(track => RowOf(track) == null))
@@ -125,7 +140,7 @@ public sealed class MyListPanel : Component
         RefreshRows(e);
     }
 
-    // The playlist follows, or the new row's button would play another track.
+    // Moves a track that is played now to the top of the heard ones.
     private void PutOnTop(MusicItem track)
     {
         if (RowOf(track) is { } old)
@@ -134,16 +149,20 @@ public sealed class MyListPanel : Component
             itemList.Remove(old);
             old.Owner.Destroy();
         }
+
+        // The playlist has to be changed too. Otherwise the button of the new row would play another track.
         history.RemoveAll(heard => heard.trackId == track.trackId);
         history.Add(track);
         addItem(track, MusicGroup.history, isFirst: true);
     }
 
-    // An unliked row stays until the tab is filled again, so that a slip can be undone.
     private void OnLikesChanged(EngineEvent e)
     {
         RefreshRows(e);
         if (!tabFavorite.isSelected) return;
+
+        // This only adds rows. A track that isn't liked any more keeps its row until the tab is opened again, so that the
+        // player can like it again if that was a mistake.
         filling?.Stop();
         filling = StartRoutine(updateFavoriteItem());
     }

@@ -1,9 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The radio in a battle: the title, a heart and the next track. It is in view while the radio is on.</summary>
+/// <summary>
+/// A small panel for the radio in a battle. It shows the track, and has buttons to like it and to go on to the next one. While
+/// the radio is off, the panel is out of sight.
+/// </summary>
 public sealed class MusicMiniPlayer : ListeningComponent
 {
-    private const float SlideSeconds = 0.5f, OutOfView = -240;
+    private const float SlideSeconds = 0.5f;
+
+    /// <summary>The panel's place while the radio is off.</summary>
+    private const float OutOfView = -240;
 
     [Wired] public Transform plate = null!;
     [Wired] public Button fav_off_btn = null!, fav_on_btn = null!;
@@ -48,6 +54,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     protected override void OnStarted() => Follow();
 
+    // Moves the panel in when the radio is turned on, and out when it is turned off.
     private void Follow()
     {
         var isOn = !PlayerData.isHideOnlineMusic && Radio.playerStatus == MusicPlayerStatus.Play;
@@ -59,7 +66,9 @@ public sealed class MusicMiniPlayer : ListeningComponent
         plate.TweenLocalX(isOn ? 0 : OutOfView, SlideSeconds).Unscaled().OnComplete(() => plate.Owner.SetActive(isOn));
     }
 
-    /// <summary>The heart changes at once, and back if the server refuses.</summary>
+    /// <summary>
+    /// Tells the server whether the player likes the track. The heart changes at once, and changes back if the server refuses.
+    /// </summary>
     private void SetLike(bool isLiked)
     {
         if (Radio.currentMusicItem is not { } track) return;

@@ -3,49 +3,68 @@ using System.Globalization;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The radio's page on the desktop. It takes the calls of <see cref="PlayerScript"/>, fetches a track over HTTP, plays it on the
-/// engine's audio, and answers with messages from its own frames, never inside a call.
+/// The player that plays the radio's tracks. It is controlled like a web page, with the calls of <see cref="PlayerScript"/>. It
+/// downloads a track, plays it, and sends messages about that. It never sends one during a call, but only in its own frames.
 /// </summary>
 public sealed class MusicWebView : Component
 {
-    /// <summary>The pieces are made to loop, so they have no ending of their own.</summary>
+    /// <summary>
+    /// How many seconds a track takes to fade out at its end. The tracks are made to loop, and have no ending themselves.
+    /// </summary>
     private const float EndingSeconds = 1.5f;
 
+    /// <summary>How many seconds the game's music takes to make room for the radio, and to come back.</summary>
     private const float TakeOverSeconds = 0.1f, GiveBackSeconds = 0.3f;
+
+    /// <summary>How many frames pass before a downloaded track is used, so that its beginning can be decoded meanwhile.</summary>
     private const int FramesForDecoding = 2;
 
-    /// <summary>A bad track counts as one of this length, which outlasts the switch to it.</summary>
+    /// <summary>
+    /// After how many seconds a track that can't be played counts as ended. That is longer than it takes the radio to switch to
+    /// it.
+    /// </summary>
     private const float BadTrackSeconds = 1.1f;
 
     /// <summary>
-    /// More in a row are a dead line: they are left to the radio's time-out, or it would race through its list.
+    /// How many tracks in a row may fail and be skipped quickly. If there are more, the connection is probably lost. Then the
+    /// radio waits longer for each track, so that it doesn't race through its playlist.
     /// </summary>
     private const int MostBadTracks = 3;
 
+    /// <summary>Receives the messages.</summary>
     private Action<ReadOnlySpan<char>> send = null!;
+
+    /// <summary>The download of the next track, or null if there is none.</summary>
     private HttpRequest? download;
+
+    /// <summary>The downloaded track while its beginning is being decoded.</summary>
     private AudioClip? arrived;
     private float volume = 1;
     private int reportedSecond, framesSinceArrival, badTracksInARow;
+
+    /// <summary>When the present track was asked for, or null if none is waited for.</summary>
     private double? askedAt;
 
-    /// <summary>From "play" until "paused", also between two tracks.</summary>
+    /// <summary>Whether the radio is on, also between two tracks.</summary>
     private bool isOn;
 
-    /// <summary>The track has begun, and its end has not been told.</summary>
+    /// <summary>Whether the track has begun, and no message has said yet that it has ended.</summary>
     private bool isUnderway;
 
     public AudioSource Source { get; private set; } = null!;
 
+    /// <param name="onMessage">Receives the player's messages.</param>
     public static MusicWebView CreateMusicWebView(Action<ReadOnlySpan<char>> onMessage)
     {
         var owner = new SceneObject(nameof(MusicWebView));
         owner.Keep();
         var page = owner.Add<MusicWebView>();
-        (page.send, page.Source) = (onMessage, owner.Add<AudioSource>());
+        page.send = onMessage;
+        page.Source = owner.Add<AudioSource>();
         return page;
     }
 
+    /// <summary>Runs a call of <see cref="PlayerScript"/>.</summary>
     public void EvaluateJS(string script)
     {
         if (script is PlayerScript.Play or PlayerScript.Pause) Turn(on: script == PlayerScript.Play);
@@ -64,21 +83,22 @@ public sealed class MusicWebView : Component
         else End();
     }
 
-    /// <summary>Never two pieces at once: the radio waits until the game's music has made room, and gives it back.</summary>
     protected override void OnLateFrame()
     {
+        // The radio and the game's music are never heard at once: the radio is silent until the game's music has faded out.
         var sound = SoundControll.GetInstance();
         var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
         Source.Share = sound.MusicShare > 0 ? 0 : secondsLeft / EndingSeconds;
         Source.Volume = volume * SoundControll.MusicVolume;
 
-        // Last, so that the game's music has a frame to die away in.
+        // This comes last, so that the radio begins only in the frame after the game's music has become silent.
         var step = Clock.UnscaledDelta / (isOn ? -TakeOverSeconds : GiveBackSeconds);
         sound.MusicShare = Math.Clamp(sound.MusicShare + step, 0, 1);
     }
 
     protected override void OnDestroyed() => download?.Abort();
 
+    // The downloaded track, or null if the download has failed or is no sound.
     private static AudioClip? Read(HttpRequest done)
     {
         try
@@ -93,7 +113,8 @@ public sealed class MusicWebView : Component
 
     private void Turn(bool on)
     {
-        Source.Enabled = isOn = on;
+        isOn = on;
+        Source.Enabled = on;
         askedAt = on ? Clock.RealTime : null;
     }
 
@@ -101,23 +122,38 @@ public sealed class MusicWebView : Component
     {
         download?.Abort();
         askedAt = Clock.RealTime;
-        (Source.Clip, isUnderway, reportedSecond, framesSinceArrival) = (null, false, -1, 0);
+        Source.Clip = null;
+        isUnderway = false;
+        reportedSecond = -1;
+        framesSinceArrival = 0;
         download = Http.Get(ServiceConfigUtil.PageUrl(address));
     }
 
-    // The opening is decoded beside the next frames, so that none of them waits for it.
+    // Called in each frame after the download has ended, until the track is ready.
     private void Receive(HttpRequest done)
     {
-        if (framesSinceArrival++ == 0) (arrived = Read(done))?.Prepare();
+        // The beginning of the track is decoded on another thread, so that no frame has to wait for it.
+        if (framesSinceArrival == 0)
+        {
+            arrived = Read(done);
+            arrived?.Prepare();
+        }
+
+        framesSinceArrival++;
         if (framesSinceArrival <= FramesForDecoding) return;
-        Source.Clip = arrived?.IsPlayable() == true ? arrived : null;
-        (download, arrived, reportedSecond) = (null, null, -1);
+
+        var isPlayable = arrived?.IsPlayable() == true;
+        Source.Clip = isPlayable ? arrived : null;
+        download = null;
+        arrived = null;
+        reportedSecond = -1;
         Report(second: 0);
-        badTracksInARow = Source.Clip == null ? badTracksInARow + 1 : 0;
-        if (Source.Clip == null) EngineLog.Warning($"{done.Url} can't be played: {done.Error ?? "It is no sound."}");
-        send(Source.Clip == null ? "OnError" : "OnDurationChange");
+        badTracksInARow = isPlayable ? 0 : badTracksInARow + 1;
+        if (!isPlayable) EngineLog.Warning($"{done.Url} can't be played: {done.Error ?? "It is no sound."}");
+        send(isPlayable ? "OnDurationChange" : "OnError");
     }
 
+    // Tells the radio after a while that a track which can't be played has ended.
     private void PassBadTrack()
     {
         if (badTracksInARow is 0 or > MostBadTracks) return;
@@ -128,18 +164,20 @@ public sealed class MusicWebView : Component
 
     private void Begin()
     {
-        (isUnderway, Source.Share) = (true, 0);
+        isUnderway = true;
+        Source.Share = 0;
         Source.Play();
         send("OnCanplay");
     }
 
-    // Unless another track is loaded in answer, this one begins again.
+    // Tells the radio that the track has ended. Unless it loads another one then, this one begins again.
     private void End()
     {
         isUnderway = false;
         send("OnEnded");
     }
 
+    // Sends a message with the time and the length of the track, but only once in each second.
     private void Report(int second)
     {
         if (second == reportedSecond) return;

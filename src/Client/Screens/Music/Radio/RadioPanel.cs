@@ -2,9 +2,13 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The two channels, the radio and the game's own music; and of the radio's track its cover, likes and genre.</summary>
+/// <summary>
+/// A panel of the music screen, on which the player chooses between the radio and the game's music. It also shows the cover,
+/// the likes and the genre of the radio's track.
+/// </summary>
 public sealed class RadioPanel : Component
 {
+    /// <summary>How far the panel has to be moved aside until it is invisible.</summary>
     private const float FadeDistance = 260;
 
     [Wired] public AlphaGroup look = null!;
@@ -21,14 +25,19 @@ public sealed class RadioPanel : Component
     private static MusicManager Radio => MusicManager.GetInstance();
     private static MusicData Store => DataManage.GetInstance().musicData;
 
+    /// <summary>The last value that was given to <see cref="SwitchUpdate"/>.</summary>
     public float switchValue { get; private set; }
 
-    /// <summary>The end of a <see cref="SwitchUpdate"/> run, which leaves nothing to tidy.</summary>
+    /// <summary>Does nothing. It can be called when a change of volume with <see cref="SwitchUpdate"/> is over.</summary>
     public static void SwitchEnd() { }
 
-    /// <summary>Sets the game's music to that share of the player's volume.</summary>
-    public void SwitchUpdate(float value) =>
-        SoundControll.GetInstance().SetVolume(SoundType.BGM, SoundControll.MusicVolume * (switchValue = value));
+    /// <summary>Sets the volume of the game's music.</summary>
+    /// <param name="value">The volume, as a part of the one that the player has chosen.</param>
+    public void SwitchUpdate(float value)
+    {
+        switchValue = value;
+        SoundControll.GetInstance().SetVolume(SoundType.BGM, SoundControll.MusicVolume * value);
+    }
 
     public void open()
     {
@@ -38,7 +47,7 @@ public sealed class RadioPanel : Component
 
     public void close() => removeEvent();
 
-    /// <summary>Brings the panel up to date, and goes back from the player's own lists to the station's.</summary>
+    /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
         if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
@@ -47,12 +56,14 @@ public sealed class RadioPanel : Component
         Store.isFirstOpenMusic = false;
     }
 
+    /// <summary>Turns the radio on.</summary>
     public void checkBack()
     {
         showStreamRun();
         Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
     }
 
+    /// <summary>Turns the radio and the game's music off.</summary>
     public void checkOut()
     {
         gameRecordStop();
@@ -84,8 +95,12 @@ public sealed class RadioPanel : Component
         InstantiateController.Open<MusicStyleUI>(PrefabPaths.MUSIC_STYLE_PANEL);
     }
 
-    // Sliding aside, the cards fade away, or they would come out again beyond the record.
-    protected override void OnLateFrame() => look.Alpha = Math.Clamp(1 + Transform.LocalPosition.X / FadeDistance, 0, 1);
+    protected override void OnLateFrame()
+    {
+        // The panel fades out while it is moved aside. Otherwise it would be seen again on the other side of the large record
+        // player.
+        look.Alpha = Math.Clamp(1 + Transform.LocalPosition.X / FadeDistance, 0, 1);
+    }
 
     protected override void OnDestroyed() => close();
 
@@ -100,6 +115,7 @@ public sealed class RadioPanel : Component
 
     private void removeEvent() => listeners.RemoveAll();
 
+    // Turns the radio on, with one of the recommended tracks if there are any.
     private void recommendMusicPlay()
     {
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
@@ -143,7 +159,7 @@ public sealed class RadioPanel : Component
     {
         gameChannel.Show(isOn: true);
 
-        // Home's piece was never begun if the radio was on at the time.
+        // If the radio was on when the player came to the home screen, the music there hasn't been started yet.
         if (SoundControll.GetInstance().Music == null) StudioMusic.Night.Play();
         SwitchMusic(1);
     }
@@ -154,7 +170,7 @@ public sealed class RadioPanel : Component
         if (Radio.currentMusicItem is not null) SwitchMusic(0);
     }
 
-    // A row of the lists puts the radio on too.
+    // The radio can also be turned on elsewhere, by a row of the player's lists.
     private void OnMusicPlay(EngineEvent _) => showStreamRun();
 
     private void setCurrentStreamInfo(MusicItem? track)

@@ -1,18 +1,43 @@
 namespace Yorunami.Client;
 
-/// <summary>The large record. It turns while music is heard; between two pieces the arm lifts and it runs down.</summary>
+/// <summary>
+/// The large record player. Its record turns while music is heard. Between two tracks its arm is lifted, and the record slows
+/// down.
+/// </summary>
 public sealed class Turntable : Component
 {
-    private const float SecondsATurn = 1.8f, LiftDegrees = 12, ArmSeconds = 0.25f, RunUpSeconds = 0.6f, Audible = 0.4f;
+    private const float SecondsATurn = 1.8f;
+
+    /// <summary>How far the arm is turned when it is lifted.</summary>
+    private const float LiftDegrees = 12;
+
+    /// <summary>How long it takes to lift the arm, and until the record turns at full speed.</summary>
+    private const float ArmSeconds = 0.25f, RunUpSeconds = 0.6f;
+
+    /// <summary>The volume above which music counts as heard.</summary>
+    private const float Audible = 0.4f;
 
     [Wired] public Transform label = null!, arm = null!;
     [Wired] public AlphaGroup notes = null!;
 
-    private float lift = 1, pace, angle;
+    /// <summary>How far the arm is lifted, from 0 to 1.</summary>
+    private float lift = 1;
 
-    private static bool IsMusicHeard => MusicManager.GetInstance() is { playerStatus: MusicPlayerStatus.Play } radio
-        ? radio.isReady && radio.GetVolume() > Audible
-        : SoundControll.GetInstance().MusicShare > Audible;
+    /// <summary>The record's speed, from 0 to 1.</summary>
+    private float pace;
+
+    /// <summary>The record's angle in degrees.</summary>
+    private float angle;
+
+    private static bool IsMusicHeard
+    {
+        get
+        {
+            var radio = MusicManager.GetInstance();
+            if (radio.playerStatus == MusicPlayerStatus.Play) return radio.isReady && radio.GetVolume() > Audible;
+            return SoundControll.GetInstance().MusicShare > Audible;
+        }
+    }
 
     protected override void OnFrame()
     {
@@ -21,7 +46,10 @@ public sealed class Turntable : Component
         pace = Math.Clamp(pace + towardsPlaying / RunUpSeconds, 0, 1);
         angle = (angle - pace * 360 / SecondsATurn * Clock.UnscaledDelta) % 360;
         label.LocalAngles = new Vector3(0, 0, angle);
-        arm.LocalAngles = new Vector3(0, 0, LiftDegrees * lift * lift * (3 - 2 * lift));
+
+        // The arm starts and stops softly.
+        var softLift = lift * lift * (3 - 2 * lift);
+        arm.LocalAngles = new Vector3(0, 0, LiftDegrees * softLift);
         notes.Alpha = pace;
     }
 }
