@@ -25,8 +25,8 @@ public sealed partial class TestEffect
     }
 
     /// <summary>
-    /// Reads the file. Effects of a figure that is no longer in the table are kept. A line that can't be read is logged and
-    /// skipped.
+    /// Reads the saved effects from the file. Those of a figure that is no longer in the table are kept. A line that can't be
+    /// read is logged and skipped.
     /// </summary>
     public void LoadEffects()
     {

@@ -10,10 +10,10 @@ public sealed partial class TestEffect : GuiComponent
 
     private const int SideSize = MAX_UNIT_COUNT / 2, Nobody = -1;
 
-    /// <summary>The preferences in which the figures and the choice are saved.</summary>
+    /// <summary>The names of the preferences in which the figures on the stage and the chosen one are saved.</summary>
     private const string StateKey = "currentState", SlotKey = "unitIndex", UnitKey = "unit";
 
-    /// <summary>The places on the stage.</summary>
+    /// <summary>The places on the stage where figures can stand.</summary>
     private readonly List<Transform> allPos = [];
 
     /// <summary>The rows of the structure table from which the figures on the stage were made.</summary>

@@ -8,7 +8,7 @@ public sealed class ButtonAndText : Component
     /// <summary>Called with <see cref="param"/> when the row is clicked.</summary>
     public OnClick? onClick;
 
-    /// <summary>Says which row it is.</summary>
+    /// <summary>The value by which <see cref="onClick"/> knows which row was clicked.</summary>
     public object? param;
 
     public delegate void OnClick(object? param);

@@ -18,7 +18,7 @@ public sealed partial class PlayerData
     public int gender { get; set; }
     public int age_range { get; set; }
 
-    /// <summary>The kind of account.</summary>
+    /// <summary>The type of the account. 3 and 4 are official ones.</summary>
     public int type { get; set; }
 
     public PlayerStatus status { get; set; }
@@ -131,8 +131,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// The player's rank. For the player who is logged in, setting it raises an event before the rank changes, even if it
-    /// doesn't.
+    /// The player's rank. For the player who is logged in, setting it first raises an event, even if the new rank is the same.
     /// </summary>
     public int rank
     {

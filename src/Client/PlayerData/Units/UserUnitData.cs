@@ -5,7 +5,7 @@ public sealed partial class UserUnitData
 {
     private MUnit? unitMaster;
 
-    /// <summary>One of <see cref="UnitOrigin"/>.</summary>
+    /// <summary>Whose unit this is, or why it is shown: one of <see cref="UnitOrigin"/>.</summary>
     public int listType { get; set; } = UnitOrigin.Own;
     public int unitId { get; set; }
 

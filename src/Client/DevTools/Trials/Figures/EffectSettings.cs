@@ -16,7 +16,7 @@ public sealed class EffectSettings : Component
     /// <summary>The target and the place to which the object flies, or null until the flight begins.</summary>
     private (SceneObject Target, Vector3 Place)? aim;
 
-    /// <summary>Raised when the object has arrived.</summary>
+    /// <summary>Raised when the object has arrived at its target.</summary>
     public event EventHandler? EffectDeactivated;
 
     protected override void OnEnabled() => aim = null;

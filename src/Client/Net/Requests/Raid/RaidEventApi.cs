@@ -33,7 +33,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Fetches the times of the event, and the points and the place of the player's guild.</summary>
     public void GetOpenStatus() => Send(ApiPaths.RaidEventGetOpenStatus, ReadStanding, Me);
 
-    /// <summary>Fetches the same as <see cref="GetOpenStatus"/>, while the event runs.</summary>
+    /// <summary>Fetches the points and the place of the player's guild again, while the event runs.</summary>
     public void GetPtRankFeverInfo() =>
         Send(ApiPaths.RaidEventGetPtRankFeverInfo, ReadStanding, Me, ("societyId", Raid.SocietyId));
 

@@ -34,7 +34,9 @@ public static class ServiceConfigUtil
     public static string ResourcesUrlHead =>
         string.IsNullOrEmpty(CDNResourcesUrlHead) ? ResourcesConfigUriHead : CDNResourcesUrlHead + ResourcePaths.ServerFolder;
 
-    /// <summary>The address of that folder as the configuration has it, whatever the maintenance document says.</summary>
+    /// <summary>
+    /// The address of the folder for downloads as the configuration has it, even if the maintenance document names another one.
+    /// </summary>
     public static string ResourcesConfigUriHead => Addresses.ResourcesUrlHead + ResourcePaths.ServerFolder;
 
     private static Selection Selected => Host.Service<Selection>();

@@ -54,7 +54,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         if (isRead) onClose();
     }
 
-    /// <summary>Fills the card.</summary>
+    /// <summary>Shows the card's days and texts.</summary>
     protected abstract void initItems();
 
     /// <summary>Goes on from this card: to the next one, or back to the game.</summary>

@@ -60,7 +60,7 @@ public sealed partial class LoginBonusControl
     public static void sendGetLoginBonusBegin() =>
         SceneConstant.networkController.Ask<LoginBonusBeginApi>(request => request.Request());
 
-    /// <summary>Whether now lies in a period of the bonus tables.</summary>
+    /// <summary>Whether the present time lies between a start and an end from the bonus tables.</summary>
     public static bool isCurrentMonth(string StartDt, string EndDt) => DateOf(StartDt) < Now && Now < DateOf(EndDt);
 
     /// <summary>

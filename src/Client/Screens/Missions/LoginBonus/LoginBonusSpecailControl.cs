@@ -13,7 +13,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
     [Wired] public SceneObject imgTittleSp = null!, imgTittleNew = null!;
 
     /// <summary>
-    /// The cards that are still to be shown, beginning with the one that is in sight. Each is null if there is none.
+    /// The stamp cards that are still to be shown, beginning with the one that is in sight. Each is null if there is none.
     /// </summary>
     private CampaignCard? beginner, special;
 

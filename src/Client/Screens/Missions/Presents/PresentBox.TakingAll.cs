@@ -8,7 +8,7 @@ public sealed partial class PresentBox
 
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
-    /// <summary>The mails of the page.</summary>
+    /// <summary>The mails on the page in sight.</summary>
     private List<MailData> showMailList => MailList.GetMailDataList();
 
     /// <summary>Whether the button has any mail to take.</summary>

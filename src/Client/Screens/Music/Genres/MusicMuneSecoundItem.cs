@@ -8,7 +8,7 @@ public sealed class MusicMuneSecoundItem : MusicMenuRow
     /// <summary>Called with the genre's number when the row is tapped.</summary>
     public Action<int>? callBack { get; set; }
 
-    /// <summary>The genre's number.</summary>
+    /// <summary>The number of the genre that the row shows.</summary>
     public int genreIndex { get; private set; }
 
     public void setStyle(int index)

@@ -8,7 +8,7 @@ public sealed class Turntable : Component
 {
     private const float SecondsATurn = 1.8f;
 
-    /// <summary>How far the arm is turned when it is lifted.</summary>
+    /// <summary>By how many degrees the arm is turned when it is lifted.</summary>
     private const float LiftDegrees = 12;
 
     /// <summary>How long it takes to lift the arm, and until the record turns at full speed.</summary>

@@ -52,6 +52,8 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
     }
 
-    /// <summary>Goes on to the result screen even so, because the match is over and no other way leads out of it.</summary>
+    /// <summary>
+    /// Goes on to the result screen even if the server has refused the result, because no other way leads out of the match.
+    /// </summary>
     protected override void Refuse() => EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
 }
