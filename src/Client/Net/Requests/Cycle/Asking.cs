@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Sends requests, and says what their replies are followed by: <c>this.Ask&lt;SomeApi&gt;(request =>
-/// request.Request(…)).Then(…).Refused(…).Ended(…)</c>. The request has properties for what the reply has brought. Each of the
-/// three steps runs at most once, and none runs if the asker is gone by then. For steps that have to run in any case, the asker
-/// is <see cref="SceneConstant.UIContainer"/>, which always exists. They may store something or show a message, but must not
-/// open a screen, as the player may be anywhere.
+/// Sends requests to the server, and runs the asker's next steps when the reply has come:
+/// <c>this.Ask&lt;SomeApi&gt;(request => request.Request(…)).Then(…).Refused(…).Ended(…)</c>.
+/// The request has properties for what the reply has brought. Each of the three steps runs at most once, and none runs if the
+/// asker is gone by then. For steps that have to run in any case, the asker is <see cref="SceneConstant.UIContainer"/>, which
+/// always exists. They may store something or show a message, but must not open a screen, as the player may be anywhere.
 /// </summary>
 public static class Asking
 {

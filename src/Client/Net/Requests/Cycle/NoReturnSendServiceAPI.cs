@@ -78,7 +78,17 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// Whether the asker was destroyed, or its view has been closed since the request was made. That counts even if the view is
     /// open again.
     /// </summary>
-    protected bool IsAskerGone => Asker is { } asker && (asker == null || askersOpening is { IsOver: true });
+    protected bool IsAskerGone
+    {
+        get
+        {
+            if (Asker is null) return false;
+
+            // Unlike "is null", this is true for an asker that was destroyed.
+            if (Asker == null) return true;
+            return askersOpening is { IsOver: true };
+        }
+    }
 
     /// <summary>Whether the reply has come, or can't come any more.</summary>
     public bool IsDone => IsGone;
@@ -203,7 +213,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         // The server replies to some of these paths all the same. Unless that reply is taken here, the next request would get it.
         Action<ReadFuture>? ignoreReply = ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null;
         Transmit(ignoreReply);
-        if (Unheard is { } regret) remoter!.DoIfUnheard(regret);
+        if (Unheard is not null) remoter!.DoIfUnheard(Unheard);
         Finish();
     }
 
