@@ -137,6 +137,7 @@ public sealed class NetworkController : Component
         }
         catch (Exception error) when (error.Source != ServiceAPI.HandlingFailure)
         {
+            // An error in what the game does with a reply is left out, because it is no network error.
             ConnectService.ReportNetworkError(error.Message);
             throw;
         }
