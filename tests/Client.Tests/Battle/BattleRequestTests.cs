@@ -12,7 +12,7 @@ public sealed class BattleRequestTests : NetTest
     }
 
     [Fact]
-    public void A_match_of_two_against_two_is_played_over_the_connections()
+    public void AMatchOfTwoAgainstTwoIsPlayedOverTheConnections()
     {
         using var battle = JoinMatch();
         Pvp.Push("""{"type":7,"content":""}""");
@@ -37,7 +37,7 @@ public sealed class BattleRequestTests : NetTest
     [InlineData("""{"result":{"gainArenaExp":12,"currentExp":12,"nextNeedExp":100,"arenaClass":1,"upgrade":false}}""", 12)]
     [InlineData("{}", 0)]
     [InlineData("""{"code":"973"}""", null)]
-    public void The_arenas_end_is_reported_and_leads_to_the_result_or_to_a_box(string answer, int? points)
+    public void TheArenasEndIsReportedAndLeadsToTheResultOrToABox(string answer, int? points)
     {
         BattleSetUp.Arena(BattleSetUp.StartingTeam(level: 30), BattleSetUp.TeamOf(2, 1, [BattleSetUp.Chirin]));
         using var battle = new HeadlessBattle(Host);

@@ -9,7 +9,7 @@ public sealed class ResultRecordTests
         """;
 
     [Fact]
-    public void The_least_block_reads_as_nothing_won()
+    public void TheLeastBlockReadsAsNothingWon()
     {
         var result = Read("{}");
         Assert.Equal((50, 0, 0, 0), (result.playerExp, result.dropGold, result.player_beforRank, result.NewRaidBossId));
@@ -19,7 +19,7 @@ public sealed class ResultRecordTests
     }
 
     [Fact]
-    public void A_raid_bosses_end_is_read_in_full() => Assert.Equal(
+    public void ARaidBossesEndIsReadInFull() => Assert.Equal(
         1_800_000_000_000, Read("""{"raidBossId":7,"foundRecordId":3,"raidBossEndTime":"1800000000000"}""").raidBossEndTime);
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class ResultRecordTests
     [InlineData("""{"raidBossId":0}""")]
     [InlineData("{}", "treasureBoxs")]
     [InlineData("{}", "playerBefor")]
-    public void A_block_with_a_hole_is_refused(string changes, string without = "") =>
+    public void ABlockWithAHoleIsRefused(string changes, string without = "") =>
         Assert.True(ReplyReading.IsMalformed(Assert.ThrowsAny<Exception>(() => Read(changes, without))));
 
     private static BattleResultData Read(string changes, string without = "")

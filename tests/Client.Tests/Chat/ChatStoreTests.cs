@@ -17,7 +17,7 @@ public sealed class ChatStoreTests : NetTest
     private static IEnumerable<string> Contents => Store.ChatNormalList.Select(line => line.content);
 
     [Fact]
-    public void The_history_goes_before_what_has_come_and_been_said_since_and_blocked_lines_are_never_unread()
+    public void TheHistoryGoesBeforeWhatHasComeAndBeenSaidSinceAndBlockedLinesAreNeverUnread()
     {
         ChatManager.addSheldName("Spam");
         DataManage.Player.playerId = 1;
@@ -33,7 +33,7 @@ public sealed class ChatStoreTests : NetTest
     }
 
     [Fact]
-    public void The_history_pushes_no_live_line_out_of_a_full_list()
+    public void TheHistoryPushesNoLiveLineOutOfAFullList()
     {
         for (var line = 1; line < ChatData.MAX_CHAT_COUNT; line++) Store.addNormalItem(new() { content = $"{line}" });
         New<ChatRequestPrivateListApi>().Request();
@@ -43,7 +43,7 @@ public sealed class ChatStoreTests : NetTest
     }
 
     [Fact]
-    public void A_notice_reply_replaces_the_notices_and_official_lines_but_not_the_logins()
+    public void ANoticeReplyReplacesTheNoticesAndOfficialLinesButNotTheLogins()
     {
         var login = new ChatItemInfo();
         login.setInfoByStr("""{"content":"came","receiveNameList":["A"]}""");
@@ -59,7 +59,7 @@ public sealed class ChatStoreTests : NetTest
     }
 
     [Fact]
-    public void A_blocked_name_is_that_name_alone()
+    public void ABlockedNameIsThatNameAlone()
     {
         Array.ForEach(["Alice", "Al", "Bob", "Bob"], ChatManager.addSheldName);
         Assert.Equal(";Alice;Al;Bob;Bob", Cookies.GetInstance().GetShieldNamesStr());
@@ -70,7 +70,7 @@ public sealed class ChatStoreTests : NetTest
     }
 
     [Fact]
-    public void An_announcement_names_only_what_was_got_and_reaches_a_guild_only_if_there_is_one()
+    public void AnAnnouncementNamesOnlyWhatWasGotAndReachesAGuildOnlyIfThereIsOne()
     {
         ChatManager.sendSystemMessage(1203, -1, "");
         Settle();
@@ -88,7 +88,7 @@ public sealed class ChatStoreTests : NetTest
     }
 
     [Fact]
-    public void An_official_account_tells_the_room_once_it_has_joined()
+    public void AnOfficialAccountTellsTheRoomOnceItHasJoined()
     {
         DataManage.Player.type = 3;
         MiniChat.joinRoom();
@@ -104,11 +104,11 @@ public sealed class ChatStoreTests : NetTest
     [InlineData("@A nn;hello", "", "@A nn;hello")]
     [InlineData("@Ann", "", "@Ann")]
     [InlineData("@;x", "", "@;x")]
-    public void Addressees_are_read_from_the_start_of_a_text(string text, string names, string content) =>
+    public void AddresseesAreReadFromTheStartOfAText(string text, string names, string content) =>
         Assert.Equal(new ChatPrivateString(names, content), ChatControl.checkIsPrivateChat(text));
 
     [Fact]
-    public void A_profile_without_status_is_online_and_odd_blocks_are_ignored()
+    public void AProfileWithoutStatusIsOnlineAndOddBlocksAreIgnored()
     {
         var reply = """
             {"UPDATE_INFO":{},"SYSTEM_INFO":{},"API_INFO":{"society":null,"fans":"none",
@@ -124,7 +124,7 @@ public sealed class ChatStoreTests : NetTest
     }
 
     [Fact]
-    public void A_computers_opponent_was_last_seen_one_to_seven_days_ago()
+    public void AComputersOpponentWasLastSeenOneToSevenDaysAgo()
     {
         var daysAgo = Enumerable.Range(0, 50).Select(_ =>
         {

@@ -8,7 +8,7 @@ public sealed class ArenaRequestTests : NetTest
     [InlineData(""" "rankStartIndex":50,"total":51 """, 51, 99)]
     [InlineData(""" "rankStartIndex":1500,"total":2000 """, 1501, 1549)]
     [InlineData(""" "rankStartIndex":51,"total":51 """, 1, 49)]
-    public void The_own_page_is_numbered_from_a_start_within_the_ranking(string window, int place, int end)
+    public void TheOwnPageIsNumberedFromAStartWithinTheRanking(string window, int place, int end)
     {
         New<ArenaQueryRankApi>().QuerySelfRank();
         ServerReplies($$"""{{{window}},"players":["{\"name\":\"ソラ\"}"]}""");
@@ -18,7 +18,7 @@ public sealed class ArenaRequestTests : NetTest
     }
 
     [Fact]
-    public void A_page_without_players_brings_its_total()
+    public void APageWithoutPlayersBringsItsTotal()
     {
         New<ArenaQueryRankApi>().QueryAllRank(0, 49);
         ServerReplies("""{"total":30}""");
@@ -29,7 +29,7 @@ public sealed class ArenaRequestTests : NetTest
     [Theory]
     [InlineData("""{"matchs":[]}""", 1)]
     [InlineData("{}", 0)]
-    public void A_fresh_list_of_opponents_is_announced(string answer, int events)
+    public void AFreshListOfOpponentsIsAnnounced(string answer, int events)
     {
         Note(EngineEventType.ARENA_REFRESH_STANDBY_UI_EVENT);
         New<ArenaRefreshEnemyListApi>().Request(classId: 3);

@@ -4,7 +4,7 @@ namespace Yorunami.Client.Tests;
 public sealed class AskingTests : NetTest
 {
     [Fact]
-    public void A_second_tap_asks_once_but_another_screen_gets_its_own_answer()
+    public void ASecondTapAsksOnceButAnotherScreenGetsItsOwnAnswer()
     {
         var (screen, other) = (SceneConstant.UIContainer.Add<Asker>(), SceneConstant.UIContainer.Add<Asker>());
         foreach (var asker in (Asker[])[screen, screen, other])
@@ -19,7 +19,7 @@ public sealed class AskingTests : NetTest
     }
 
     [Fact]
-    public void Two_units_that_get_ready_together_ask_for_a_turn_each()
+    public void TwoUnitsThatGetReadyTogetherAskForATurnEach()
     {
         var (channel, player) = (SceneConstant.UIContainer.Add<ServerPvpChannel>(), new PVPUserData());
         channel.RequestTurn(player);
@@ -30,7 +30,7 @@ public sealed class AskingTests : NetTest
     }
 
     [Fact]
-    public void Two_equal_units_got_together_are_both_announced()
+    public void TwoEqualUnitsGotTogetherAreBothAnnounced()
     {
         DataManage.Player.societyId = 5;
         for (var unit = 0; unit < 2; unit++) ChatManager.AnnounceUnit(1203, stars: 5);

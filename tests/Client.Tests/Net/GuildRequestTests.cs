@@ -8,7 +8,7 @@ public sealed class GuildRequestTests : NetTest
     private static GuildManager Guilds => GuildManager.instance;
 
     [Fact]
-    public void A_guild_whose_master_has_no_unit_takes_the_player_in_all_the_same()
+    public void AGuildWhoseMasterHasNoUnitTakesThePlayerInAllTheSame()
     {
         Note(EngineEventType.GUILD_NEW_GUILD, EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK);
         SceneConstant.UIContainer.Ask<ApplyGuildApi>(request => request.ApplyGuild(4))
@@ -22,7 +22,7 @@ public sealed class GuildRequestTests : NetTest
     }
 
     [Fact]
-    public void A_master_whose_guild_is_not_named_takes_nobody_in()
+    public void AMasterWhoseGuildIsNotNamedTakesNobodyIn()
     {
         Note(EngineEventType.GUILD_NEW_GUILD);
         DataManage.Player.societyId = 0;
@@ -34,7 +34,7 @@ public sealed class GuildRequestTests : NetTest
     }
 
     [Fact]
-    public void A_member_without_a_unit_is_not_taken_for_the_one_before()
+    public void AMemberWithoutAUnitIsNotTakenForTheOneBefore()
     {
         (Guilds.getGuildMemberDetail, Guilds.getGuildMemberMainUnit) = (new PlayerData { playerId = 8 }, new UserUnitData());
 
@@ -45,7 +45,7 @@ public sealed class GuildRequestTests : NetTest
     }
 
     [Fact]
-    public void Applicants_are_kept_even_from_a_refusal_and_a_broken_one_is_passed_over()
+    public void ApplicantsAreKeptEvenFromARefusalAndABrokenOneIsPassedOver()
     {
         SceneConstant.UIContainer.Ask<SearchApplyingMemberApi>(request => request.SearchApply(4)).Then(() => Diary.Add("called"));
 
@@ -59,7 +59,7 @@ public sealed class GuildRequestTests : NetTest
     [InlineData("410", "gonghuizhengzaijiesanzhong", false)]
     [InlineData("404", "404", true)]
     [InlineData("408", "408", true)]
-    public void A_refused_expulsion_fails_the_screen_unless_the_guild_is_ending(string code, string text, bool fails)
+    public void ARefusedExpulsionFailsTheScreenUnlessTheGuildIsEnding(string code, string text, bool fails)
     {
         Note(EngineEventType.GUILE_FAIL);
         New<MasterExcludeMemberApi>().ExcludeMember(4, 9);
@@ -76,11 +76,11 @@ public sealed class GuildRequestTests : NetTest
     [InlineData(59 * 60 + 59, "59分")]
     [InlineData(20, "0分")]
     [InlineData(-30, "0分")]
-    public void The_time_since_a_login_is_rounded_down(int seconds, string text) =>
+    public void TheTimeSinceALoginIsRoundedDown(int seconds, string text) =>
         Assert.Equal(text, GuildManager.GetLastLoginTime(GlobalManager.GetInstance().NowTotaMilillisecond - seconds * 1000L));
 
     [Fact]
-    public void The_latest_word_on_a_guild_decides_whether_and_when_it_ends()
+    public void TheLatestWordOnAGuildDecidesWhetherAndWhenItEnds()
     {
         new SceneObject("timers").Add<TimeDelay>();
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
@@ -97,7 +97,7 @@ public sealed class GuildRequestTests : NetTest
     }
 
     [Fact]
-    public void Unread_news_of_an_expulsion_does_not_follow_the_player_into_the_next_guild()
+    public void UnreadNewsOfAnExpulsionDoesNotFollowThePlayerIntoTheNextGuild()
     {
         New<SearchDynamicMessageApi>().SearchMessage(isAwaited: false);
         ServerReplies("""{"societyDynamicMsgList":[{"id":1,"soietyId":3,"messageType":5}]}""");
@@ -109,7 +109,7 @@ public sealed class GuildRequestTests : NetTest
     }
 
     [Fact]
-    public void Another_account_finds_nothing_of_the_guild_before()
+    public void AnotherAccountFindsNothingOfTheGuildBefore()
     {
         Guilds.guildMasterPlayerData = new PlayerData();
         var playerId = DataManage.Player.playerId;

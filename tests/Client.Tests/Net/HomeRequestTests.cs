@@ -3,7 +3,7 @@ namespace Yorunami.Client.Tests;
 public sealed class HomeRequestTests : NetTest
 {
     [Fact]
-    public void Each_notice_counts_as_unread_once()
+    public void EachNoticeCountsAsUnreadOnce()
     {
         var counts = new List<int>();
         foreach (var ids in (string[])["1,2", "1,2", "2,3,4", ""])
@@ -17,7 +17,7 @@ public sealed class HomeRequestTests : NetTest
     }
 
     [Fact]
-    public void Guild_news_are_told_once_each_and_deleted_after_the_first()
+    public void GuildNewsAreToldOnceEachAndDeletedAfterTheFirst()
     {
         const string News = """
             {"societyDynamicMsgList":[

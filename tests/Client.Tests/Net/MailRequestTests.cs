@@ -3,7 +3,7 @@ namespace Yorunami.Client.Tests;
 public sealed class MailRequestTests : NetTest
 {
     [Fact]
-    public void A_list_that_a_reply_lacks_is_empty_and_not_that_of_the_reply_before()
+    public void AListThatAReplyLacksIsEmptyAndNotThatOfTheReplyBefore()
     {
         var box = PresentBoxManager.GetInstance();
         box.SetGetMailList([new MailData { id = 5, listType = MailData.FromPlayer }]);
@@ -17,7 +17,7 @@ public sealed class MailRequestTests : NetTest
     }
 
     [Fact]
-    public void A_bonus_request_has_the_badge_counted_before_its_caller_hears()
+    public void ABonusRequestHasTheBadgeCountedBeforeItsCallerHears()
     {
         Note(EngineEventType.BOX_UPDATE_MSG_NUM);
         SceneConstant.UIContainer.Ask<LoginBonusDailyApi>(request => request.Request()).Then(() => Diary.Add("caller"));

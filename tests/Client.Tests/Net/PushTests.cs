@@ -5,7 +5,7 @@ public sealed class PushTests : NetTest
     private static ChatData Store => DataManage.GetInstance().chatData;
 
     [Fact]
-    public void A_type_means_what_its_connection_says_and_each_connection_gives_one_push_a_frame()
+    public void ATypeMeansWhatItsConnectionSaysAndEachConnectionGivesOnePushAFrame()
     {
         Note("pvp_enter_inviter_event", "pvp_battle_escape", "pvp_battle_dissolution_team");
         Note("chat_get_new_message", "server_close");
@@ -22,7 +22,7 @@ public sealed class PushTests : NetTest
     }
 
     [Fact]
-    public void A_listener_gets_the_push_with_its_keys_and_its_content_as_text()
+    public void AListenerGetsThePushWithItsKeysAndItsContentAsText()
     {
         MessageEntity? got = null;
         Listen("pvp_battle_find_team", push => got = (MessageEntity)push!);
@@ -41,7 +41,7 @@ public sealed class PushTests : NetTest
     [InlineData("""{"type":"07"}""", "do not have this kind of type:30007")]
     [InlineData("{}", "\"type\" is missing")]
     [InlineData("[]", "no object")]
-    public void A_push_that_cannot_be_routed_is_logged_and_the_next_one_arrives(string push, string complaint)
+    public void APushThatCannotBeRoutedIsLoggedAndTheNextOneArrives(string push, string complaint)
     {
         Note("pvp_battle_turn");
         Pvp.Push(push);
@@ -53,7 +53,7 @@ public sealed class PushTests : NetTest
     }
 
     [Fact]
-    public void Chat_and_guild_lines_are_filed_before_they_are_announced_unless_their_sender_is_blocked()
+    public void ChatAndGuildLinesAreFiledBeforeTheyAreAnnouncedUnlessTheirSenderIsBlocked()
     {
         Cookies.GetInstance().SaveShieldName(";Alice");
         Store.ChatNormalList.Clear();
@@ -69,7 +69,7 @@ public sealed class PushTests : NetTest
     }
 
     [Fact]
-    public void The_chat_store_keeps_the_newest_lines_and_counts_to_99()
+    public void TheChatStoreKeepsTheNewestLinesAndCountsTo99()
     {
         for (var i = 0; i <= 300; i++)
             Store.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.ALL_SOCIETY, content = $"{i}" });
@@ -79,7 +79,7 @@ public sealed class PushTests : NetTest
     }
 
     [Fact]
-    public void Pushes_take_the_player_into_a_guild_and_out_of_it()
+    public void PushesTakeThePlayerIntoAGuildAndOutOfIt()
     {
         const string Guild = """
             {"societyId":4,"name":"夜","icon":"","leaderPlayerId":1,"createrPlayerId":1,"description":"","publicInformation":null,
@@ -97,7 +97,7 @@ public sealed class PushTests : NetTest
     }
 
     [Fact]
-    public void Stored_messages_are_routed_in_their_order_by_a_name_or_a_number()
+    public void StoredMessagesAreRoutedInTheirOrderByANameOrANumber()
     {
         Listen("pvp_battle_command", push => Diary.Add(((MessageEntity)push!).ReceiveMessage!));
         Listen("pvp_enter_inviter_event", push => Diary.Add(((MessageEntity)push!).SenderName!));
@@ -115,11 +115,11 @@ public sealed class PushTests : NetTest
     [Theory]
     [InlineData("""{"push_type":"1","data":7}""", EPushType.PVP_INVITATION, "7")]
     [InlineData("""{"data":"x"}""", EPushType.UNKNOW, null)]
-    public void A_notification_has_data_only_with_a_type(string body, EPushType pushType, string? data) =>
+    public void ANotificationHasDataOnlyWithAType(string body, EPushType pushType, string? data) =>
         Assert.Equivalent(new { pushType, data }, PushData.Decode(body));
 
     [Fact]
-    public void A_moved_account_is_wiped_only_on_OK()
+    public void AMovedAccountIsWipedOnlyOnOK()
     {
         Main.Push("""{"type":7}""");
         Settle();

@@ -27,7 +27,7 @@ public sealed class PvpRequestTests : NetTest
     private static PVPUIManager Lobby => PVPUIManager.GetInstance();
 
     [Theory, MemberData(nameof(Wires))]
-    public void A_request_of_matching_goes_out_on_the_PVP_connection(string wire)
+    public void ARequestOfMatchingGoesOutOnThePVPConnection(string wire)
     {
         OnThePvpConnection[wire]();
         Settle();
@@ -37,7 +37,7 @@ public sealed class PvpRequestTests : NetTest
     }
 
     [Fact]
-    public void The_reply_to_a_command_is_not_taken_for_that_of_the_next_request()
+    public void TheReplyToACommandIsNotTakenForThatOfTheNextRequest()
     {
         New<PVPSendCommand>().SendCommand(7, "R", "C");
         Settle();
@@ -52,7 +52,7 @@ public sealed class PvpRequestTests : NetTest
     }
 
     [Fact]
-    public void A_list_reply_replaces_the_lists_that_it_has_with_those_who_wait_first()
+    public void AListReplyReplacesTheListsThatItHasWithThoseWhoWaitFirst()
     {
         (Lobby.PVPGuildMemberDataList, Lobby.PVPOtherPlayerDataList) = ([new PVPUserData()], [new PVPUserData()]);
         var players = Enumerable.Range(1, 20).Select(id => Player(id, status: id == 9 ? 0 : 80));
@@ -65,7 +65,7 @@ public sealed class PvpRequestTests : NetTest
     }
 
     [Fact]
-    public void A_detail_without_a_team_clears_the_one_before()
+    public void ADetailWithoutATeamClearsTheOneBefore()
     {
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, player => Diary.Add($"{((PVPUserData?)player)?.playerId}"));
         Lobby.friendTeamData = new UserUnitTeamData();
@@ -79,7 +79,7 @@ public sealed class PvpRequestTests : NetTest
     [Theory]
     [InlineData("000", "granted")]
     [InlineData("551", "refused")]
-    public void An_invitations_reply_is_never_a_box(string code, string outcome)
+    public void AnInvitationsReplyIsNeverABox(string code, string outcome)
     {
         New<PVPInviterFriendApi>().Then(() => Diary.Add("granted")).Refused(() => Diary.Add("refused")).Request(7, "ソラ", 8, "T");
         ServerReplies($$"""{"code":"{{code}}"}""");

@@ -6,7 +6,7 @@ namespace Yorunami.Client.Tests;
 public sealed class RealSocketTests : ClientTest
 {
     [Fact]
-    public async Task The_client_finds_the_server_over_real_sockets_and_notices_its_end()
+    public async Task TheClientFindsTheServerOverRealSocketsAndNoticesItsEnd()
     {
         var service = Host.Provide(SocketClient.OnFreePorts());
         var settings = new ServerSettings(service, TestServer.PackedContent, Path.Combine(Device.ProfileFolder, "server"));

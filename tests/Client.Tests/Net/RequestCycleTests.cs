@@ -3,7 +3,7 @@ namespace Yorunami.Client.Tests;
 public sealed class RequestCycleTests : NetTest
 {
     [Fact]
-    public void Two_calls_in_a_frame_send_the_last_and_the_wait_panel_covers_the_request()
+    public void TwoCallsInAFrameSendTheLastAndTheWaitPanelCoversTheRequest()
     {
         SceneConstant.networkController.AssemblyServiceApi<SetLeadCodeApi>().SetLeadCode("first");
         SceneConstant.networkController.AssemblyServiceApi<SetLeadCodeApi>().SetLeadCode("last");
@@ -18,7 +18,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_request_made_on_a_waiting_component_is_a_new_one_and_outlives_the_earlier_reply()
+    public void ARequestMadeOnAWaitingComponentIsANewOneAndOutlivesTheEarlierReply()
     {
         var request = New<SetLeadCodeApi>();
         request.SetLeadCode("first");
@@ -31,7 +31,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void Each_reply_is_read_with_what_its_own_call_had_said()
+    public void EachReplyIsReadWithWhatItsOwnCallHadSaid()
     {
         SceneConstant.networkController.AssemblyServiceApi<ArenaQueryRankApi>().QuerySelfRank();
         Settle();
@@ -48,7 +48,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void The_notice_of_a_return_home_leaves_at_once_and_its_reply_is_not_read()
+    public void TheNoticeOfAReturnHomeLeavesAtOnceAndItsReplyIsNotRead()
     {
         var notice = New<CheckServiceApi>();
         notice.Send();
@@ -60,7 +60,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_full_disk_is_named_by_requests_too_that_have_words_of_their_own_or_none()
+    public void AFullDiskIsNamedByRequestsTooThatHaveWordsOfTheirOwnOrNone()
     {
         New<ShopBuyAPI>().requestFunction(1);
         New<PresentGetAllApi>().Request();
@@ -73,7 +73,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void The_transport_remembers_its_last_eleven_deeds()
+    public void TheTransportRemembersItsLastElevenDeeds()
     {
         for (var i = 0; i < 12; i++) New<CheckServiceApi>().Send();
         ConnectService.CloseMainConnection();
@@ -83,7 +83,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void All_requests_of_a_run_carry_one_mark()
+    public void AllRequestsOfARunCarryOneMark()
     {
         New<GetLeadCodeApi>().GetLeadCode();
         Settle();
@@ -93,7 +93,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void Silence_brings_a_new_login_at_ten_seconds_and_the_box_at_fourteen()
+    public void SilenceBringsANewLoginAtTenSecondsAndTheBoxAtFourteen()
     {
         var first = Main;
         New<GetLeadCodeApi>().GetLeadCode();
@@ -111,7 +111,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void Malformed_system_parameters_cost_neither_the_earlier_ones_nor_the_reply()
+    public void MalformedSystemParametersCostNeitherTheEarlierOnesNorTheReply()
     {
         var store = DataManage.GetInstance();
         var earlier = store.systemInfoData = new SystemInfoData();
@@ -128,7 +128,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_kept_component_does_not_time_out_after_its_reply()
+    public void AKeptComponentDoesNotTimeOutAfterItsReply()
     {
         var request = New<GetLeadCodeApi>();
         request.isAutoKill = false;
@@ -141,7 +141,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_send_on_a_closed_connection_reports_the_error_and_frees_the_screen()
+    public void ASendOnAClosedConnectionReportsTheErrorAndFreesTheScreen()
     {
         ConnectService.CloseMainConnection();
         var request = New<RegisterApi>();
@@ -157,7 +157,7 @@ public sealed class RequestCycleTests : NetTest
     [InlineData(-60, 0, false, true)]
     [InlineData(60, 120, false, true)]
     [InlineData(-60, 60, true, true)]
-    public void A_maintenance_window_stops_everyone_but_debug_players(int start, int end, bool isDebugPlayer, bool isSent)
+    public void AMaintenanceWindowStopsEveryoneButDebugPlayers(int start, int end, bool isDebugPlayer, bool isSent)
     {
         var global = GlobalManager.GetInstance();
         global.maintenanceTimeStart = global.NowTotaMilillisecond + 1000 * start;
@@ -176,7 +176,7 @@ public sealed class RequestCycleTests : NetTest
     [InlineData("a battle", true, 0)]
     [InlineData("a guide", true, 0)]
     [InlineData("a request without the check", true, 0)]
-    public void A_new_day_restarts_the_game_when_nothing_is_in_the_way(string during, bool isSent, int boxes)
+    public void ANewDayRestartsTheGameWhenNothingIsInTheWay(string during, bool isSent, int boxes)
     {
         DataManage.GetInstance().systemInfoData = new SystemInfoData();
         DataManage.Player.tutorialEndTime = DataManage.Player.lastLogin = DateTimeExtension.CurrentTimeMillis() - 86_400_000;
@@ -207,7 +207,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_refusal_still_updates_the_player_but_calls_nobody()
+    public void ARefusalStillUpdatesThePlayerButCallsNobody()
     {
         AskForScript(_ => Diary.Add("called"));
         Settle();
@@ -220,7 +220,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_reply_sets_the_clock_and_calls_back_after_its_screen_has_gone()
+    public void AReplySetsTheClockAndCallsBackAfterItsScreenHasGone()
     {
         var request = AskForScript(_ => Diary.Add($"{GlobalManager.GetInstance().NowDateTime:s}"));
         Settle();
@@ -232,7 +232,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void A_failed_envelope_shows_its_own_text_and_applies_nothing()
+    public void AFailedEnvelopeShowsItsOwnTextAndAppliesNothing()
     {
         New<GetLeadCodeApi>().GetLeadCode();
         Settle();
@@ -247,7 +247,7 @@ public sealed class RequestCycleTests : NetTest
     [InlineData("""{"API_INFO":{}}""")]
     [InlineData("[]")]
     [InlineData("{")]
-    public void A_malformed_model_is_logged_and_ends_as_a_refusal(string model)
+    public void AMalformedModelIsLoggedAndEndsAsARefusal(string model)
     {
         SceneConstant.UIContainer.Ask<RegisterApi>(request => request.RequestRegister("ソラ", 1)).Refused(() => Diary.Add("refused"));
         AskForScript(_ => Diary.Add("next"));
@@ -264,7 +264,7 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
-    public void What_was_granted_is_not_told_to_have_failed_because_the_asker_fails()
+    public void WhatWasGrantedIsNotToldToHaveFailedBecauseTheAskerFails()
     {
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(1))
             .Then(() => throw new InvalidOperationException("The screen's own fault")).Refused(() => Diary.Add("refused"));

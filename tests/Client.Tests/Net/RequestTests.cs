@@ -34,7 +34,7 @@ public sealed class RequestTests : NetTest
 
     [Theory]
     [MemberData(nameof(SentForms))]
-    public void Parameters_travel_in_their_order_and_form(string form)
+    public void ParametersTravelInTheirOrderAndForm(string form)
     {
         Requests[form]();
         Settle();
@@ -48,7 +48,7 @@ public sealed class RequestTests : NetTest
     [InlineData("""{"host":"10.0.0.1","port":"soon"}""", ApiInfoCode.ServerFailure)]
     [InlineData("""{"port":"4000"}""", ApiInfoCode.ServerFailure)]
     [InlineData("""{"code":"900"}""", ApiInfoCode.NotOffered)]
-    public void The_service_address_is_taken_or_a_box_shows(string answer, string expected)
+    public void TheServiceAddressIsTakenOrABoxShows(string answer, string expected)
     {
         SceneConstant.UIContainer.Ask<GetServiceIp>(request => request.Request())
             .Then(() => Diary.Add($"{ServiceConfigUtil.mainServiceItem}"));
@@ -63,7 +63,7 @@ public sealed class RequestTests : NetTest
     [InlineData("""{"gaybar":{"novraReceive":"s","debutPerson":"n","resType":64,"mId":0,"count":5,"gaybarId":2}}""", "s n 5 2")]
     [InlineData("""{"gaybar":{"novraReceive":"s","resType":64,"mId":0,"count":5}}""", "s  5 0")]
     [InlineData("""{"gaybar":{"novraReceive":null,"resType":64,"mId":0,"count":5}}""", "none")]
-    public void The_stall_names_a_gift_only_with_a_scene(string answer, string expected)
+    public void TheStallNamesAGiftOnlyWithAScene(string answer, string expected)
     {
         DataManage.GetInstance().playerData ??= new PlayerData();
         SceneConstant.UIContainer.Ask<GaybarGetNovraNameApi>(query => query.Request()).Then(answer => Diary.Add(
@@ -76,7 +76,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_quests_reward_is_read_by_its_three_keys()
+    public void AQuestsRewardIsReadByItsThreeKeys()
     {
         var reward = new QuestRewardData();
         reward.Decode(new() { ["type"] = 30, ["mId"] = 30001, ["num"] = 2 });
@@ -84,7 +84,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_login_without_an_SNS_player_leads_to_registration_and_a_moved_account_is_dropped_on_OK()
+    public void ALoginWithoutAnSNSPlayerLeadsToRegistrationAndAMovedAccountIsDroppedOnOK()
     {
         SceneConstant.UIContainer.Ask<LoginAPI>(login => login.RequestLogin(SNSmanager.SnsLoginType.FB, "id"))
             .Then(() => Diary.Add($"{SNSmanager.GetInstance().SnsState}"));
@@ -101,7 +101,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void Only_the_main_tutorial_step_is_cached()
+    public void OnlyTheMainTutorialStepIsCached()
     {
         New<SetTutorialStepApi>().SetTutorialStep(999);
         New<SetTutorialStepApi>().SetFriendlyTutorialStep(511);
@@ -110,7 +110,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void The_player_of_an_SNS_account_is_read_without_touching_the_own_one()
+    public void ThePlayerOfAnSNSAccountIsReadWithoutTouchingTheOwnOne()
     {
         Note(EngineEventType.PLAYER_UPDATE_ENERGY);
         New<CheckSNSApi>().Request(1, "id");
@@ -127,7 +127,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_refused_revival_is_told_to_its_caller_and_not_to_the_player()
+    public void ARefusedRevivalIsToldToItsCallerAndNotToThePlayer()
     {
         SceneConstant.UIContainer.Ask<BattleReliveApi>(revival => revival.BattleRelive())
             .Then(() => Diary.Add("revived")).Refused(revival => Diary.Add($"refused with {revival.Code}"));
@@ -139,7 +139,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_result_that_an_earlier_version_has_kept_is_still_handed_in()
+    public void AResultThatAnEarlierVersionHasKeptIsStillHandedIn()
     {
         Preferences.SetText("FightResultApi7", """{"path":"/raidBoss/victory","fight":"12","battleResult":1,"damageAmount":50}""");
         FightResultApi.HandIn();

@@ -8,10 +8,10 @@ public sealed class SwitchTests : ClientTest
     private static (bool, bool, bool) Switches => (PlayerData.isOpenArena, PlayerData.isOpenPYJY, PlayerData.isOpenFriend);
 
     [Fact]
-    public void The_demonstration_opens_battle_mode_and_the_exchange() => Assert.Equal((true, true, false), Switches);
+    public void TheDemonstrationOpensBattleModeAndTheExchange() => Assert.Equal((true, true, false), Switches);
 
     [Fact]
-    public void A_configuration_that_names_no_switch_opens_none()
+    public void AConfigurationThatNamesNoSwitchOpensNone()
     {
         var json = JsonSerializer.SerializeToNode(ServiceConfiguration.BuiltIn)!.AsObject();
         Assert.True(json.Remove(nameof(ServiceConfiguration.Switches)));

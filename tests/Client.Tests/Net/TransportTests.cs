@@ -7,7 +7,7 @@ public sealed class TransportTests : NetTest
     public TransportTests() => new SceneObject("Timers").Add<TimeDelay>();
 
     [Fact]
-    public void Replies_pair_by_order_one_a_frame_past_pushes_and_one_way_requests()
+    public void RepliesPairByOrderOneAFramePastPushesAndOneWayRequests()
     {
         AskForScript(script => Diary.Add($"first {script["n"]}"));
         New<ChangePlayerStatusApi>().Request(PlayerStatus.ONLINE);
@@ -27,7 +27,7 @@ public sealed class TransportTests : NetTest
     [Theory]
     [InlineData("push reply")]
     [InlineData("reply reply push push reply")]
-    public void What_has_arrived_first_is_taken_in_first(string order)
+    public void WhatHasArrivedFirstIsTakenInFirst(string order)
     {
         Listen("server_close", _ => Diary.Add("push"));
         for (var i = 0; i < 3; i++)
@@ -51,7 +51,7 @@ public sealed class TransportTests : NetTest
     [InlineData("an unreadable body")]
     [InlineData("a reply to nothing")]
     [InlineData("a hang-up")]
-    public void A_broken_peer_loses_its_own_connection_and_one_box_tells_of_all(string fault)
+    public void ABrokenPeerLosesItsOwnConnectionAndOneBoxTellsOfAll(string fault)
     {
         foreach (var peer in new[] { Main, Lookup })
         {
@@ -68,7 +68,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void A_flood_of_pushes_stays_on_the_line_and_is_worked_off_in_order()
+    public void AFloodOfPushesStaysOnTheLineAndIsWorkedOffInOrder()
     {
         List<string?> contents = [];
         Listen(EngineEventType.PVP_BATTLE_COMMAND, push => contents.Add(((MessageEntity)push!).ReceiveMessage));
@@ -81,7 +81,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void A_quiet_connection_lives_as_long_as_its_probes_are_answered()
+    public void AQuietConnectionLivesAsLongAsItsProbesAreAnswered()
     {
         Host.Run(300);
         Assert.Empty(Boxes);
@@ -91,7 +91,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void A_failed_opening_is_told_and_only_the_main_one_is_a_network_error()
+    public void AFailedOpeningIsToldAndOnlyTheMainOneIsANetworkError()
     {
         Listen(EngineEventType.CREARTE_PVP_CONNECT, opened => Diary.Add($"pvp {opened}"));
         Listen(EngineEventType.CREARTE_MAIN_CONNECT, opened => Diary.Add($"main {opened}"));
@@ -108,7 +108,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void The_chat_comes_back_by_itself_and_asks_for_its_room_again()
+    public void TheChatComesBackByItselfAndAsksForItsRoomAgain()
     {
         Chat.State = TcpState.Lost;
         Host.Run(6);
@@ -123,7 +123,7 @@ public sealed class TransportTests : NetTest
     [InlineData(true, false, true)]
     [InlineData(false, true, false)]
     [InlineData(true, true, false)]
-    public void After_an_absence_only_the_lines_that_broke_are_opened_anew(bool losesMain, bool losesChat, bool isSilent)
+    public void AfterAnAbsenceOnlyTheLinesThatBrokeAreOpenedAnew(bool losesMain, bool losesChat, bool isSilent)
     {
         var (oldMain, oldChat, oldPvp) = (Main, Chat, Pvp);
         DataManage.GetInstance().chatData.roomID = 3;
@@ -141,7 +141,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void A_lost_line_of_the_live_matches_is_opened_anew_but_not_for_one_who_has_left()
+    public void ALostLineOfTheLiveMatchesIsOpenedAnewButNotForOneWhoHasLeft()
     {
         Pvp.State = TcpState.Lost;
         Settle();
@@ -155,7 +155,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void What_had_no_reply_when_its_line_broke_is_asked_again_as_soon_as_the_login_is_through()
+    public void WhatHadNoReplyWhenItsLineBrokeIsAskedAgainAsSoonAsTheLoginIsThrough()
     {
         AskForScript(_ => Diary.Add("answered"));
         Settle();
@@ -171,7 +171,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void A_server_that_has_to_come_back_too_is_given_time_and_then_given_up()
+    public void AServerThatHasToComeBackTooIsGivenTimeAndThenGivenUp()
     {
         Refuses = true;
         (Main.State, Chat.State) = (TcpState.Lost, TcpState.Lost);
@@ -185,7 +185,7 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
-    public void After_a_soft_restart_no_old_request_stirs()
+    public void AfterASoftRestartNoOldRequestStirs()
     {
         New<GetLeadCodeApi>().GetLeadCode();
         Settle();

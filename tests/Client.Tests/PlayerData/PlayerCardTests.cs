@@ -54,14 +54,14 @@ public sealed class PlayerCardTests : PlayerTest
     public static TheoryData<string> Kinds => [.. Records.Keys];
 
     [Theory, MemberData(nameof(Kinds))]
-    public void Every_record_of_a_player_ends_in_the_same_card(string kind)
+    public void EveryRecordOfAPlayerEndsInTheSameCard(string kind)
     {
         LogIn();
         Assert.Equal(Mike, Records[kind]() with { MainUnit = null });
     }
 
     [Fact]
-    public void What_a_record_leaves_out_stays_and_what_it_empties_goes()
+    public void WhatARecordLeavesOutStaysAndWhatItEmptiesGoes()
     {
         var card = Mike.With(Json(new { playerId = 9, motto = (string?)null, rank = "" }));
         Assert.Equal(Mike with { Motto = "", Rank = 0 }, card);

@@ -7,12 +7,12 @@ public sealed class PvpRecordTests : ClientTest
     [InlineData(1, 7, 0, 12)]
     [InlineData(3, 5, 0, 38)]
     [InlineData(2, 1, 1, 50)]
-    public void A_rate_counts_its_own_group_and_rounds_halves_to_even(int wins, int defeats, int draws, float rate) =>
+    public void ARateCountsItsOwnGroupAndRoundsHalvesToEven(int wins, int defeats, int draws, float rate) =>
         Assert.Equal(
             rate, new PVPRecordData { cycleWins = wins, cycleDefeats = defeats, cycleDraw = draws, totalWins = 9 }.cycleRate);
 
     [Fact]
-    public void A_lost_match_counts_as_a_defeat_and_for_a_camp_only_with_one()
+    public void ALostMatchCountsAsADefeatAndForACampOnlyWithOne()
     {
         PVPUserData red = new() { colour = EColourBattleType.RED }, neither = new() { colour = EColourBattleType.UNKNOWN };
         PVPUserData winner = new() { colour = EColourBattleType.WHITE };
@@ -27,7 +27,7 @@ public sealed class PvpRecordTests : ClientTest
     }
 
     [Fact]
-    public void A_level_match_is_a_draw_for_all()
+    public void ALevelMatchIsADrawForAll()
     {
         PVPUserData self = new(), opponent = new();
 
@@ -39,7 +39,7 @@ public sealed class PvpRecordTests : ClientTest
     }
 
     [Fact]
-    public void Many_players_of_one_status_can_be_sorted()
+    public void ManyPlayersOfOneStatusCanBeSorted()
     {
         List<PVPUserData> players =
             [.. Enumerable.Range(0, 40).Select(_ => new PVPUserData())];

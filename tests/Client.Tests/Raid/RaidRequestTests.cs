@@ -19,7 +19,7 @@ public sealed class RaidRequestTests : NetTest
     [Theory]
     [InlineData(true, "/raidBoss/victory")]
     [InlineData(false, "/raidBoss/defeat")]
-    public void A_fight_is_booked_and_reported_once(bool isWin, string path)
+    public void AFightIsBookedAndReportedOnce(bool isWin, string path)
     {
         boss.isWin = isWin;
         Report();
@@ -40,7 +40,7 @@ public sealed class RaidRequestTests : NetTest
     [InlineData("439", "raidBoss14", 439)]
     [InlineData("432", "432", 432)]
     [InlineData("busy", "raidBoss13", 435)]
-    public void A_refused_report_is_shown_before_the_caller_hears_of_it(string code, string text, int failure)
+    public void ARefusedReportIsShownBeforeTheCallerHearsOfIt(string code, string text, int failure)
     {
         object? told = null;
         Listen(EngineEventType.RAID_CANNT_FIGHT, code => told = code);
@@ -56,7 +56,7 @@ public sealed class RaidRequestTests : NetTest
     }
 
     [Fact]
-    public void Without_a_guild_nothing_is_sent_and_no_later_request_is_blocked()
+    public void WithoutAGuildNothingIsSentAndNoLaterRequestIsBlocked()
     {
         var guild = DataManage.GetInstance().guildInfo;
         DataManage.GetInstance().guildInfo = null;

@@ -24,7 +24,7 @@ public sealed class RaidStateTests : NetTest
     private static EnManager.EnData Penlights => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
 
     [Fact]
-    public void The_status_is_asked_for_again_after_a_refusal_and_then_arms_the_timers_once()
+    public void TheStatusIsAskedForAgainAfterARefusalAndThenArmsTheTimersOnce()
     {
         Note(EngineEventType.RAID_FEVER_START, EngineEventType.RAID_FEVER_END, EngineEventType.RAID_END);
         Raid.InitBaseData();
@@ -43,7 +43,7 @@ public sealed class RaidStateTests : NetTest
     }
 
     [Fact]
-    public void A_new_member_is_told_of_the_raid_whatever_else_is_being_asked()
+    public void ANewMemberIsToldOfTheRaidWhateverElseIsBeingAsked()
     {
         Raid.GetData(Container, history);
         Raid.InitBaseData();
@@ -55,7 +55,7 @@ public sealed class RaidStateTests : NetTest
     [InlineData(OneBoss, 1, 3)]
     [InlineData("{}", 0, 0)]
     [InlineData("""{"result":{"totalPage":2}}""", 0, 2)]
-    public void A_list_replaces_the_cached_one_and_a_busy_host_asks_nothing(string reply, int listed, int pages)
+    public void AListReplacesTheCachedOneAndABusyHostAsksNothing(string reply, int listed, int pages)
     {
         Raid.GetData(Container, history, pageIndex: 2)!.Then(answer => answers.Add(answer.Bosses));
         Assert.Null(Raid.GetData(Container, canFight));
@@ -70,7 +70,7 @@ public sealed class RaidStateTests : NetTest
     [InlineData("""{"code":"436"}""", 1, "")]
     [InlineData("""{"killRewards":{"a":[{"amount":3}]},"findRewards":{"a":[{"amount":1}],"b":[{"amount":2}]}}""",
         0, "findRewards1 findRewards2 killRewards3")]
-    public void Only_collected_bosses_leave_the_list(string reply, int left, string awards)
+    public void OnlyCollectedBossesLeaveTheList(string reply, int left, string awards)
     {
         Raid.cache[canGetAward].Add(new RaidEventData(700001) { id = "9" });
         Raid.GetAward(Container, Raid.cache[canGetAward])!.Then(answer => answers.Add(answer.Awards));
@@ -82,7 +82,7 @@ public sealed class RaidStateTests : NetTest
     }
 
     [Fact]
-    public void Collecting_nothing_sends_an_empty_list()
+    public void CollectingNothingSendsAnEmptyList()
     {
         Raid.GetAward(Container, []);
         Settle();
@@ -93,7 +93,7 @@ public sealed class RaidStateTests : NetTest
     [InlineData("""{"jsons":["{\"id\":5}"],"selfJson":"{\"id\":3}","selfTotalIndex":"40"}""", 41)]
     [InlineData("""{"result":{"jsons":["{\"id\":5}"],"selfJson":"{\"id\":3}"}}""", 2)]
     [InlineData("""{"result":{"jsons":["{\"id\":5}"]}}""", RaidPlace.None)]
-    public void A_page_of_the_ranking_is_numbered_from_its_start(string reply, int ownRank)
+    public void APageOfTheRankingIsNumberedFromItsStart(string reply, int ownRank)
     {
         Raid.GetRankList(Container, 30, 60)!.Then(
             answer => answers.Add((answer.Ranks[0].rank, answer.OwnRank.id, answer.OwnRank.rank)));
@@ -106,7 +106,7 @@ public sealed class RaidStateTests : NetTest
     [InlineData(8, 2, null, 2)]
     [InlineData(8, 0, true, 0)]
     [InlineData(8, 0, false, 3)]
-    public void Only_an_unsettled_cost_of_a_helper_is_asked_for(int finder, int settled, bool? isFree, int cost)
+    public void OnlyAnUnsettledCostOfAHelperIsAskedFor(int finder, int settled, bool? isFree, int cost)
     {
         var boss = new RaidEventData(700005) { finderId = finder, raidEn = settled };
         Raid.CheckRaidEn(boss, Container, () => answers.Add(boss.raidEn));
@@ -117,7 +117,7 @@ public sealed class RaidStateTests : NetTest
     [Theory]
     [InlineData(OneBoss, "")]
     [InlineData("""{"result":{"records":[]}}""", "raidBoss13")]
-    public void A_boss_keeps_its_record_and_can_be_fought_while_it_is_there(string reply, string told)
+    public void ABossKeepsItsRecordAndCanBeFoughtWhileItIsThere(string reply, string told)
     {
         var boss = new RaidEventData(700005) { id = "9", endTime = Raid.Now + 60_000 };
         Raid.NewRaidBoss(boss);
@@ -133,7 +133,7 @@ public sealed class RaidStateTests : NetTest
     [InlineData(-2, 360, 3, 360)]
     [InlineData(1000, 0, 3, 0)]
     [InlineData(1000, -5, 3, 0)]
-    public void Penlights_recover_by_whole_intervals_and_never_backwards(int since, int interval, int points, float next)
+    public void PenlightsRecoverByWholeIntervalsAndNeverBackwards(int since, int interval, int points, float next)
     {
         const long Now = 1_800_000_000;
         Penlights.Set(2, force: false);

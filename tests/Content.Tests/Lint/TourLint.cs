@@ -5,7 +5,7 @@ namespace Yorunami.Content.Tests;
 public sealed class TourLint
 {
     [Fact]
-    public void Every_view_has_a_stop_in_the_tour()
+    public void EveryViewHasAStopInTheTour()
     {
         var unvisited = typeof(GameView).Assembly.GetTypes()
             .Where(view => view.IsSubclassOf(typeof(GameView)) && !view.IsAbstract)
@@ -17,7 +17,7 @@ public sealed class TourLint
     }
 
     [Fact]
-    public void Every_stop_has_a_name_of_its_own_and_a_way_there() => Assert.All(Itinerary.All, stop =>
+    public void EveryStopHasANameOfItsOwnAndAWayThere() => Assert.All(Itinerary.All, stop =>
     {
         Assert.Matches("^[a-z][a-z0-9-]*$", stop.Name);
         _ = new Route(Itinerary.Named(stop.Name));

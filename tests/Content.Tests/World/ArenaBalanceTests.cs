@@ -11,7 +11,7 @@ public sealed class ArenaBalanceTests(ITestOutputHelper output) : WorldBattleTes
     [InlineData(10)]
     [InlineData(40)]
     [InlineData(70)]
-    public void Equals_mostly_settle_a_fight_in_time_and_either_may_win(int level)
+    public void EqualsMostlySettleAFightInTimeAndEitherMayWin(int level)
     {
         var fights = Enumerable.Range(1, Fights).Select(seed => Fight(level, seed)).ToList();
 

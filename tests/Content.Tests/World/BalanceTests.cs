@@ -9,12 +9,12 @@ public sealed class BalanceTests : WorldBattleTest
     private static readonly int[] StartingUnits = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin];
 
     [Fact]
-    public void The_starting_units_win_each_quest_of_the_first_chapter_nine_times_in_ten() =>
+    public void TheStartingUnitsWinEachQuestOfTheFirstChapterNineTimesInTen() =>
         Assert.All(QuestsOf(1),
             quest => Assert.InRange(Wins(quest, () => BattleSetUp.StartingTeam(LevelOf(quest))), Tries * 9 / 10, Tries));
 
     [Fact]
-    public void The_starting_units_at_their_caps_never_beat_the_last_boss() =>
+    public void TheStartingUnitsAtTheirCapsNeverBeatTheLastBoss() =>
         Assert.Equal(0, Wins(MasterDataManage.Require<MQuest>(LastBoss), () => TeamAt(int.MaxValue, StartingUnits)));
 
     [Theory]
@@ -25,7 +25,7 @@ public sealed class BalanceTests : WorldBattleTest
     [InlineData(5, 5)]
     [InlineData(6, 5)]
     [InlineData(7, 5)]
-    public void A_band_that_grows_with_the_story_mostly_beats_the_chapters_boss(int chapter, int stars)
+    public void ABandThatGrowsWithTheStoryMostlyBeatsTheChaptersBoss(int chapter, int stars)
     {
         var boss = QuestsOf(chapter).Last();
         Assert.InRange(Wins(boss, () => GrownBand(chapter, stars, LevelOf(boss) + 1)), Tries * 6 / 10, Tries);

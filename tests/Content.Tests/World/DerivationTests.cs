@@ -34,7 +34,7 @@ public sealed class DerivationTests : IDisposable
     [InlineData("gachas", "0 0 80 20 0,wind", "0 0 80 17 3,wind", "no unit to give")]
     [InlineData("gachas", "0 0 0 90 10,,homura", "0 0 0 90 10,,yoru", "share one deck")]
     [InlineData("talk", "やめてあげて", "この馬鹿", "forbids '馬鹿'")]
-    public void A_text_that_the_game_could_not_keep_stops_the_build_at_its_line(
+    public void ATextThatTheGameCouldNotKeepStopsTheBuildAtItsLine(
         string source, string sound, string broken, string why)
     {
         var file = Path.Combine(folder, $"World/{source}.csv");
@@ -50,7 +50,7 @@ public sealed class DerivationTests : IDisposable
     }
 
     [Fact]
-    public void A_new_row_becomes_a_unit_that_climbs_to_six_stars_and_comes_from_gachas()
+    public void ANewRowBecomesAUnitThatClimbsToSixStarsAndComesFromGachas()
     {
         File.AppendAllText(Path.Combine(folder, "World/units.csv"),
             "post,13,ポスト,,郵便の精霊,fire,4,レール,ベース,まめ。,投函,速達,敵2体に火属性の中ダメージ,,定形外,自分の防御+40%,,,赤いポスト,金のポスト\n");
@@ -65,7 +65,7 @@ public sealed class DerivationTests : IDisposable
     }
 
     [Fact]
-    public void A_fit_reaches_its_figures_row_and_one_for_nobody_stops_the_build()
+    public void AFitReachesItsFiguresRowAndOneForNobodyStopsTheBuild()
     {
         var fits = Path.Combine(folder, "World/fits.csv");
         File.AppendAllText(fits, "minamo,1,0.4,1.2,0|1.5,0|-0.1\n");

@@ -12,7 +12,7 @@ public sealed class DiscPromiseTests : WorldBattleTest
     [InlineData("湯気こもりミックス", "7 s × 2.5 on 1, water, 防御UP 30")]
     [InlineData("梅雨ぐもりミックス", "7 s × 2.5 on 1, water, 速度DOWN 10")]
     [InlineData("きのうのラムネ", "7 s × 2.5 on 1, water, 毒 3")]
-    public void A_remix_changes_the_linked_skill_as_it_says(string disc, string expected)
+    public void ARemixChangesTheLinkedSkillAsItSays(string disc, string expected)
     {
         var record = MasterDataManage.Require<MUnit>(BattleSetUp.Minamo).skillC!;
         var skill = new SkillData(record, 1, EElementalType.water);
@@ -27,7 +27,7 @@ public sealed class DiscPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void A_remix_links_with_the_kinds_of_skill_that_it_names()
+    public void ARemixLinksWithTheKindsOfSkillThatItNames()
     {
         Dictionary<ESkillType, string> words = new()
         {
@@ -68,7 +68,7 @@ public sealed class DiscPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void Stat_discs_raise_what_they_name()
+    public void StatDiscsRaiseWhatTheyName()
     {
         var unit = BattleSetUp.StartingTeam()[0];
         (unit.maxHp, unit.attack, unit.guard, unit.magic, unit.speed, unit.hit) = (100, 100, 100, 100, 100, 100);

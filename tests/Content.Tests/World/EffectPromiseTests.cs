@@ -9,7 +9,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [InlineData("シールド", false, 0)]
     [InlineData("無敵", false, 0)]
     [InlineData("フォルテ", true, 1.5)]
-    public void It_changes_every_blow_while_it_lasts(string effect, bool onAttacker, double factor)
+    public void ItChangesEveryBlowWhileItLasts(string effect, bool onAttacker, double factor)
     {
         using var trial = new SkillTrial(Host, Band);
         var plain = trial.Strike(trial.Enemy, trial.Hero);
@@ -25,7 +25,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [InlineData("睡眠", 8)]
     [InlineData("気絶", 8)]
     [InlineData("凍結", 5)]
-    public void It_keeps_its_carrier_from_acting_until_it_ends(string effect, int seconds)
+    public void ItKeepsItsCarrierFromActingUntilItEnds(string effect, int seconds)
     {
         using var trial = new SkillTrial(Host, Band);
         trial.Pass(6);
@@ -41,7 +41,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [Theory]
     [InlineData("ミュート")]
     [InlineData("挑発")]
-    public void It_leaves_only_the_ordinary_attack(string effect)
+    public void ItLeavesOnlyTheOrdinaryAttack(string effect)
     {
         for (var attempt = 0; attempt < 8; attempt++)
         {
@@ -59,7 +59,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void A_muted_enemy_falls_back_on_its_first_skill()
+    public void AMutedEnemyFallsBackOnItsFirstSkill()
     {
         for (var attempt = 0; attempt < 8; attempt++)
         {
@@ -75,7 +75,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void A_blow_wakes_a_sleeper()
+    public void ABlowWakesASleeper()
     {
         using var trial = new SkillTrial(Host, Band);
         SkillTrial.Lay("睡眠", trial.Enemy);
@@ -84,7 +84,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void Healing_fails_under_its_ban_and_union_skills_out_of_range()
+    public void HealingFailsUnderItsBanAndUnionSkillsOutOfRange()
     {
         using var trial = new SkillTrial(Host, Band);
         SkillTrial.Lay("回復不可", trial.Hero);
@@ -104,7 +104,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [InlineData("湯冷め知らず", "五分まって", "速度DOWN", true)]
     [InlineData("屋根の見張り", "五分まって", "速度DOWN", false)]
     [InlineData("眠らないレジ", "よい子の放送", "睡眠", false)]
-    public void An_immunity_refuses_what_it_names(string passive, string skill, string effect, bool lands)
+    public void AnImmunityRefusesWhatItNames(string passive, string skill, string effect, bool lands)
     {
         using var trial = new SkillTrial(Host, Band, Skill<MPassiveSkill>(passive));
         Assert.Equal(lands, Enumerable.Range(0, 20).Any(_ =>
@@ -117,7 +117,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [Theory]
     [InlineData("焼きたて一本", "深煎りブレンド", "攻撃UP", "20")]
     [InlineData("屋根の下", "二十四時間営業", "シールド", "15")]
-    public void Of_two_effects_of_a_kind_the_stronger_stays(string strong, string weak, string effect, string value)
+    public void OfTwoEffectsOfAKindTheStrongerStays(string strong, string weak, string effect, string value)
     {
         foreach (var skills in new[] { new[] { strong, weak }, [weak, strong] })
         {
@@ -157,7 +157,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     [Theory]
     [InlineData("頑丈第一", 1)]
     [InlineData("コンティニュー", SkillTrial.MaxHp * 30 / 100)]
-    public void It_saves_its_owner_once_a_wave(string passive, int hpLeft)
+    public void ItSavesItsOwnerOnceAWave(string passive, int hpLeft)
     {
         using var trial = new SkillTrial(Host, Band, Skill<MPassiveSkill>(passive));
         trial.Strike(trial.Enemy, trial.Hero);
@@ -171,7 +171,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void Howling_gives_back_its_share_of_a_blow()
+    public void HowlingGivesBackItsShareOfABlow()
     {
         using var trial = new SkillTrial(Host, Band, Skill<MPassiveSkill>("どんでん返し"));
         var taken = trial.Strike(trial.Enemy, trial.Hero);
@@ -179,7 +179,7 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Fact]
-    public void A_counter_answers_about_four_blows_in_ten()
+    public void ACounterAnswersAboutFourBlowsInTen()
     {
         using var trial = new SkillTrial(Host, Band, Skill<MPassiveSkill>("むかい風"));
         for (var blow = 0; blow < 100; blow++) trial.Strike(trial.Enemy, trial.Hero);

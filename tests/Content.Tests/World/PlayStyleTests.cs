@@ -15,7 +15,7 @@ public sealed class PlayStyleTests : WorldBattleTest
     [InlineData(110310, 20, Double)]
     [InlineData(110410, 28, 0)]
     [InlineData(110410, 28, Double)]
-    public void Songs_win_what_blows_lose_and_attention_beats_the_automatic_mode(int quest, int level, int speed)
+    public void SongsWinWhatBlowsLoseAndAttentionBeatsTheAutomaticMode(int quest, int level, int speed)
     {
         var (blows, songs) = (Fight(PlayStyle.PlainBlows), Fight(PlayStyle.SongsAlone));
         var (attentive, automatic) = (Fight(PlayStyle.Attentive), Fight(PlayStyle.Automatic));
@@ -28,7 +28,7 @@ public sealed class PlayStyleTests : WorldBattleTest
     }
 
     [Fact]
-    public void A_union_skill_is_worth_the_tap_that_the_automatic_mode_leaves_to_the_player()
+    public void AUnionSkillIsWorthTheTapThatTheAutomaticModeLeavesToThePlayer()
     {
         var (tapped, leftAlone) = (Fight(PlayStyle.Automatic), Fight(PlayStyle.LeftAlone));
         Assert.InRange(tapped.HpLeft, leftAlone.HpLeft * 1.25, 100);
@@ -40,7 +40,7 @@ public sealed class PlayStyleTests : WorldBattleTest
     [Theory]
     [InlineData(700001)]
     [InlineData(700003)]
-    public void A_poisonous_disc_helps_against_a_raid_boss_but_does_not_do_the_work(int boss)
+    public void APoisonousDiscHelpsAgainstARaidBossButDoesNotDoTheWork(int boss)
     {
         var (plain, poisonous) = (Fight(disc: 0), Fight(disc: 20025));
         Assert.InRange(poisonous.RaidDamage / plain.RaidDamage, 1.05, 1.6);

@@ -21,14 +21,14 @@ public sealed class RuleTableLint : ContentLint
     private static readonly string Tolerated = $"value_target '{(int)EDiscTargetType.HIT}'";
 
     [Fact]
-    public void The_packed_tables_keep_the_rules() =>
+    public void ThePackedTablesKeepTheRules() =>
         Report(Findings(PackedTables()).Where(finding => !finding.Contains(Tolerated)));
 
     [Theory]
     [InlineData("m_effect_list", "\n20101,10001,", "\n20101,19999,", "effect_id '19999' is not in m_game_effect_data.effect_id")]
     [InlineData("m_quest", "Maps/B01/B01_Map", "Maps/Z01/Z01_Map", "m_quest.csv(2): scene 'Maps/Z01/Z01_Map' is none of")]
     [InlineData("m_disc", "value_target", "target", "m_disc has no column value_target")]
-    public void A_breach_is_named_with_its_place(string table, string sound, string broken, string expected)
+    public void ABreachIsNamedWithItsPlace(string table, string sound, string broken, string expected)
     {
         var tables = PackedTables();
         tables[table] = tables[table].Replace(sound, broken);
@@ -36,7 +36,7 @@ public sealed class RuleTableLint : ContentLint
     }
 
     [Fact]
-    public void The_rule_text_keeps_its_order_and_has_no_blanks()
+    public void TheRuleTextKeepsItsOrderAndHasNoBlanks()
     {
         var text = MasterCsvCheckManager.instance.checkStr;
         Assert.Equal(

@@ -18,7 +18,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
     };
 
     [Fact]
-    public void Active_skills_do_what_they_say() => Report(Broken<MActiveSkill>((skill, plan) =>
+    public void ActiveSkillsDoWhatTheySay() => Report(Broken<MActiveSkill>((skill, plan) =>
     {
         Assert.Equal(plan.Chance, skill.mAttachBuffRate);
         var lands = Enumerable.Range(0, MostTries).Any(_ => Keeps(plan, Band, trial => trial.Use(trial.Hero, skill)));
@@ -26,11 +26,11 @@ public sealed class SkillPromiseTests : WorldBattleTest
     }));
 
     [Fact]
-    public void Union_skills_do_what_they_say() => Report(Broken<MUnionSkill>((union, plan) =>
+    public void UnionSkillsDoWhatTheySay() => Report(Broken<MUnionSkill>((union, plan) =>
         Assert.True(Keeps(plan, MembersOf(union), trial => trial.Fire(union)), "it doesn't land")));
 
     [Fact]
-    public void Passives_lie_on_those_whom_they_name() => Report(Broken<MPassiveSkill>((passive, plan) =>
+    public void PassivesLieOnThoseWhomTheyName() => Report(Broken<MPassiveSkill>((passive, plan) =>
     {
         using var trial = new SkillTrial(Host, Band, passive);
         var effect = plan.OnTargets.Single();
@@ -47,7 +47,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
     }));
 
     [Fact]
-    public void Every_kind_of_buff_that_the_battle_knows_is_laid_by_something()
+    public void EveryKindOfBuffThatTheBattleKnowsIsLaidBySomething()
     {
         var laid = MasterDataManage.All<MAttachBuff>().Select(buff => buff.buffCategory!.targetType);
         Assert.Equal([EBuffTargetType.CHANGE_PROPERTY], Enum.GetValues<EBuffTargetType>().Except(laid).Where(kind => kind != 0));

@@ -34,7 +34,7 @@ public sealed class StoryScriptTests : IDisposable
     [InlineData("110111_win,,,朝。,,,,", "no row has the quest '11'")]
     [InlineData("110101_after,,,朝。,,,,", "not '110101_after'")]
     [InlineData("c1,,,朝。,,,,", "must stand together")]
-    public void A_row_that_cannot_be_staged_stops_the_build_at_its_line(string row, string why)
+    public void ARowThatCannotBeStagedStopsTheBuildAtItsLine(string row, string why)
     {
         var file = Path.Combine(folder, Scenes);
         File.AppendAllLines(file, [row]);

@@ -5,7 +5,7 @@ public sealed class TableLintTests : ContentLint
     private static readonly string[] References = File.ReadAllLines(Content.FullPath("Tables/references.txt"));
 
     [Fact]
-    public void Every_id_picture_sound_and_page_that_a_row_names_exists() =>
+    public void EveryIdPictureSoundAndPageThatARowNamesExists() =>
         Report(new TableLint(TableLint.ReadPacked()).Check(References));
 
     [Theory]
@@ -14,7 +14,7 @@ public sealed class TableLintTests : ContentLint
     [InlineData("Master/m_game_effect_data", ",freeze,", ",frieze,", "effect_sound 'frieze' is not in cue")]
     [InlineData("Arena/m_arena_top_reward", "30-30006-2", "30-39999-2", "rewards '30-39999-2'")]
     [InlineData("Master/m_invitation_rule", "10,100411", "10,0", "m_id '0' is not in gift")]
-    public void A_broken_reference_is_named_with_its_place(string table, string sound, string broken, string expected)
+    public void ABrokenReferenceIsNamedWithItsPlace(string table, string sound, string broken, string expected)
     {
         var tables = TableLint.ReadPacked();
         tables[table] = tables[table].Replace(sound, broken);

@@ -6,7 +6,7 @@ namespace Yorunami.Content.Tests;
 public sealed class WorldShapeTests : WorldBattleTest
 {
     [Fact]
-    public void Only_the_start_up_tables_are_flagged_so_and_none_is_kept_for_the_tutorial()
+    public void OnlyTheStartUpTablesAreFlaggedSoAndNoneIsKeptForTheTutorial()
     {
         var bundle = ResourcePaths.OnDisk(ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle));
         Assert.All(PackedTable.ReadAll(Path.Combine(ServedContent.Folder, bundle)), table =>
@@ -14,7 +14,7 @@ public sealed class WorldShapeTests : WorldBattleTest
     }
 
     [Fact]
-    public void Quests_run_through_the_chapters_in_one_chain_of_rising_ids()
+    public void QuestsRunThroughTheChaptersInOneChainOfRisingIds()
     {
         var chapters = All<MChapter>().TakeWhile(chapter => chapter.type == 1).ToList();
         Assert.Equal(Enumerable.Range(1, 7), chapters.Select(chapter => chapter.chapterIndex));
@@ -29,7 +29,7 @@ public sealed class WorldShapeTests : WorldBattleTest
     }
 
     [Fact]
-    public void Levels_and_ranks_have_no_gaps_and_each_needs_more_experience()
+    public void LevelsAndRanksHaveNoGapsAndEachNeedsMoreExperience()
     {
         AssertLadder([.. All<MUnitLevel>().Select(level => (level.id, level.exp))]);
         AssertLadder([.. All<MPlayerRank>().Select(rank => (rank.rank, rank.exp))]);
@@ -37,7 +37,7 @@ public sealed class WorldShapeTests : WorldBattleTest
     }
 
     [Fact]
-    public void Every_unit_has_an_ordinary_attack_and_a_playable_pace() => Assert.All(All<MUnit>(), unit =>
+    public void EveryUnitHasAnOrdinaryAttackAndAPlayablePace() => Assert.All(All<MUnit>(), unit =>
     {
         Assert.Equal(0, Assert.IsType<MActiveSkill>(unit.skillB).waitTime);
         Assert.InRange(unit.speed, 80, 160);
@@ -46,7 +46,7 @@ public sealed class WorldShapeTests : WorldBattleTest
     });
 
     [Fact]
-    public void Every_enemy_begins_with_an_ordinary_attack_and_weighs_each_skill() =>
+    public void EveryEnemyBeginsWithAnOrdinaryAttackAndWeighsEachSkill() =>
         Assert.All(All<MEnemy>().Concat(All<MRaidBoss>().Select(boss => boss.mEnemy)), enemy =>
         {
             var first = Assert.IsType<MActiveSkill>(enemy.GetSkills()[0]);
@@ -56,7 +56,7 @@ public sealed class WorldShapeTests : WorldBattleTest
         });
 
     [Fact]
-    public void Every_kind_of_buff_occurs_and_every_buff_can_start_and_act()
+    public void EveryKindOfBuffOccursAndEveryBuffCanStartAndAct()
     {
         var kinds = Enum.GetValues<EBuffTargetType>().Except([EBuffTargetType.CHANGE_PROPERTY]);
         Assert.Empty(kinds.Except(All<MAttachBuff>().Select(buff => buff.buffCategory!.targetType)));
@@ -65,7 +65,7 @@ public sealed class WorldShapeTests : WorldBattleTest
 
     /// <summary>The lobby gives each thing a row, under its reward's name.</summary>
     [Fact]
-    public void Every_reward_of_a_weeks_wins_is_one_thing() => Assert.All(All<MPVPWinsReward>(), step =>
+    public void EveryRewardOfAWeeksWinsIsOneThing() => Assert.All(All<MPVPWinsReward>(), step =>
         Assert.Single(All<MRewardDetail>(), detail => detail.mRewardId == step.mRewardId));
 
     private static void AssertLadder(List<(int Step, int Exp)> ladder)

@@ -19,7 +19,7 @@ public sealed class NetworkTests : HostTest
     [InlineData("404 Not Found\r\nContent-Length: 5\r\n\r\nhello", true, HttpFailure.Status)]
     [InlineData("200 OK\r\nContent-Length: 9\r\n\r\nhello", true, HttpFailure.Transport)]
     [InlineData("200 OK\r\nContent-Length: 9\r\n\r\nhello", false, HttpFailure.TimedOut)]
-    public void A_download_always_ends_and_leaves_a_file_only_when_whole(string answer, bool hangsUp, HttpFailure failure)
+    public void ADownloadAlwaysEndsAndLeavesAFileOnlyWhenWhole(string answer, bool hangsUp, HttpFailure failure)
     {
         var file = Path.Combine(Device.ProfileFolder, "new folder", "file");
         var headers = new Dictionary<string, string> { ["Authorization"] = "Basic eDp5" };
@@ -34,7 +34,7 @@ public sealed class NetworkTests : HostTest
     }
 
     [Fact]
-    public void A_request_shows_its_progress_and_an_abort_ends_it_inside_the_call()
+    public void ARequestShowsItsProgressAndAnAbortEndsItInsideTheCall()
     {
         var request = Http.Get(Url);
         using var peer = Answer("200 OK\r\nContent-Length: 10\r\n\r\nhello", out _);
@@ -46,7 +46,7 @@ public sealed class NetworkTests : HostTest
     }
 
     [Fact]
-    public void A_connection_is_lost_only_after_its_last_bytes_were_taken()
+    public void AConnectionIsLostOnlyAfterItsLastBytesWereTaken()
     {
         using var connection = Tcp.Connect("127.0.0.1", Port, TimeSpan.FromSeconds(30));
         connection.Send([7]);
@@ -67,7 +67,7 @@ public sealed class NetworkTests : HostTest
     }
 
     [Fact]
-    public void What_was_sent_before_closing_arrives()
+    public void WhatWasSentBeforeClosingArrives()
     {
         var connection = Tcp.Connect("127.0.0.1", Port, TimeSpan.FromSeconds(30));
         using var peer = new NetworkStream(listener.AcceptSocket(), ownsSocket: true);
@@ -78,7 +78,7 @@ public sealed class NetworkTests : HostTest
     }
 
     [Fact]
-    public void Where_nobody_listens_both_kinds_fail()
+    public void WhereNobodyListensBothKindsFail()
     {
         var (url, port) = (Url, Port);
         listener.Stop();

@@ -5,7 +5,7 @@ public sealed class GuiTests : HostTest
     private static readonly Rect Place = new(100, 40, 200, 100);
 
     [Fact]
-    public void A_button_counts_from_the_upper_left_and_reports_a_click_once_though_the_controls_before_it_change()
+    public void AButtonCountsFromTheUpperLeftAndReportsAClickOnceThoughTheControlsBeforeItChange()
     {
         Draw(gui =>
         {
@@ -20,7 +20,7 @@ public sealed class GuiTests : HostTest
     }
 
     [Fact]
-    public void Fields_bars_and_grids_give_back_what_the_user_did_and_follow_what_the_code_sets()
+    public void FieldsBarsAndGridsGiveBackWhatTheUserDidAndFollowWhatTheCodeSets()
     {
         var (text, scroll, cell) = ("a", 0f, -1);
         Draw(gui =>
@@ -43,7 +43,7 @@ public sealed class GuiTests : HostTest
     }
 
     [Fact]
-    public void While_nothing_is_asked_for_there_are_no_objects_and_a_steady_pass_allocates_nothing()
+    public void WhileNothingIsAskedForThereAreNoObjectsAndASteadyPassAllocatesNothing()
     {
         var isShown = false;
         var user = Draw(gui =>

@@ -9,7 +9,7 @@ public sealed class DebugPanelJourneys
     private static BattleManage Battle => BattleManage.GetInstance()!;
 
     [Fact]
-    public void A_player_who_is_not_on_the_list_cannot_open_it_but_has_its_log_and_its_countdown() => Journey.Play(game =>
+    public void APlayerWhoIsNotOnTheListCannotOpenItButHasItsLogAndItsCountdown() => Journey.Play(game =>
     {
         List<string> log = [];
         game.Host.Logged += entry => log.Add(entry.Text);
@@ -30,7 +30,7 @@ public sealed class DebugPanelJourneys
     });
 
     [Fact]
-    public void At_home_it_sets_the_countdown_and_the_sound_and_shows_figures_notices_and_scenes() => Journey.Play(game =>
+    public void AtHomeItSetsTheCountdownAndTheSoundAndShowsFiguresNoticesAndScenes() => Journey.Play(game =>
     {
         OpenAs(game, Prepared.PastTutorial);
         Assert.Equal(Screen.Size.Y / 2, Panel.openBtn.Transform.ScreenRect.Centre.Y, tolerance: 1);
@@ -63,7 +63,7 @@ public sealed class DebugPanelJourneys
     });
 
     [Fact]
-    public void The_account_is_switched_without_its_code_showing_on_the_screen_in_the_log_or_in_a_file()
+    public void TheAccountIsSwitchedWithoutItsCodeShowingOnTheScreenInTheLogOrInAFile()
     {
         using var device = new Installation();
         var (other, folder) = (device.Server.Prepare(Prepared.PastTutorial, name: "ユウキ"), device.ProfileFolder);
@@ -97,7 +97,7 @@ public sealed class DebugPanelJourneys
     [InlineData("=JP_STG", 6, true, false)]
     [InlineData("=リソースを消す", 0, true, true)]
     [InlineData("=プレイヤーのデータを消す", 0, false, false)]
-    public void What_counts_from_the_next_start_forgets_the_manifest_and_quits(
+    public void WhatCountsFromTheNextStartForgetsTheManifestAndQuits(
         string button, int environment, bool keepsAccount, bool keepsPreferences) => Journey.Play(game =>
     {
         OpenAs(game, Prepared.PastTutorial);
@@ -111,7 +111,7 @@ public sealed class DebugPanelJourneys
     });
 
     [Fact]
-    public void Skipping_the_tutorial_from_its_first_battle_restarts_into_the_home_screen() => Journey.Play(game =>
+    public void SkippingTheTutorialFromItsFirstBattleRestartsIntoTheHomeScreen() => Journey.Play(game =>
     {
         game.Install(game.Server.Prepare(Prepared.New));
         game.ListAsDeveloper();
@@ -129,7 +129,7 @@ public sealed class DebugPanelJourneys
     [Theory]
     [InlineData("=本編をこの段階へ", ApiPaths.SET_TUTOTIAL_STEP_VALUE)]
     [InlineData("=案内をこの段階へ", ApiPaths.SET_TUTORIAL_FRIENDLY_STEP)]
-    public void A_tutorial_step_is_sent_only_when_it_is_a_number(string button, string path) => Journey.Play(game =>
+    public void ATutorialStepIsSentOnlyWhenItIsANumber(string button, string path) => Journey.Play(game =>
     {
         OpenAs(game, Prepared.PastTutorial);
         game.Line.Requests.Clear();
@@ -143,7 +143,7 @@ public sealed class DebugPanelJourneys
     });
 
     [Fact]
-    public void In_a_battle_its_switches_reach_the_rules_and_it_ends_the_fight() => Journey.Play(game =>
+    public void InABattleItsSwitchesReachTheRulesAndItEndsTheFight() => Journey.Play(game =>
     {
         game.StartAt("developer-panel");
         foreach (var control in new[] { "=味方を止める", "=弱体・強化の確率を無視", "=カメラ演出", "=合体技の試験", "debugPanel/=手動" }) game.Tap(control);
@@ -167,7 +167,7 @@ public sealed class DebugPanelJourneys
     });
 
     [Fact]
-    public void The_unit_debugger_edits_a_hero_and_saves_all_or_nothing() => Journey.Play(game =>
+    public void TheUnitDebuggerEditsAHeroAndSavesAllOrNothing() => Journey.Play(game =>
     {
         game.StartAt("developer-unit");
         var (debugger, hero) = (Panel.unitDebugPanel, Panel.unitDebugPanel.unitLogic!);
@@ -198,7 +198,7 @@ public sealed class DebugPanelJourneys
     });
 
     [Fact]
-    public void The_unit_debugger_opens_on_the_very_enemy_that_is_touched_and_only_in_the_pause() => Journey.Play(game =>
+    public void TheUnitDebuggerOpensOnTheVeryEnemyThatIsTouchedAndOnlyInThePause() => Journey.Play(game =>
     {
         game.StartAt("developer-panel");
         var (debugger, enemy) = (Panel.unitDebugPanel, Battle.enemyTroops.GetHeros()[0]);
@@ -228,7 +228,7 @@ public sealed class DebugPanelJourneys
     [Theory]
     [InlineData(null, 99)]
     [InlineData(12, 12)]
-    public void A_match_counts_down_from_the_stored_seconds_and_comes_to_its_result(int? set, int first) => Journey.Play(game =>
+    public void AMatchCountsDownFromTheStoredSecondsAndComesToItsResult(int? set, int first) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel-search");
         if (set is { } seconds) Preferences.SetInt("PVPTimer", seconds);

@@ -5,7 +5,7 @@ public sealed class EffectPreviewJourneys
     private static string Folder => Device.ProfileFolder + TestEffect.effectConfigPath;
 
     [Fact]
-    public void Lists_and_units_are_saved_with_a_backup_and_come_back_at_the_next_start()
+    public void ListsAndUnitsAreSavedWithABackupAndComeBackAtTheNextStart()
     {
         using var device = new Installation();
         device.Play(game =>
@@ -44,7 +44,7 @@ public sealed class EffectPreviewJourneys
     [InlineData(3, "EnemyRemoteAll", "3333", "4567")]
     [InlineData(3, "EnemyRemote", "3", "[4-7]")]
     [InlineData(4, "Enemy", "[0-3]", "[0-3]")]
-    public void The_type_says_where_an_effect_begins_and_ends(
+    public void TheTypeSaysWhereAnEffectBeginsAndEnds(
         int slot, string type, string anchors, string ends) => Journey.Play(game =>
     {
         var units = OpenWith(game, slot, $"1,Win,10022,ef_heal,{type},0").activedUnits;
@@ -58,7 +58,7 @@ public sealed class EffectPreviewJourneys
     });
 
     [Fact]
-    public void Delays_add_up_bad_rows_are_passed_over_and_effects_go_after_ten_seconds() => Journey.Play(game =>
+    public void DelaysAddUpBadRowsArePassedOverAndEffectsGoAfterTenSeconds() => Journey.Play(game =>
     {
         OpenWith(game, slot: 0, "1,Win,10022,a,Self,1", "nonsense", "1,Win,0,NULL,NULL,9", "1,Win,10022,b,Self,2",
             "9999,Run,1,c,Self,0");
@@ -75,7 +75,7 @@ public sealed class EffectPreviewJourneys
     });
 
     [Fact]
-    public void The_second_page_places_the_figure_that_its_cell_names_and_no_list_opens_without_a_unit() => Journey.Play(game =>
+    public void TheSecondPagePlacesTheFigureThatItsCellNamesAndNoListOpensWithoutAUnit() => Journey.Play(game =>
     {
         game.OpenTool("effects");
         game.Tap("=Effect");

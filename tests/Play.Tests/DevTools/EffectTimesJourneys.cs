@@ -26,7 +26,7 @@ public sealed class EffectTimesJourneys
     private static string TableFile => FileManage.PathFormat(EffectTestScript.effectPath + ".csv");
 
     [Fact]
-    public void What_it_saves_keeps_every_event_outlasts_the_next_opening_and_is_what_the_game_loads()
+    public void WhatItSavesKeepsEveryEventOutlastsTheNextOpeningAndIsWhatTheGameLoads()
     {
         using var device = new Installation();
         device.Play(game =>
@@ -62,7 +62,7 @@ public sealed class EffectTimesJourneys
     }
 
     [Fact]
-    public void A_write_that_fails_says_so_and_can_be_tried_again() => Journey.Play(game =>
+    public void AWriteThatFailsSaysSoAndCanBeTriedAgain() => Journey.Play(game =>
     {
         var tool = Load(game, list: 1);
         game.Tap("playBtn");
@@ -76,7 +76,7 @@ public sealed class EffectTimesJourneys
     });
 
     [Fact]
-    public void An_effect_that_never_reports_leaves_the_buttons_and_a_bad_time_plays_nothing() => Journey.Play(game =>
+    public void AnEffectThatNeverReportsLeavesTheButtonsAndABadTimePlaysNothing() => Journey.Play(game =>
     {
         var tool = Load(game, list: 2);
         Assert.True(tool.btnCont.IsActive);
@@ -91,7 +91,7 @@ public sealed class EffectTimesJourneys
     });
 
     [Fact]
-    public void Effects_of_another_position_code_step_aside_and_what_is_missing_is_named() => Journey.Play(game =>
+    public void EffectsOfAnotherPositionCodeStepAsideAndWhatIsMissingIsNamed() => Journey.Play(game =>
     {
         var tool = Load(game, list: 3);
         Assert.Equal([0, 0, 5, 5], game.All<EffectAvatar>().Select(avatar => avatar.Box.Transform.Position.X));

@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 public sealed class LogConsoleJourneys
 {
     [Fact]
-    public void Only_the_whole_drag_opens_it_and_its_buttons_decide_what_it_keeps() => Journey.Play(game =>
+    public void OnlyTheWholeDragOpensItAndItsButtonsDecideWhatItKeeps() => Journey.Play(game =>
     {
         game.StartAt("tool-components");
         var console = game.Find<AppDebug>()!;

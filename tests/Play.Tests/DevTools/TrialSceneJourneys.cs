@@ -4,7 +4,7 @@ namespace Yorunami.Play.Tests;
 public sealed class TrialSceneJourneys
 {
     [Fact]
-    public void The_camera_turns_only_with_the_right_button_and_the_wheel_brings_it_nearer() => Journey.Play(game =>
+    public void TheCameraTurnsOnlyWithTheRightButtonAndTheWheelBringsItNearer() => Journey.Play(game =>
     {
         game.StartAt("tool-components");
         var (orbit, watcher) = (game.Find<MouseOrbit>()!, game.Find<LookAt>()!);
@@ -25,7 +25,7 @@ public sealed class TrialSceneJourneys
     });
 
     [Fact]
-    public void A_figure_wears_the_pieces_of_others_and_a_bone_that_it_lacks_is_left_out() => Journey.Play(game =>
+    public void AFigureWearsThePiecesOfOthersAndABoneThatItLacksIsLeftOut() => Journey.Play(game =>
     {
         game.OpenTool("components");
         var model = game.WaitFor<RestructuringModel>();
@@ -43,7 +43,7 @@ public sealed class TrialSceneJourneys
     });
 
     [Fact]
-    public void The_probes_answer_in_the_log() => Journey.Play(game =>
+    public void TheProbesAnswerInTheLog() => Journey.Play(game =>
     {
         game.OpenTool("components");
         game.WaitForText("Error: gacha_unit");
@@ -70,7 +70,7 @@ public sealed class TrialSceneJourneys
     });
 
     [Fact]
-    public void One_shot_is_used_again_and_once_it_homes_it_always_does() => Journey.Play(game =>
+    public void OneShotIsUsedAgainAndOnceItHomesItAlwaysDoes() => Journey.Play(game =>
     {
         game.StartAt("tool-shots");
         var (test, shot) = (TilmarchTest.Inst!, TilmarchTest.Inst!.currentGo!);
@@ -91,7 +91,7 @@ public sealed class TrialSceneJourneys
     });
 
     [Fact]
-    public void The_camera_moves_the_path_pauses_and_goes_on_and_the_probe_finds_its_point() => Journey.Play(game =>
+    public void TheCameraMovesThePathPausesAndGoesOnAndTheProbeFindsItsPoint() => Journey.Play(game =>
     {
         game.StartAt("tool-camera");
         var (path, probe, ends) = (game.Find<ValueTweenTest>()!, game.Find<Test>()!, 0);

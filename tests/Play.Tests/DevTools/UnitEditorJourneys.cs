@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 public sealed class UnitEditorJourneys
 {
     [Fact]
-    public void Saved_values_shape_the_next_load_and_others_are_discarded() => Journey.Play(game =>
+    public void SavedValuesShapeTheNextLoadAndOthersAreDiscarded() => Journey.Play(game =>
     {
         game.StartAt("tool-units");
         var tool = game.Find<UnitEditScript>()!;
@@ -32,7 +32,7 @@ public sealed class UnitEditorJourneys
     });
 
     [Fact]
-    public void A_battle_puts_each_sides_bar_at_its_own_anchor() => Journey.Play(game =>
+    public void ABattlePutsEachSidesBarAtItsOwnAnchor() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         foreach (var row in MasterDataManage.All<MUnitStructureList>())
@@ -46,7 +46,7 @@ public sealed class UnitEditorJourneys
     });
 
     [Fact]
-    public void Each_attached_part_gets_a_panel_without_anchors() => Journey.Play(game =>
+    public void EachAttachedPartGetsAPanelWithoutAnchors() => Journey.Play(game =>
     {
         game.OpenTool("units");
         File.AppendAllText(FileManage.PathFormat(UnitEditScript.csvPath + ".csv"), """

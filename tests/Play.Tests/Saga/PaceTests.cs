@@ -15,29 +15,29 @@ public sealed class PaceTests : ClientTest
         : Enum.GetValues<DayOfWeek>().Select(day => (1 + (int)day, day));
 
     [Fact]
-    public void The_first_chapter_fits_the_first_sitting_and_its_stamina() =>
+    public void TheFirstChapterFitsTheFirstSittingAndItsStamina() =>
         Assert.All(Report.Diaries, diary => Assert.Equal((1, 5), (diary.Chapters[0].Day, diary.Chapters[0].Rank)));
 
     [Theory]
     [InlineData(4, 4, 7)]
     [InlineData(SagaJourney.Chapters, 18, 26)]
-    public void Most_clear_a_chapter_in_its_days(int chapter, int first, int last) =>
+    public void MostClearAChapterInItsDays(int chapter, int first, int last) =>
         AssertMedian(chapter, at => at.Day, first, last);
 
     /// <summary>For all but one in a hundred: of many, some have all the luck.</summary>
     [Fact]
-    public void Luck_neither_rushes_nor_stalls_the_story()
+    public void LuckNeitherRushesNorStallsTheStory()
     {
         Assert.All(Report.Diaries, diary => Assert.Equal(SagaJourney.Chapters, diary.Chapters.Count));
         Assert.All([0.01, 0.99], share => Assert.InRange(Report.QuantileAt(SagaJourney.Chapters, at => at.Day, share), 12, 35));
     }
 
     [Fact]
-    public void Every_day_has_a_quest_that_can_be_started() =>
+    public void EveryDayHasAQuestThatCanBeStarted() =>
         Assert.All(Report.Diaries, diary => Assert.Empty(diary.DaysWithoutAQuest));
 
     [Fact]
-    public void The_story_pays_what_it_is_meant_to()
+    public void TheStoryPaysWhatItIsMeantTo()
     {
         AssertMedian(SagaJourney.Chapters, at => at.Crystals, 11_000, 17_000);
         AssertMedian(SagaJourney.Chapters, at => at.Gold, 3_000_000, 5_000_000);

@@ -32,7 +32,7 @@ public sealed class AccountTests : IDisposable
     [InlineData("a^b", "905")]
     [InlineData("a|b", "905")]
     [InlineData("a\nb", "905")]
-    public void Check_and_registration_judge_a_name_alike(string name, string code)
+    public void CheckAndRegistrationJudgeANameAlike(string name, string code)
     {
         var client = new BareClient(server);
         Assert.Equal(code, client.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name }).Code);
@@ -40,7 +40,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_login_tells_the_previous_one_and_counts_days_from_four_in_the_morning()
+    public void ALoginTellsThePreviousOneAndCountsDaysFromFourInTheMorning()
     {
         var joined = server.Now.ToUnixTimeMilliseconds();
         server.Now = DateTimeOffset.Parse("2026-04-02T03:59:59+09:00");
@@ -55,7 +55,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_registration_that_never_reached_its_login_gives_its_name_back_with_its_connection()
+    public void ARegistrationThatNeverReachedItsLoginGivesItsNameBackWithItsConnection()
     {
         new BareClient(server).Ask(ApiPaths.PLAYER_REGISTER, new { name = "カイ", platform = 2, deviceToken = "d", gender = 2 });
         Assert.Equal("004", sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "カイ" }).Code);
@@ -67,7 +67,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_registration_that_found_the_disk_full_succeeds_once_there_is_room()
+    public void ARegistrationThatFoundTheDiskFullSucceedsOnceThereIsRoom()
     {
         server.LeaveRoom(1);
         var client = new BareClient(server);
@@ -81,7 +81,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Before_a_login_only_the_account_code_gets_a_handover_code()
+    public void BeforeALoginOnlyTheAccountCodeGetsAHandoverCode()
     {
         var (title, playerId) = (new BareClient(server), sora.PlayerId);
         Reply Issue(string? verificationCode) => verificationCode is null
@@ -96,7 +96,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_handover_moves_the_account_and_shuts_the_old_device_out()
+    public void AHandoverMovesTheAccountAndShutsTheOldDeviceOut()
     {
         var code = IssueLeadCode("ひみつのことば");
         var shown = sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!;
@@ -121,7 +121,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_handover_whose_reply_was_lost_can_be_repeated_until_the_new_device_has_logged_in()
+    public void AHandoverWhoseReplyWasLostCanBeRepeatedUntilTheNewDeviceHasLoggedIn()
     {
         var code = IssueLeadCode("pass");
         Verify(code, "pass");
@@ -134,7 +134,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_handover_outlasts_the_loss_of_the_store()
+    public void AHandoverOutlastsTheLossOfTheStore()
     {
         var code = IssueLeadCode("pass");
         server.KeepCopy();
@@ -146,7 +146,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_handover_is_refused_for_a_wrong_code_password_profile_or_time()
+    public void AHandoverIsRefusedForAWrongCodePasswordProfileOrTime()
     {
         var code = IssueLeadCode("pass");
         Assert.Equal("081", Verify("NOSUCHCODE", "pass").Code);
@@ -159,7 +159,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Each_profile_of_an_account_issues_codes_of_its_own_until_the_account_moves()
+    public void EachProfileOfAnAccountIssuesCodesOfItsOwnUntilTheAccountMoves()
     {
         var code = IssueLeadCode("pass");
         using var second = ComeInBySns();
@@ -174,7 +174,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Wrong_guesses_wait_longer_and_longer_on_whatever_connection_until_a_new_code_is_issued()
+    public void WrongGuessesWaitLongerAndLongerOnWhateverConnectionUntilANewCodeIsIssued()
     {
         var code = IssueLeadCode("pass");
         Assert.Equal(["082", "082", "082", "082", "082", "949"], Enumerable.Range(0, 6).Select(_ => Verify(code, "guess").Code));
@@ -191,7 +191,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void An_SNS_account_leads_to_one_player_until_it_is_unbound()
+    public void AnSNSAccountLeadsToOnePlayerUntilItIsUnbound()
     {
         var link = new { snsType = 2, snsId = "sora-on-sns" };
         var login = new { verificationCode = "sora-on-sns", snsType = 2 };
@@ -216,7 +216,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Guessing_an_SNS_account_is_slowed_down_whichever_request_asks()
+    public void GuessingAnSNSAccountIsSlowedDownWhicheverRequestAsks()
     {
         sora.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = "word 4822" });
         var guesser = new BareClient(server);
@@ -243,7 +243,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void No_credential_is_stored_in_the_clear()
+    public void NoCredentialIsStoredInTheClear()
     {
         sora.Ask(ApiPaths.SNS_BAND, new { snsType = 1, snsId = "sora-on-sns" });
         var moved = Verify(IssueLeadCode("open-sesame"), "open-sesame").Answer["verifyInfo"]!;

@@ -6,7 +6,7 @@ public sealed class ArenaFightTests : ArenaTest
     [InlineData(Won, 100, 2000, 1)]
     [InlineData(Lost, 10, 0, 0)]
     [InlineData(TimedOut, 10, 0, 0)]
-    public void A_fight_costs_a_ticket_and_pays_once_whatever_rates_are_sent(int outcome, int points, int gold, int wins)
+    public void AFightCostsATicketAndPaysOnceWhateverRatesAreSent(int outcome, int points, int gold, int wins)
     {
         var goldBefore = Read(player => player.Gold);
 
@@ -28,7 +28,7 @@ public sealed class ArenaFightTests : ArenaTest
     [InlineData(2, 250, 3, 50, true)]
     [InlineData(2, 199, 2, 299, false)]
     [InlineData(8, 3550, 8, 3600, false)]
-    public void A_full_class_rises_and_keeps_the_rest(int arenaClass, int points, int classAfter, int pointsAfter, bool rises)
+    public void AFullClassRisesAndKeepsTheRest(int arenaClass, int points, int classAfter, int pointsAfter, bool rises)
     {
         Change(player => player.Set(new ArenaRecord { Class = arenaClass, ClassPoints = points }));
 
@@ -41,7 +41,7 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
-    public void The_possible_opponents_are_listed_nearest_first_and_for_free()
+    public void ThePossibleOpponentsAreListedNearestFirstAndForFree()
     {
         var (far, near) = (AddRival("ウミ", level: 20), AddRival("カイ", level: 2));
         AddRival("リク", rank: 5);
@@ -53,7 +53,7 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
-    public void A_fight_needs_the_rank_a_team_and_a_ticket_and_tickets_come_back()
+    public void AFightNeedsTheRankATeamAndATicketAndTicketsComeBack()
     {
         Change(player => player.Rank = 5);
         Assert.Equal(ApiInfoCode.NotOpen, Start().Code);
@@ -74,7 +74,7 @@ public sealed class ArenaFightTests : ArenaTest
     [InlineData(0, 0)]
     [InlineData(95, 3)]
     [InlineData(300, 10)]
-    public void The_lobby_is_told_the_tickets_that_have_come_back(int minutes, int tickets)
+    public void TheLobbyIsToldTheTicketsThatHaveComeBack(int minutes, int tickets)
     {
         Change(player => player.ArenaEnergy = new Energy(0, Now));
         Server.Now += TimeSpan.FromMinutes(minutes);
@@ -83,7 +83,7 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
-    public void The_opponent_is_one_of_the_five_nearest_who_may_fight_and_was_not_just_met()
+    public void TheOpponentIsOneOfTheFiveNearestWhoMayFightAndWasNotJustMet()
     {
         List<int> rivals = [.. Enumerable.Range(2, 8).Select(level => AddRival($"Lv{level}", level))];
         AddRival("beginner", rank: 5);
@@ -95,7 +95,7 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
-    public void The_only_rival_is_met_again_with_the_stored_team_and_its_discs()
+    public void TheOnlyRivalIsMetAgainWithTheStoredTeamAndItsDiscs()
     {
         var rival = AddRival("ユウキ", level: 7);
         Server.Change(rival, player => (player.Discs[0].UnitId, player.Discs[0].Slot) = (ArenaTeam.LeaderOf(player)!.Id, 1));
@@ -109,7 +109,7 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
-    public void Where_nobody_else_has_a_team_the_computer_steps_in_with_units_of_its_own()
+    public void WhereNobodyElseHasATeamTheComputerStepsInWithUnitsOfItsOwn()
     {
         Server.Change(AddRival("ユウキ"), player => player.Teams.Clear());
 
@@ -125,7 +125,7 @@ public sealed class ArenaFightTests : ArenaTest
     [InlineData(0, ApiInfoCode.ArenaClosed)]
     [InlineData(3599, ApiInfoCode.ArenaClosed)]
     [InlineData(3600, ApiInfoCode.SUCCESS)]
-    public void Nobody_starts_in_the_closing_hour(int seconds, string code)
+    public void NobodyStartsInTheClosingHour(int seconds, string code)
     {
         Server.Now = EndOfTheWeek.AddSeconds(seconds);
 
@@ -133,7 +133,7 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
-    public void A_fight_caught_by_the_closing_hour_gets_its_ticket_back_once()
+    public void AFightCaughtByTheClosingHourGetsItsTicketBackOnce()
     {
         Server.Now = EndOfTheWeek.AddSeconds(-30);
         Start();

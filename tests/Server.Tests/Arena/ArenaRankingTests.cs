@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 public sealed class ArenaRankingTests : ArenaTest
 {
     [Fact]
-    public void The_fifty_first_stands_alone_on_the_second_page()
+    public void TheFiftyFirstStandsAloneOnTheSecondPage()
     {
         for (var number = 0; number < 50; number++) AddRival($"DJ{number}", wins: 1);
         Server.Now += TimeSpan.FromSeconds(1);
@@ -22,7 +22,7 @@ public sealed class ArenaRankingTests : ArenaTest
     }
 
     [Fact]
-    public void Who_has_not_fought_has_no_place_and_a_page_that_is_gone_becomes_the_first()
+    public void WhoHasNotFoughtHasNoPlaceAndAPageThatIsGoneBecomesTheFirst()
     {
         AddRival("ユウキ", wins: 1);
 
@@ -40,7 +40,7 @@ public sealed class ArenaRankingTests : ArenaTest
     [InlineData(2, 499, 0, "67-0-300|64-0-10000")]
     [InlineData(3, 10, 0, "79-0-100|64-0-50000")]
     [InlineData(1, 10, 0, "")]
-    public void The_weeks_end_mails_the_best_tier_of_both_tables(int arenaClass, int points, int betterRivals, string reward)
+    public void TheWeeksEndMailsTheBestTierOfBothTables(int arenaClass, int points, int betterRivals, string reward)
     {
         for (var number = 0; number < betterRivals; number++) AddRival($"DJ{number}", wins: 60);
         Change(player =>
@@ -56,7 +56,7 @@ public sealed class ArenaRankingTests : ArenaTest
     }
 
     [Fact]
-    public void A_new_week_starts_the_points_anew_keeps_the_class_and_pays_once_though_the_server_was_off()
+    public void ANewWeekStartsThePointsAnewKeepsTheClassAndPaysOnceThoughTheServerWasOff()
     {
         Fight(Won);
         Server.Kill();
@@ -72,7 +72,7 @@ public sealed class ArenaRankingTests : ArenaTest
     }
 
     [Fact]
-    public void A_week_that_a_wrong_clock_has_ended_brings_at_its_true_end_only_what_is_more()
+    public void AWeekThatAWrongClockHasEndedBringsAtItsTrueEndOnlyWhatIsMore()
     {
         Score(100);
         Server.Now = EndOfTheWeek;

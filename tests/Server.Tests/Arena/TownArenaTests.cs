@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
 {
     [Fact]
-    public void A_new_city_has_a_ranking_without_the_station_and_the_strong_fight_more()
+    public void ANewCityHasARankingWithoutTheStationAndTheStrongFightMore()
     {
         var town = Server.Get<Town>();
         var rows = Server.Do(() => Server.Get<ArenaRanking>().Page(ArenaWeek.NumberOf(Now)));
@@ -18,7 +18,7 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void Who_has_a_habit_is_nobodys_opponent()
+    public void WhoHasAHabitIsNobodysOpponent()
     {
         var odd = Server.Get<Town>().All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).ToList();
         foreach (var who in odd)

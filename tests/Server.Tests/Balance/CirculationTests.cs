@@ -8,7 +8,7 @@ public sealed class CirculationTests : ServerTest
     private CoreTables Core => Server.Get<CoreTables>();
 
     [Fact]
-    public void Whatever_is_given_has_a_use()
+    public void WhateverIsGivenHasAUse()
     {
         var taken = Ledger.AllCosts.Select(ResourceOf).ToHashSet();
 
@@ -16,7 +16,7 @@ public sealed class CirculationTests : ServerTest
     }
 
     [Fact]
-    public void Whatever_is_taken_comes_again()
+    public void WhateverIsTakenComesAgain()
     {
         var flowing = Ledger.Income.Where(gift => gift.Amount > 0).Select(ResourceOf).ToHashSet();
         var trades = Ledger.Trades.Where(trade => trade.Recurs).ToList();
@@ -30,7 +30,7 @@ public sealed class CirculationTests : ServerTest
     }
 
     [Fact]
-    public void No_purchase_sells_for_more_than_it_cost() => Assert.All(Ledger.Purchases, purchase =>
+    public void NoPurchaseSellsForMoreThanItCost() => Assert.All(Ledger.Purchases, purchase =>
     {
         var refund = purchase.Goods.Where(gift => ResourceOf(gift) == ResourceOf(purchase.Price)).Sum(gift => gift.Amount);
 
@@ -39,7 +39,7 @@ public sealed class CirculationTests : ServerTest
     });
 
     [Fact]
-    public void Every_day_of_the_century_has_its_gacha_banner_festival_raid_and_bonus_cards()
+    public void EveryDayOfTheCenturyHasItsGachaBannerFestivalRaidAndBonusCards()
     {
         var veteran = Read(player => player);
         var (gachas, banners) = (Server.Get<GachaTables>().Gachas.Values, Server.Get<HomeTables>().Banners);

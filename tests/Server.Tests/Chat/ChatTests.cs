@@ -14,7 +14,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void A_line_reaches_the_speakers_own_room_under_their_own_name_and_nobody_speaks_for_another()
+    public void ALineReachesTheSpeakersOwnRoomUnderTheirOwnNameAndNobodySpeaksForAnother()
     {
         Assert.Equal((JoinResult.Joined, 2), kaze.Enter(ApiPaths.CHAT_CHANGE_ROOM, 2));
         sora.Say("やあ #lau");
@@ -27,7 +27,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void A_full_room_sends_newcomers_on_and_a_closed_connection_frees_its_place()
+    public void AFullRoomSendsNewcomersOnAndAClosedConnectionFreesItsPlace()
     {
         var others = Enumerable.Range(0, ChatRooms.Places - 3).Select(number => new ChatTalker(Join($"DJ{number}"))).ToList();
         var late = new ChatTalker(Join("おくれ"));
@@ -49,7 +49,7 @@ public sealed class ChatTests : GuildTest
     [InlineData("a\nb", 1, false)]
     [InlineData("unitID:1,discID:-1", 1, false)]
     [InlineData("unitIDって何？", 1, true)]
-    public void Every_channel_judges_a_text_alike(string piece, int times, bool passes)
+    public void EveryChannelJudgesATextAlike(string piece, int times, bool passes)
     {
         var text = string.Concat(Enumerable.Repeat(piece, times));
         sora.Say(text);
@@ -60,7 +60,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void The_eleventh_line_in_ten_seconds_is_held_back_and_its_speaker_told()
+    public void TheEleventhLineInTenSecondsIsHeldBackAndItsSpeakerTold()
     {
         for (var line = 0; line < 11; line++) sora.Say($"{line}");
         Assert.Equal(10, umi.Heard().Count);
@@ -72,7 +72,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void Private_lines_reach_no_stranger_are_not_echoed_and_the_last_fifty_outlast_a_restart()
+    public void PrivateLinesReachNoStrangerAreNotEchoedAndTheLastFiftyOutlastARestart()
     {
         kaze.Whisper("ソラ", "ねえ");
         Assert.Empty(sora.Heard());
@@ -89,7 +89,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void The_end_of_a_friendship_ends_the_conversation_of_two_persons()
+    public void TheEndOfAFriendshipEndsTheConversationOfTwoPersons()
     {
         umi.Whisper("ソラ", "またね");
         sora.Whisper("ウミ", "またね");
@@ -101,7 +101,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void A_townsperson_who_has_written_can_be_answered_and_their_lines_stay_unread_until_they_have_been_read()
+    public void ATownspersonWhoHasWrittenCanBeAnsweredAndTheirLinesStayUnreadUntilTheyHaveBeenRead()
     {
         Server.OpenTown();
         LogInAgain();
@@ -123,7 +123,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void A_guild_line_reaches_the_members_and_comes_only_from_one()
+    public void AGuildLineReachesTheMembersAndComesOnlyFromOne()
     {
         umi.SayInGuild("集合");
         kaze.SayInGuild("まぜて");
@@ -136,7 +136,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void Only_a_rare_unit_that_the_player_has_is_announced()
+    public void OnlyARareUnitThatThePlayerHasIsAnnounced()
     {
         var forms = Server.Get<CoreTables>().Forms;
         int Unheld(int stars) =>
@@ -160,7 +160,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void No_person_speaks_as_an_official_account()
+    public void NoPersonSpeaksAsAnOfficialAccount()
     {
         sora.Line.Tell(ApiPaths.CHAT_SEND_ARTIST_LOGINED, new { artistId = sora.Id, content = "来ました" });
 
@@ -169,7 +169,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void The_overview_describes_the_player_who_is_named_and_gives_no_secret_away()
+    public void TheOverviewDescribesThePlayerWhoIsNamedAndGivesNoSecretAway()
     {
         Change(player => player.Units.ForEach(unit => unit.IsLocked = true));
         var answer = Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = sora.Id }).Answer;

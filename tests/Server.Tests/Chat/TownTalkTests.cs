@@ -10,7 +10,7 @@ public sealed class TownTalkTests : ServerTest
     public TownTalkTests() : base(Townspeople.Lively) => sora = new(Sora);
 
     [Fact]
-    public void The_station_signs_on_and_a_scene_begins_after_ten_seconds()
+    public void TheStationSignsOnAndASceneBeginsAfterTenSeconds()
     {
         Assert.Equal(11, (int)Assert.Single(After(9))["target"]!);
         Assert.Single(InRoom(After(1.1)));
@@ -21,7 +21,7 @@ public sealed class TownTalkTests : ServerTest
     [InlineData(14)]
     [InlineData(20)]
     [InlineData(2)]
-    public void No_scene_comes_again_for_hours_in_another_room_or_after_a_restart_of_the_server(int hour)
+    public void NoSceneComesAgainForHoursInAnotherRoomOrAfterARestartOfTheServer(int hour)
     {
         Server.Sleep(TimeSpan.FromHours((hour - GameCalendar.Local(Now).Hour + 24) % 24));
         List<string> heard = [];
@@ -44,7 +44,7 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
-    public void A_room_that_has_been_left_falls_silent_and_wakes_again()
+    public void ARoomThatHasBeenLeftFallsSilentAndWakesAgain()
     {
         sora.Enter(ApiPaths.CHAT_CHANGE_ROOM, 2);
         Server.Advance(TimeSpan.FromSeconds(20));
@@ -61,7 +61,7 @@ public sealed class TownTalkTests : ServerTest
     [InlineData("ふむ", "#lau", "other", "stamp")]
     [InlineData("ふむ", "流しのはがきさん、こんばんは", "greeting", "postcards")]
     [InlineData("ふむ", "THANKS", "thanks", "other")]
-    public void Two_lines_in_a_row_get_one_answer_on_the_latest_topic(
+    public void TwoLinesInARowGetOneAnswerOnTheLatestTopic(
         string first, string second, string topic, string unanswered)
     {
         sora.Say(first);
@@ -74,7 +74,7 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_answered_also_takes_the_thanks()
+    public void WhoHasAnsweredAlsoTakesTheThanks()
     {
         for (var i = 0; i < 5; i++)
         {
@@ -89,7 +89,7 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
-    public void A_friend_who_is_awake_answers_in_private_and_the_guild_talks_and_answers_too()
+    public void AFriendWhoIsAwakeAnswersInPrivateAndTheGuildTalksAndAnswersToo()
     {
         Change(player => player.Rank = 8);
         Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().FindByName("夜ふかし番組部")!.Id));
@@ -107,7 +107,7 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
-    public void A_newcomer_is_welcomed_in_the_guilds_chat()
+    public void ANewcomerIsWelcomedInTheGuildsChat()
     {
         Change(player => player.Rank = 8);
         Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().FindByName("夜ふかし番組部")!.Id));
@@ -117,7 +117,7 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
-    public void Three_unasked_private_lines_a_day_are_enough()
+    public void ThreeUnaskedPrivateLinesADayAreEnough()
     {
         var mike = IdOf("ミケ");
         void Write(int times) =>
@@ -131,7 +131,7 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
-    public void The_station_has_notices_and_lines_and_can_add_one()
+    public void TheStationHasNoticesAndLinesAndCanAddOne()
     {
         Server.Do(() => Server.Get<Station>().Say(Server.Get<Town>().Station!.Id, "臨時です"));
         var listed = Sora.Ask(ApiPaths.CHAT_OFFICIAL_LIST).Answer["chatNotificationMessages"]!.AsArray();

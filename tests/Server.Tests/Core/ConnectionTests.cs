@@ -7,7 +7,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     private List<string> Heard => Server.Get<Lobby>().Heard;
 
     [Fact]
-    public void A_push_reaches_only_the_connection_of_its_kind()
+    public void APushReachesOnlyTheConnectionOfItsKind()
     {
         BareClient chat = Open(Sora, Chat), pvp = Open(Sora, Pvp), other = Open(Join("カイ"), Pvp);
         Server.Do(() => Server.Get<Pushes>().Send(Sora.PlayerId, new Push(ConnectionKind.Pvp, 7)));
@@ -16,7 +16,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_foreign_or_missing_mark_and_another_sender_are_refused()
+    public void AForeignOrMissingMarkAndAnotherSenderAreRefused()
     {
         var (kai, asSora) = (Join("カイ"), new { playerId = Sora.PlayerId });
 
@@ -28,7 +28,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_connection_keeps_the_kind_of_its_first_request()
+    public void AConnectionKeepsTheKindOfItsFirstRequest()
     {
         var chat = Open(Sora, Chat);
 
@@ -38,7 +38,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_mark_outlasts_its_main_connection_by_a_minute_and_a_new_login_ties_it_again()
+    public void AMarkOutlastsItsMainConnectionByAMinuteAndANewLoginTiesItAgain()
     {
         var pvp = Open(Sora, Pvp);
         Server.Now += TimeSpan.FromHours(1);
@@ -54,7 +54,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_newer_connection_closes_the_older_before_it_is_served()
+    public void ANewerConnectionClosesTheOlderBeforeItIsServed()
     {
         BareClient older = Open(Sora, Chat), pvp = Open(Sora, Pvp), newer = Open(Sora, Chat);
         older.Dispose();
@@ -64,7 +64,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_client_that_logs_in_again_loses_its_old_main_connection_and_as_another_player_the_others_too()
+    public void AClientThatLogsInAgainLosesItsOldMainConnectionAndAsAnotherPlayerTheOthersToo()
     {
         BareClient kai = Join("カイ"), chat = Open(Sora, Chat), again = Sora.Beside();
         again.LogIn(Sora.PlayerId, Sora.AccountCode);
@@ -77,7 +77,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void A_moved_account_takes_its_marks_along()
+    public void AMovedAccountTakesItsMarksAlong()
     {
         var pvp = Open(Sora, Pvp);
         var record = Sora.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = "pass" }).Answer["record"]!;
@@ -90,7 +90,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     }
 
     [Fact]
-    public void The_features_hear_of_a_connection_that_one_of_them_closes_but_of_none_after_a_kill()
+    public void TheFeaturesHearOfAConnectionThatOneOfThemClosesButOfNoneAfterAKill()
     {
         var (pvp, heard) = (Open(Sora, Pvp), Heard);
         Open(Sora, Chat);

@@ -9,7 +9,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     private const string Write = "/diary/write", Stamp = "/diary/stamp";
 
     [Fact]
-    public void Its_starting_state_sections_keys_and_parameters_come_with_the_login_and_survive_a_restart()
+    public void ItsStartingStateSectionsKeysAndParametersComeWithTheLoginAndSurviveARestart()
     {
         Sora.Ask(Write, new { playerId = Sora.PlayerId, line = "rain" });
         Server.Restart();
@@ -20,7 +20,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     }
 
     [Fact]
-    public void A_state_outlives_a_run_without_its_feature()
+    public void AStateOutlivesARunWithoutItsFeature()
     {
         Server.Do(() => Server.Get<Database>().Execute("DROP TABLE stamps; DELETE FROM migrations WHERE name = 'diary-1'"));
         var withDiary = Server.Settings;
@@ -35,7 +35,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     }
 
     [Fact]
-    public void What_another_changes_comes_once_with_the_next_reply_that_is_no_refusal()
+    public void WhatAnotherChangesComesOnceWithTheNextReplyThatIsNoRefusal()
     {
         var kai = Join("カイ");
         Assert.Null(kai.Ask(Write, new { playerId = Sora.PlayerId, line = "hello" }).Model["UPDATE_INFO"]);
@@ -47,7 +47,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     }
 
     [Fact]
-    public void Documents_rows_and_pushes_stand_or_fall_together()
+    public void DocumentsRowsAndPushesStandOrFallTogether()
     {
         var kai = Join("カイ");
         Assert.Equal("940", kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_001 }).Code);
@@ -60,7 +60,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     }
 
     [Fact]
-    public void A_request_that_changed_only_rows_is_done_once_and_its_code_carries_data()
+    public void ARequestThatChangedOnlyRowsIsDoneOnceAndItsCodeCarriesData()
     {
         var request = BareClient.Request(Stamp, new { to = Sora.PlayerId, price = 0 });
         var first = Sora.Ask(request);
@@ -77,7 +77,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     [InlineData("2026-04-05T22:00:00+09:00", "Day GameDay Week ArenaWeek")]
     [InlineData("2031-04-01T19:00:00+09:00", "Day GameDay Week ArenaWeek EventWeek Month GameMonth")]
     [InlineData("2026-03-01T19:00:00+09:00", "")]
-    public void Periods_turn_once_however_long_the_player_was_away(string time, string turned)
+    public void PeriodsTurnOnceHoweverLongThePlayerWasAway(string time, string turned)
     {
         Change(player => player.State<Pages>().Turns.Clear());
         Server.Now = DateTimeOffset.Parse(time);
@@ -89,7 +89,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     }
 
     [Fact]
-    public void No_two_states_and_no_two_migrations_share_a_name()
+    public void NoTwoStatesAndNoTwoMigrationsShareAName()
     {
         var states = typeof(Feature).Assembly.GetTypes().Where(type => !type.IsAssignableTo(typeof(Deed)))
             .Select(type => type.GetCustomAttribute<StoredAttribute>()?.Key).OfType<string>();
@@ -99,7 +99,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     }
 
     [Fact]
-    public void A_circle_of_constructors_is_named_and_a_lazy_side_breaks_it()
+    public void ACircleOfConstructorsIsNamedAndALazySideBreaksIt()
     {
         var services = new Services([]);
         Assert.StartsWith("Hen needs Egg needs Hen", Assert.Throws<InvalidOperationException>(services.Get<Hen>).Message);

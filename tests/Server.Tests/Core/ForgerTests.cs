@@ -9,7 +9,7 @@ public sealed class ForgerTests
     [InlineData("/careless/unbounded", "IndexOutOfRangeException")]
     [InlineData("/careless/lenient", "accepts count = one")]
     [InlineData("/careless/slow", "keeps everybody waiting")]
-    public void A_careless_handler_is_found_out(string path, string fault)
+    public void ACarelessHandlerIsFoundOut(string path, string fault)
     {
         using var server = new TestServer(extras: typeof(Careless));
         var client = new BareClient(server);

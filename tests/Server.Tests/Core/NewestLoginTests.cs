@@ -6,7 +6,7 @@ public sealed class NewestLoginTests : ServerTest
     private const int LoggedInElsewhere = 7;
 
     [Fact]
-    public void The_newest_login_ends_the_earlier_game_at_once_and_whatever_that_still_sends_changes_nothing()
+    public void TheNewestLoginEndsTheEarlierGameAtOnceAndWhateverThatStillSendsChangesNothing()
     {
         var (chat, playerId, gold) = (Sora.Beside(), Sora.PlayerId, Read(player => player.Gold));
         chat.Demand(ApiPaths.CHAT_JOIN_ROOM, new { playerId });
@@ -24,7 +24,7 @@ public sealed class NewestLoginTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Of_two_games_whose_lines_break_the_newest_goes_on_and_neither_takes_turns(bool restarts)
+    public void OfTwoGamesWhoseLinesBreakTheNewestGoesOnAndNeitherTakesTurns(bool restarts)
     {
         var newer = LogInElsewhere();
         if (restarts) Server.Restart();
@@ -36,7 +36,7 @@ public sealed class NewestLoginTests : ServerTest
     }
 
     [Fact]
-    public void A_profile_hears_whether_another_has_played_since_its_last_login_also_when_the_reply_was_lost()
+    public void AProfileHearsWhetherAnotherHasPlayedSinceItsLastLoginAlsoWhenTheReplyWasLost()
     {
         var (own, snsId) = (Sora.Beside(), "sns");
         Sora.Demand(ApiPaths.SNS_BAND, new { snsType = 2, snsId });

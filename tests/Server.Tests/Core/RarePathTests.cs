@@ -21,7 +21,7 @@ public sealed class RarePathTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Paths))]
-    public void A_request_that_no_stop_sends_withstands_forgery(string path)
+    public void ARequestThatNoStopSendsWithstandsForgery(string path)
     {
         var request = BareClient.Request(path, TrueForm(path));
         request.Id = QVMRequest.NewId(client.Mark);

@@ -19,11 +19,11 @@ public sealed class ServingTests : IDisposable
     [InlineData("/player/updateGuideStep", "902")]
     [InlineData("/player/switchStatus", null)]
     [InlineData("/PVP/ready2Battle", null)]
-    public void A_request_that_cannot_be_served_is_answered_once_unless_it_is_one_way(string path, string? code) =>
+    public void ARequestThatCannotBeServedIsAnsweredOnceUnlessItIsOneWay(string path, string? code) =>
         Assert.Equal(code, new BareClient(server).Send(BareClient.Request(path)).SingleOrDefault()?.Code);
 
     [Fact]
-    public void Without_a_login_only_the_open_paths_are_served()
+    public void WithoutALoginOnlyTheOpenPathsAreServed()
     {
         var stored = server.Fingerprint();
         foreach (var path in PathsToForge.All.Except(OpenPaths.All))
@@ -38,7 +38,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_acts_under_another_players_id()
+    public void NobodyActsUnderAnotherPlayersId()
     {
         BareClient sora = new(server), kai = new(server);
         sora.Join("ソラ");
@@ -52,7 +52,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void A_request_sent_again_gets_its_first_answer_beside_the_present_state_and_changes_nothing()
+    public void ARequestSentAgainGetsItsFirstAnswerBesideThePresentStateAndChangesNothing()
     {
         var client = new BareClient(server);
         client.Join();
@@ -72,7 +72,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void Each_players_latest_replies_are_kept_however_many_came_before()
+    public void EachPlayersLatestRepliesAreKeptHoweverManyCameBefore()
     {
         BareClient sora = new(server), kai = new(server);
         sora.Join("ソラ");
@@ -87,7 +87,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void A_refusal_halfway_leaves_nothing_behind()
+    public void ARefusalHalfwayLeavesNothingBehind()
     {
         var client = new BareClient(server);
         Assert.Equal("901", client.Ask(ApiPaths.PLAYER_REGISTER, new { name = "ソラ", gender = 1, platform = "x" }).Code);
@@ -95,7 +95,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void The_login_of_a_player_with_full_boxes_fits_a_frame()
+    public void TheLoginOfAPlayerWithFullBoxesFitsAFrame()
     {
         var client = new BareClient(server);
         client.Join();
@@ -122,7 +122,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void No_parameters_make_a_handler_fail()
+    public void NoParametersMakeAHandlerFail()
     {
         string[] keys =
         [

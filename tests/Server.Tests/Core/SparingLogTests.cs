@@ -8,7 +8,7 @@ public sealed class SparingLogTests
     private readonly HandClock clock = new();
 
     [Fact]
-    public void A_full_disk_is_said_once_whatever_fails_on_it_and_then_counted()
+    public void AFullDiskIsSaidOnceWhateverFailsOnItAndThenCounted()
     {
         var log = new SparingLog(said, clock);
         for (var minute = 0; minute < 25; minute++)
@@ -23,7 +23,7 @@ public sealed class SparingLogTests
     }
 
     [Fact]
-    public void Faults_in_two_places_are_two_and_warnings_are_all_said()
+    public void FaultsInTwoPlacesAreTwoAndWarningsAreAllSaid()
     {
         var log = new SparingLog(said, clock);
         for (var times = 0; times < 2; times++)

@@ -9,7 +9,7 @@ public sealed class DiscRequestTests : ServerTest
     private int Hokuto => Read(player => player.Units[1].Id);
 
     [Fact]
-    public void A_disc_moves_from_another_unit_and_displaces_the_one_in_the_slot()
+    public void ADiscMovesFromAnotherUnitAndDisplacesTheOneInTheSlot()
     {
         var (guitar, wall) = (Give(Guitar), Give(Wall));
         Assert.Null(Install(guitar, Hokuto, 3).Answer["oldDisc"]);
@@ -29,7 +29,7 @@ public sealed class DiscRequestTests : ServerTest
     }
 
     [Fact]
-    public void A_skill_that_moves_within_its_link_is_not_in_its_own_way()
+    public void ASkillThatMovesWithinItsLinkIsNotInItsOwnWay()
     {
         var drum = Give(Drum);
         Install(drum, Minamo, 3);
@@ -42,7 +42,7 @@ public sealed class DiscRequestTests : ServerTest
     [InlineData(Guitar, true, 4)]
     [InlineData(Drum, false, 2)]
     [InlineData(Signal, false, 2)]
-    public void A_disc_that_does_not_fit_stays_where_it_was(int master, bool onHokuto, int slot)
+    public void ADiscThatDoesNotFitStaysWhereItWas(int master, bool onHokuto, int slot)
     {
         Install(Give(Signal), Minamo, 1);
         var disc = Give(master);
@@ -55,7 +55,7 @@ public sealed class DiscRequestTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_uses_the_discs_or_units_of_another()
+    public void NobodyUsesTheDiscsOrUnitsOfAnother()
     {
         var (disc, unit) = Server.Read(Join("ウミ").PlayerId, other => (other.Discs[0].Id, other.Units[0].Id));
         Assert.Equal(ApiInfoCode.BadRequest, Install(disc, Minamo, 1).Code);
@@ -64,7 +64,7 @@ public sealed class DiscRequestTests : ServerTest
     }
 
     [Fact]
-    public void Several_are_sold_all_or_none()
+    public void SeveralAreSoldAllOrNone()
     {
         int[] ids = [.. Enumerable.Range(0, 12).Select(_ => Give(Guitar))];
         Install(ids[11], Minamo, 1);

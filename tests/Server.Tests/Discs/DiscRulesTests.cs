@@ -24,13 +24,13 @@ public sealed class DiscRulesTests
     [InlineData("R....s", 'R', 3, DiscVerdict.FitsIdle)]
     [InlineData("......", 'b', -1, DiscVerdict.SlotClosed)]
     [InlineData("......", 'b', 6, DiscVerdict.SlotClosed)]
-    public void The_first_rule_that_is_broken_decides(string board, char disc, int slot, DiscVerdict expected) =>
+    public void TheFirstRuleThatIsBrokenDecides(string board, char disc, int slot, DiscVerdict expected) =>
         Assert.Equal(expected, DiscRules.Judge(DiscOf(disc)!, slot, stars: 6, Links, [.. board.Select(DiscOf)]));
 
     [Theory]
     [InlineData(2, 1)]
     [InlineData(5, 0)]
-    public void A_slot_needs_both_the_stars_and_the_pattern(int stars, int link) =>
+    public void ASlotNeedsBothTheStarsAndThePattern(int stars, int link) =>
         Assert.Equal(DiscVerdict.SlotClosed, DiscRules.Judge(DiscOf('b')!, 3, stars, [1, 1, link, 2, 3, 1], new BoardDisc?[6]));
 
     private static BoardDisc? DiscOf(char letter) => letter == '.'

@@ -21,7 +21,7 @@ public sealed class FightTests : GuildTest
     /// <summary>However it has ended, and wherever the account is played next: the former game's line may look open for long.</summary>
     [Theory]
     [MemberData(nameof(TornOff))]
-    public void A_fight_that_nobody_has_decided_gives_its_price_back_once_and_cannot_be_won(Fight fight, End end, bool isElsewhere)
+    public void AFightThatNobodyHasDecidedGivesItsPriceBackOnceAndCannotBeWon(Fight fight, End end, bool isElsewhere)
     {
         var (before, first) = (EnergyFor(fight), Sora);
         Begin(fight);
@@ -39,7 +39,7 @@ public sealed class FightTests : GuildTest
 
     [Theory]
     [MemberData(nameof(Fights))]
-    public void The_next_start_gives_back_what_is_open_and_no_report_can_mean_the_wrong_one(Fight fight)
+    public void TheNextStartGivesBackWhatIsOpenAndNoReportCanMeanTheWrongOne(Fight fight)
     {
         var before = EnergyFor(fight);
         Begin(fight);
@@ -55,7 +55,7 @@ public sealed class FightTests : GuildTest
 
     [Theory]
     [MemberData(nameof(Fights))]
-    public void What_the_player_has_decided_counts_once_also_after_the_next_login(Fight fight)
+    public void WhatThePlayerHasDecidedCountsOnceAlsoAfterTheNextLogin(Fight fight)
     {
         foreach (var isWin in (bool[])[false, true])
         {
@@ -73,7 +73,7 @@ public sealed class FightTests : GuildTest
     /// <summary>On a nearly full disk the server may refuse a result and still have room for the next start.</summary>
     [Theory]
     [MemberData(nameof(Fights))]
-    public void The_next_fight_waits_for_a_result_that_could_not_be_taken_yet(Fight fight)
+    public void TheNextFightWaitsForAResultThatCouldNotBeTakenYet(Fight fight)
     {
         Begin(fight);
         var (after, decided) = (EnergyFor(fight), Sora.Fight);
@@ -84,7 +84,7 @@ public sealed class FightTests : GuildTest
     }
 
     [Fact]
-    public void Who_leaves_a_fight_of_the_tutorial_has_lost_nothing_and_is_told_nothing()
+    public void WhoLeavesAFightOfTheTutorialHasLostNothingAndIsToldNothing()
     {
         Change(player => player.Set(new TutorialProgress()));
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Beginning, Now));
@@ -97,7 +97,7 @@ public sealed class FightTests : GuildTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_game_that_goes_on_over_a_new_line_can_still_report_its_fight(bool restarts)
+    public void AGameThatGoesOnOverANewLineCanStillReportItsFight(bool restarts)
     {
         Begin(Fight.Quest);
         if (restarts) Server.Restart();
@@ -110,7 +110,7 @@ public sealed class FightTests : GuildTest
     [Theory]
     [InlineData(-2)]
     [InlineData(-30 * 365 * 24)]
-    public void A_fight_is_still_the_same_after_the_clock_was_set(int hours)
+    public void AFightIsStillTheSameAfterTheClockWasSet(int hours)
     {
         Begin(Fight.Quest);
         Server.Now += TimeSpan.FromHours(hours);
@@ -121,7 +121,7 @@ public sealed class FightTests : GuildTest
     }
 
     [Fact]
-    public void A_fight_that_an_earlier_game_has_left_in_the_store_gives_its_price_back()
+    public void AFightThatAnEarlierGameHasLeftInTheStoreGivesItsPriceBack()
     {
         var before = EnergyFor(Fight.Quest);
         Begin(Fight.Quest);
@@ -131,7 +131,7 @@ public sealed class FightTests : GuildTest
     }
 
     [Fact]
-    public void A_result_from_a_store_that_was_lost_means_no_fight_of_the_new_one()
+    public void AResultFromAStoreThatWasLostMeansNoFightOfTheNewOne()
     {
         Begin(Fight.Quest);
         Report(Fight.Quest, Sora);
@@ -151,7 +151,7 @@ public sealed class FightTests : GuildTest
     [Theory]
     [InlineData(true, 70, 200)]
     [InlineData(false, 0, 170)]
-    public void Revivals_the_friend_and_the_treasures_come_back_only_from_a_fight_that_was_torn_off(
+    public void RevivalsTheFriendAndTheTreasuresComeBackOnlyFromAFightThatWasTornOff(
         bool isTornOff, int free, int paid)
     {
         Server.Do(() => Server.Get<Friendships>().Befriend(Sora.PlayerId, Umi.PlayerId));
@@ -176,7 +176,7 @@ public sealed class FightTests : GuildTest
     }
 
     [Fact]
-    public void Each_quest_keeps_its_treasures_while_others_are_torn_off_too()
+    public void EachQuestKeepsItsTreasuresWhileOthersAreTornOffToo()
     {
         Change(player => player.Progress.Add(new QuestProgress { QuestId = 110104 }));
         Change(player => player.Stamina = new Energy(900, Now));

@@ -4,7 +4,7 @@ namespace Yorunami.Server.Tests;
 public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
 {
     [Fact]
-    public void No_request_leaves_a_friendship_or_an_application_on_one_side_only()
+    public void NoRequestLeavesAFriendshipOrAnApplicationOnOneSideOnly()
     {
         var umi = Join("ウミ");
         (BareClient Who, string Path, string Leaves)[] life =

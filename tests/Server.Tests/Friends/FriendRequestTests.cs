@@ -10,7 +10,7 @@ public sealed class FriendRequestTests : FriendTest
     public FriendRequestTests() : base(Townspeople.Absent) => umi = Join("ウミ");
 
     [Fact]
-    public void An_application_that_is_accepted_changes_the_lists_of_both_and_a_removal_ends_it_for_both()
+    public void AnApplicationThatIsAcceptedChangesTheListsOfBothAndARemovalEndsItForBoth()
     {
         Assert.Equal(["ウミ"], Names(Ask(Sora, FRIEND_APPLY, umi.PlayerId).Update[Sent]));
         umi.TakePushes();
@@ -31,7 +31,7 @@ public sealed class FriendRequestTests : FriendTest
     [Theory]
     [InlineData(FRIEND_AGREE_APPLY, "INSERT")]
     [InlineData(FRIEND_DELETE_FRIEND, "DELETE")]
-    public void A_failure_between_the_two_sides_leaves_both_as_they_were(string path, string write)
+    public void AFailureBetweenTheTwoSidesLeavesBothAsTheyWere(string path, string write)
     {
         var wereFriends = path == FRIEND_DELETE_FRIEND;
         if (wereFriends) Befriend(Sora.PlayerId, umi.PlayerId);
@@ -53,7 +53,7 @@ public sealed class FriendRequestTests : FriendTest
     [InlineData("refused")]
     [InlineData("withdrawn")]
     [InlineData("lapsed")]
-    public void An_application_that_has_ended_can_no_longer_be_answered(string end)
+    public void AnApplicationThatHasEndedCanNoLongerBeAnswered(string end)
     {
         Ask(Sora, FRIEND_APPLY, umi.PlayerId);
         if (end == "refused") Ask(umi, FRIEND_DELETE_RECEIVED_APPLY, Sora.PlayerId);
@@ -68,7 +68,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void Nobody_applies_twice_to_themselves_or_to_a_friend_and_two_who_ask_each_other_are_friends()
+    public void NobodyAppliesTwiceToThemselvesOrToAFriendAndTwoWhoAskEachOtherAreFriends()
     {
         Assert.Equal([CannotApply, CannotApply], new[] { Sora.PlayerId, 7 }.Select(id => Ask(Sora, FRIEND_APPLY, id).Code));
         Ask(Sora, FRIEND_APPLY, umi.PlayerId);
@@ -81,7 +81,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void Fifty_friends_and_fifty_applications_are_the_most()
+    public void FiftyFriendsAndFiftyApplicationsAreTheMost()
     {
         var (crowd, kaze) = (Crowd(50), Join("カゼ"));
         Ask(Sora, FRIEND_APPLY, umi.PlayerId);
@@ -98,7 +98,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void A_friend_is_liked_once_a_game_day_and_finds_a_present()
+    public void AFriendIsLikedOnceAGameDayAndFindsAPresent()
     {
         Assert.Equal(NoFriend, Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Code);
         var kaze = Join("カゼ");
@@ -118,7 +118,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void A_search_finds_by_name_or_id_and_goes_on_after_those_shown()
+    public void ASearchFindsByNameOrIdAndGoesOnAfterThoseShown()
     {
         var crowd = Crowd(12);
         Reply Search(string name, IEnumerable<int>? shown = null) => Sora.Ask(
@@ -133,7 +133,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void Recommended_are_strangers_and_first_those_not_shown_last_unless_one_of_these_is_known_by_now()
+    public void RecommendedAreStrangersAndFirstThoseNotShownLastUnlessOneOfTheseIsKnownByNow()
     {
         var crowd = Crowd(9);
         Befriend(Sora.PlayerId, umi.PlayerId);
@@ -147,7 +147,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void A_friends_unit_joins_a_quest_with_its_discs_and_then_rests_an_hour()
+    public void AFriendsUnitJoinsAQuestWithItsDiscsAndThenRestsAnHour()
     {
         Reply Start(int own) => Sora.Ask(BATTLE_START_NPC, new
         {
@@ -174,7 +174,7 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void Befriending_again_brings_no_second_like_and_no_second_loan()
+    public void BefriendingAgainBringsNoSecondLikeAndNoSecondLoan()
     {
         Befriend(Sora.PlayerId, umi.PlayerId);
         Ask(Sora, FRIEND_PRAISE, umi.PlayerId);

@@ -9,7 +9,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     [InlineData("洗濯日和", 299, 300, true, false)]
     [InlineData("ソロ活中", 299, 300, false, false)]
     [InlineData("留守番電話", 0, 86_400, false, true)]
-    public void Each_answers_an_application_in_their_own_time_and_way(
+    public void EachAnswersAnApplicationInTheirOwnTimeAndWay(
         string name, int notBefore, int by, bool accepts, bool waits)
     {
         Ask(Sora, FRIEND_APPLY, IdOf(name));
@@ -21,7 +21,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void Who_answers_out_of_their_hours_has_just_been_there()
+    public void WhoAnswersOutOfTheirHoursHasJustBeenThere()
     {
         Ask(Sora, FRIEND_APPLY, IdOf("洗濯日和"));
         Server.Now += TimeSpan.FromMinutes(5);
@@ -31,7 +31,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void Friends_hear_it_as_soon_as_somebodys_hours_end()
+    public void FriendsHearItAsSoonAsSomebodysHoursEnd()
     {
         Befriend(Sora.PlayerId, IdOf("ミケ"));
         Server.Now = new(2026, 4, 1, 22, 59, 0, TimeSpan.FromHours(9));
@@ -47,7 +47,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void The_station_is_followed_one_way_and_has_an_automatic_reply()
+    public void TheStationIsFollowedOneWayAndHasAnAutomaticReply()
     {
         var station = IdOf("ヨルナミ放送局");
         Ask(Sora, FRIEND_APPLY, station);
@@ -62,7 +62,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void A_friend_likes_back_and_likes_once_on_every_further_day()
+    public void AFriendLikesBackAndLikesOnceOnEveryFurtherDay()
     {
         Befriend(Sora.PlayerId, IdOf("ミケ"));
         Ask(Sora, FRIEND_PRAISE_ALL);
@@ -74,7 +74,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void A_new_friend_offers_her_unit_and_thanks_for_a_like()
+    public void ANewFriendOffersHerUnitAndThanksForALike()
     {
         Ask(Sora, FRIEND_APPLY, IdOf("ミケ"));
         Server.Now += TimeSpan.FromSeconds(80);
@@ -87,7 +87,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void Two_apply_in_the_first_ten_minutes_then_one_a_day_up_to_ten_friends()
+    public void TwoApplyInTheFirstTenMinutesThenOneADayUpToTenFriends()
     {
         List<int> counts = [];
         for (var day = 0; day < 11; day++)
@@ -103,7 +103,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void The_shy_one_applies_on_the_second_day_and_withdraws_after_two_minutes()
+    public void TheShyOneAppliesOnTheSecondDayAndWithdrawsAfterTwoMinutes()
     {
         Server.Now += TimeSpan.FromDays(1);
         LogInAgain();

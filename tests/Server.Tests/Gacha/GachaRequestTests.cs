@@ -15,7 +15,7 @@ public sealed class GachaRequestTests : ServerTest
     [InlineData(One, Start, 150, 0, 0, 1)]
     [InlineData(One, Points, 0, 100, 0, 1)]
     [InlineData(One, Red, 0, 0, 1, 1)]
-    public void A_draw_takes_exactly_its_price(string path, int gacha, int crystals, int points, int postcards, int units)
+    public void ADrawTakesExactlyItsPrice(string path, int gacha, int crystals, int points, int postcards, int units)
     {
         Fund(Math.Max(crystals - 1, 0), Math.Max(points - 1, 0), 0);
         var before = Belongings;
@@ -34,7 +34,7 @@ public sealed class GachaRequestTests : ServerTest
     [Theory]
     [InlineData(One, Single)]
     [InlineData(Ten, Series)]
-    public void What_a_draw_has_brought_is_told_at_each_login_until_it_has_been_seen(string path, int gacha)
+    public void WhatADrawHasBroughtIsToldAtEachLoginUntilItHasBeenSeen(string path, int gacha)
     {
         Fund(9000, 0, 0);
         Draw(path, gacha);
@@ -56,7 +56,7 @@ public sealed class GachaRequestTests : ServerTest
     [InlineData(One, 99, 10, ApiInfoCode.BadRequest)]
     [InlineData(One, Single, 0, ApiInfoCode.BoxFull)]
     [InlineData(Ten, Series, 9, ApiInfoCode.BoxFull)]
-    public void A_refused_draw_changes_nothing(string path, int gacha, int freePlaces, string code)
+    public void ARefusedDrawChangesNothing(string path, int gacha, int freePlaces, string code)
     {
         Fund(9000, 0, 0);
         Change(player => player.UnitBoxSize = player.Units.Count + freePlaces);
@@ -66,7 +66,7 @@ public sealed class GachaRequestTests : ServerTest
     }
 
     [Fact]
-    public void The_start_gacha_has_three_draws()
+    public void TheStartGachaHasThreeDraws()
     {
         Fund(9000, 0, 0);
 
@@ -75,7 +75,7 @@ public sealed class GachaRequestTests : ServerTest
     }
 
     [Fact]
-    public void The_start_gacha_closes_after_three_days()
+    public void TheStartGachaClosesAfterThreeDays()
     {
         Fund(9000, 0, 0);
         Server.Now += TimeSpan.FromHours(72) - TimeSpan.FromSeconds(1);
@@ -88,7 +88,7 @@ public sealed class GachaRequestTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_draw_of_the_tutorial_is_a_treat_once_and_waits_for_whoever_was_refused_it(bool isFinished)
+    public void TheDrawOfTheTutorialIsATreatOnceAndWaitsForWhoeverWasRefusedIt(bool isFinished)
     {
         Fund(300, 0, 0);
         Change(player => (player.UnitBoxSize, player.State<GachaRecord>().HadTreat) = (player.Units.Count, false));
@@ -107,7 +107,7 @@ public sealed class GachaRequestTests : ServerTest
     [Theory]
     [InlineData(Series, ApiInfoCode.TooFewCrystals)]
     [InlineData(Red, ApiInfoCode.TooFew)]
-    public void The_treat_is_one_draw_for_crystals_and_nothing_dearer(int gacha, string code)
+    public void TheTreatIsOneDrawForCrystalsAndNothingDearer(int gacha, string code)
     {
         Fund(0, 0, 0);
         Change(player => player.State<GachaRecord>().HadTreat = false);
@@ -116,7 +116,7 @@ public sealed class GachaRequestTests : ServerTest
     }
 
     [Fact]
-    public void A_series_without_four_stars_has_its_last_drawn_again_among_the_rare()
+    public void ASeriesWithoutFourStarsHasItsLastDrawnAgainAmongTheRare()
     {
         Server.Get<Dice>().Random = new Random(3);
         var (lottery, gacha) = (Server.Get<Lottery>(), Server.Get<GachaTables>().Gachas[Series]);

@@ -6,7 +6,7 @@ namespace Yorunami.Server.Tests;
 public sealed class GreetingTests : ServerTest
 {
     [Fact]
-    public void A_greeting_is_due_until_it_was_seen_whoever_is_killed_in_between()
+    public void AGreetingIsDueUntilItWasSeenWhoeverIsKilledInBetween()
     {
         var since = Now;
         Server.Now += TimeSpan.FromHours(2);
@@ -26,7 +26,7 @@ public sealed class GreetingTests : ServerTest
     }
 
     [Fact]
-    public void Yesterdays_greeting_that_is_reported_late_leaves_todays_due()
+    public void YesterdaysGreetingThatIsReportedLateLeavesTodaysDue()
     {
         var yesterday = Now;
         Server.Now += TimeSpan.FromHours(9) + TimeSpan.FromMinutes(5);
@@ -38,7 +38,7 @@ public sealed class GreetingTests : ServerTest
     [Theory]
     [InlineData("2026-04-01T23:59", false)]
     [InlineData("2026-04-02T00:01", true)]
-    public void A_calendar_days_missions_are_new_until_they_were_seen(string japaneseTime, bool areNew)
+    public void ACalendarDaysMissionsAreNewUntilTheyWereSeen(string japaneseTime, bool areNew)
     {
         Server.Now = DateTimeOffset.Parse(japaneseTime + "+09:00");
         LogInAgain();
@@ -48,7 +48,7 @@ public sealed class GreetingTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_played_since_before_there_were_greetings_or_a_tutorial_is_no_newcomer()
+    public void WhoHasPlayedSinceBeforeThereWereGreetingsOrATutorialIsNoNewcomer()
     {
         Server.Now += TimeSpan.FromDays(30);
         LogInAgain();

@@ -13,7 +13,7 @@ public sealed class HomeTests : ServerTest
     [InlineData("2026-04-08T03:59", "2 3 4 5 7 9 10")]
     [InlineData("2026-04-08T04:00", "2 3 4 7 9 10")]
     [InlineData("2099-12-31T12:00", "2 3 4 7 9 10")]
-    public void The_login_brings_the_banners_of_the_game_day(string japaneseTime, string expected)
+    public void TheLoginBringsTheBannersOfTheGameDay(string japaneseTime, string expected)
     {
         Server.Now = DateTimeOffset.Parse(japaneseTime + "+09:00", CultureInfo.InvariantCulture);
         Assert.Equal(expected, string.Join(' ', BannersAtLogin().Select(banner => banner["id"])));
@@ -22,14 +22,14 @@ public sealed class HomeTests : ServerTest
     [Theory]
     [InlineData(5, false)]
     [InlineData(6, true)]
-    public void The_arena_is_advertised_to_those_who_may_enter(int rank, bool isAdvertised)
+    public void TheArenaIsAdvertisedToThoseWhoMayEnter(int rank, bool isAdvertised)
     {
         Change(player => player.Rank = rank);
         Assert.Equal(isAdvertised, BannersAtLogin().Any(banner => (int)banner["pageJumpType"]! == 13));
     }
 
     [Fact]
-    public void The_start_gacha_is_advertised_until_its_last_draw()
+    public void TheStartGachaIsAdvertisedUntilItsLastDraw()
     {
         Change(player => player.FreeCrystals = 450);
         for (var left = 2; left >= 0; left--)
@@ -40,7 +40,7 @@ public sealed class HomeTests : ServerTest
     }
 
     [Fact]
-    public void The_notices_are_listed_with_the_welcome_last() =>
+    public void TheNoticesAreListedWithTheWelcomeLast() =>
         Assert.Equal("2,3,4,5,1", (string)Sora.Ask(ApiPaths.MYPAGE_INFO_MSG).Answer["webViewIds"]!);
 
     private IEnumerable<JsonNode> BannersAtLogin() => LogInAgain().Update["advertisementList"]!.AsArray()!;

@@ -19,7 +19,7 @@ public sealed class KillTests : IDisposable
     }
 
     [Fact]
-    public async Task What_was_acknowledged_is_there_and_is_not_done_again()
+    public async Task WhatWasAcknowledgedIsThereAndIsNotDoneAgain()
     {
         var random = new Random(3);
         var client = Start();
@@ -52,7 +52,7 @@ public sealed class KillTests : IDisposable
     [InlineData("HUP")]
     [InlineData("TERM")]
     [InlineData("KILL")]
-    public void However_the_server_ends_a_fight_is_called_off_and_not_lost(string signal)
+    public void HoweverTheServerEndsAFightIsCalledOffAndNotLost(string signal)
     {
         var client = Start();
         var account = client.Register("ハルト");

@@ -21,7 +21,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void It_is_started_again_after_a_kill_and_leaves_with_the_game()
+    public void ItIsStartedAgainAfterAKillAndLeavesWithTheGame()
     {
         Process second;
         using (var game = StartGame())
@@ -40,7 +40,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void One_that_is_killed_before_it_answers_is_followed_by_another_without_a_complaint()
+    public void OneThatIsKilledBeforeItAnswersIsFollowedByAnotherWithoutAComplaint()
     {
         using var game = StartGame();
         Assert.True(SpinWait.SpinUntil(() => game.ChildId is not null, Patience));
@@ -51,7 +51,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void It_stays_for_another_profile_that_has_not_logged_in_yet()
+    public void ItStaysForAnotherProfileThatHasNotLoggedInYet()
     {
         Process child;
         LocalServer other;
@@ -75,7 +75,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void Games_that_start_at_once_share_the_server_of_their_folder_and_no_other()
+    public void GamesThatStartAtOnceShareTheServerOfTheirFolderAndNoOther()
     {
         using LocalServer first = StartGame(), second = StartGame(), stranger = StartGame("elsewhere");
         foreach (var game in (LocalServer[])[first, second, stranger]) AwaitServer(game);
@@ -89,7 +89,7 @@ public sealed class LocalServerTests : IDisposable
 
     /// <summary>Its game joins the other's, and a complaint would stand in the terminal though all is well.</summary>
     [Fact]
-    public void One_that_comes_second_leaves_without_a_word()
+    public void OneThatComesSecondLeavesWithoutAWord()
     {
         using var first = FolderLock.Take(Path.Combine(data.FullName, "server"), Patience);
         string[] arguments = [typeof(LocalServer).Assembly.Location, "--server", "--data", data.FullName];
@@ -104,14 +104,14 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void One_that_has_stopped_does_not_keep_the_next_game_waiting_for_ever()
+    public void OneThatHasStoppedDoesNotKeepTheNextGameWaitingForEver()
     {
         using var game = StartGame();
         AwaitReplacement(ChildOf(game));
     }
 
     [Fact]
-    public void One_that_has_stopped_together_with_its_game_does_not_either()
+    public void OneThatHasStoppedTogetherWithItsGameDoesNotEither()
     {
         // Whoever has started it takes no notice of its death.
         var program = typeof(LocalServer).Assembly.Location;
@@ -123,7 +123,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void One_that_has_stopped_is_replaced_while_its_game_goes_on()
+    public void OneThatHasStoppedIsReplacedWhileItsGameGoesOn()
     {
         using var game = StartGame();
         var stopped = ChildOf(game);
@@ -134,7 +134,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void One_that_cannot_be_found_is_said_to_hold_the_folder()
+    public void OneThatCannotBeFoundIsSaidToHoldTheFolder()
     {
         var folder = Path.Combine(data.FullName, "server");
         using (var game = StartGame())
@@ -150,7 +150,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void One_that_cannot_start_says_why_and_is_tried_again_when_asked()
+    public void OneThatCannotStartSaysWhyAndIsTriedAgainWhenAsked()
     {
         var store = Path.Combine(data.FullName, "server", "server.db");
         using (var newer = new Database(store))
@@ -166,7 +166,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void One_without_content_says_so()
+    public void OneWithoutContentSaysSo()
     {
         using var game = StartGame("", "--content", data.FullName);
         Assert.True(SpinWait.SpinUntil(() => !game.IsStarting, Patience));

@@ -20,7 +20,7 @@ public sealed class ProgramSeatTests : IDisposable
     }
 
     [Fact]
-    public void A_townsperson_steps_in_and_strikes()
+    public void ATownspersonStepsInAndStrikes()
     {
         var (account, pbm) = StoreAPlayer();
         var playerId = account.PlayerId;

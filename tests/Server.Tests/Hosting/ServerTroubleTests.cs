@@ -12,11 +12,11 @@ public sealed class ServerTroubleTests
     [InlineData(NoRoomForPage, ServerTrouble.DiskFull)]
     [InlineData(Unreadable, ServerTrouble.Unknown)]
     [InlineData(ReadOnly, ServerTrouble.NotWritable)]
-    public void What_the_store_complains_of_is_told_as_what_the_player_can_do(int code, ServerTrouble trouble) =>
+    public void WhatTheStoreComplainsOfIsToldAsWhatThePlayerCanDo(int code, ServerTrouble trouble) =>
         Assert.Equal(trouble, ServerTroubleException.In(new SqliteException("", code & 0xFF, code)));
 
     [Fact]
-    public void A_path_that_is_too_long_for_the_store_is_named_as_the_reason_and_a_byte_less_will_do()
+    public void APathThatIsTooLongForTheStoreIsNamedAsTheReasonAndAByteLessWillDo()
     {
         var root = Directory.CreateTempSubdirectory("server-");
         var folder = root.FullName;

@@ -26,7 +26,7 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
-    public void On_every_connection_each_path_is_answered_once_and_the_one_way_ones_never()
+    public void OnEveryConnectionEachPathIsAnsweredOnceAndTheOneWayOnesNever()
     {
         string[] oneWay =
         [
@@ -51,7 +51,7 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_hostile_frame_closes_its_own_connection_and_no_other()
+    public void AHostileFrameClosesItsOwnConnectionAndNoOther()
     {
         byte[][] attacks =
         [
@@ -82,7 +82,7 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_peer_that_asks_and_never_reads_is_dropped_and_one_that_breaks_off_is_forgotten()
+    public void APeerThatAsksAndNeverReadsIsDroppedAndOneThatBreaksOffIsForgotten()
     {
         using (var breaksOff = new SocketClient(service)) breaksOff.Socket.Send([1, 9, 9, 9]);
         using var deaf = new SocketClient(service);
@@ -93,7 +93,7 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
-    public void The_host_keeps_the_agenda_and_really_closes_an_older_connection()
+    public void TheHostKeepsTheAgendaAndReallyClosesAnOlderConnection()
     {
         using SocketClient older = new(service), newer = new(service);
         var mark = QVMRequest.NewMark();
@@ -114,7 +114,7 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_file_comes_whole_with_its_length_announced()
+    public async Task AFileComesWholeWithItsLengthAnnounced()
     {
         const string Bundle = "androidResource/AssetBundle/MasterCsvs.assetbundle";
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = service.Production.Web };

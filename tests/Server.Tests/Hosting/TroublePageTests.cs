@@ -7,7 +7,7 @@ namespace Yorunami.Server.Tests;
 public sealed class TroublePageTests
 {
     [Fact]
-    public void It_says_why_without_any_content_and_stays_until_it_is_closed()
+    public void ItSaysWhyWithoutAnyContentAndStaysUntilItIsClosed()
     {
         var folder = Directory.CreateTempSubdirectory("trouble-");
         using (var host = new HeadlessHost(new HostOptions { ProfileFolder = folder.FullName, BuiltInFolder = folder.FullName }))
@@ -28,7 +28,7 @@ public sealed class TroublePageTests
     }
 
     [Fact]
-    public void A_data_folder_that_cannot_be_made_is_known_from_settings_that_are_wrong()
+    public void ADataFolderThatCannotBeMadeIsKnownFromSettingsThatAreWrong()
     {
         var file = Path.GetTempFileName();
         Assert.Throws<DataFolderException>(() => new GameSettings(["--data", file]));
@@ -37,7 +37,7 @@ public sealed class TroublePageTests
     }
 
     [Fact]
-    public async Task A_profile_is_open_in_one_program_and_whoever_opens_it_anew_waits_for_the_last_to_leave()
+    public async Task AProfileIsOpenInOneProgramAndWhoeverOpensItAnewWaitsForTheLastToLeave()
     {
         var folder = Directory.CreateTempSubdirectory("profile-");
         var settings = new GameSettings(["--data", folder.FullName]);
@@ -52,7 +52,7 @@ public sealed class TroublePageTests
     }
 
     [Fact]
-    public void A_disk_without_room_for_the_data_folder_is_named()
+    public void ADiskWithoutRoomForTheDataFolderIsNamed()
     {
         const int NoSpaceLeft = 28;
         Assert.Contains("空き容量", TroubleWindow.ReasonOf(new DataFolderException(new IOException("mkdir", NoSpaceLeft))));

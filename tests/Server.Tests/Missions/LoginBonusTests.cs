@@ -4,7 +4,7 @@ namespace Yorunami.Server.Tests;
 public sealed class LoginBonusTests : ServerTest
 {
     [Fact]
-    public void Each_card_gives_once_a_day_until_it_is_full_and_two_start_again_with_the_month()
+    public void EachCardGivesOnceADayUntilItIsFullAndTwoStartAgainWithTheMonth()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         List<int> mailsByDay = [];
@@ -20,7 +20,7 @@ public sealed class LoginBonusTests : ServerTest
     }
 
     [Fact]
-    public void The_beginners_card_ends_a_week_after_the_tutorial()
+    public void TheBeginnersCardEndsAWeekAfterTheTutorial()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         AskForEverything();
@@ -30,7 +30,7 @@ public sealed class LoginBonusTests : ServerTest
     }
 
     [Fact]
-    public void Stamps_that_were_never_asked_for_come_with_the_next_login()
+    public void StampsThatWereNeverAskedForComeWithTheNextLogin()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         LogInAgain();
@@ -56,7 +56,7 @@ public sealed class LoginBonusTests : ServerTest
     }
 
     [Fact]
-    public void A_month_that_began_by_a_wrong_clock_leaves_the_last_ones_cards_and_goes_on_when_it_truly_begins()
+    public void AMonthThatBeganByAWrongClockLeavesTheLastOnesCardsAndGoesOnWhenItTrulyBegins()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         Server.Now = DateTimeOffset.Parse("2026-04-29 20:00 +09:00");
@@ -80,7 +80,7 @@ public sealed class LoginBonusTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_day_on_which_a_lost_clock_is_found_has_stamps_of_its_own(bool isCardSeenBefore)
+    public void TheDayOnWhichALostClockIsFoundHasStampsOfItsOwn(bool isCardSeenBefore)
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         var lost = TimeSpan.FromDays(6 * 365);
@@ -96,7 +96,7 @@ public sealed class LoginBonusTests : ServerTest
     }
 
     [Fact]
-    public void Until_its_card_was_seen_the_days_stamp_is_still_to_fall()
+    public void UntilItsCardWasSeenTheDaysStampIsStillToFall()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         AskForEverything();
@@ -110,7 +110,7 @@ public sealed class LoginBonusTests : ServerTest
     }
 
     [Fact]
-    public void A_player_who_has_only_registered_is_not_from_another_day()
+    public void APlayerWhoHasOnlyRegisteredIsNotFromAnotherDay()
     {
         Change(player => player.LastLogin = 0);
         Assert.Equal(Now, (long)NextReply().Player["lastLogin"]!);

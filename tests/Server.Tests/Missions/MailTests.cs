@@ -3,7 +3,7 @@ namespace Yorunami.Server.Tests;
 public sealed class MailTests : ServerTest
 {
     [Fact]
-    public void A_mail_is_received_once_from_its_own_list_and_within_its_week()
+    public void AMailIsReceivedOnceFromItsOwnListAndWithinItsWeek()
     {
         var ids = Send("64-0-500|64-0-7");
         var gold = Read(player => player.Gold);
@@ -18,7 +18,7 @@ public sealed class MailTests : ServerTest
     }
 
     [Fact]
-    public void A_boost_waits_longer_than_what_is_simply_received()
+    public void ABoostWaitsLongerThanWhatIsSimplyReceived()
     {
         var ids = Send("64-0-5|30-30008-1");
         Server.Now += PostOffice.Keeping;
@@ -26,7 +26,7 @@ public sealed class MailTests : ServerTest
     }
 
     [Fact]
-    public void What_finds_no_room_stays_in_the_box()
+    public void WhatFindsNoRoomStaysInTheBox()
     {
         Change(player => player.UnitBoxSize = player.Units.Count + 1);
         var ids = Send("10-100411-1|10-100411-1|64-0-5");
@@ -44,7 +44,7 @@ public sealed class MailTests : ServerTest
     }
 
     [Fact]
-    public void A_letters_words_cannot_shift_its_fields()
+    public void ALettersWordsCannotShiftItsFields()
     {
         Send("64-0-5");
         var mails = Sora.Ask(ApiPaths.BOX_REFRESH_LIST).Update["playerMessageBox"]!.AsArray();

@@ -4,7 +4,7 @@ namespace Yorunami.Server.Tests;
 public sealed class MissionTests : ServerTest
 {
     [Fact]
-    public void A_chain_pays_each_step_once_and_in_order()
+    public void AChainPaysEachStepOnceAndInOrder()
     {
         Do(Merit.QuestWon, 10);
         var gold = Read(player => player.Gold);
@@ -19,7 +19,7 @@ public sealed class MissionTests : ServerTest
     }
 
     [Fact]
-    public void Daily_missions_are_those_of_the_weekday_and_start_again_at_midnight()
+    public void DailyMissionsAreThoseOfTheWeekdayAndStartAgainAtMidnight()
     {
         const int Wednesdays = 13, Thursdays = 14, Training = 3;
         Do(Merit.SpecialStageWon, 2);
@@ -37,7 +37,7 @@ public sealed class MissionTests : ServerTest
     }
 
     [Fact]
-    public void What_a_day_has_earned_and_nobody_collected_comes_by_mail_once()
+    public void WhatADayHasEarnedAndNobodyCollectedComesByMailOnce()
     {
         const int Wednesdays = 13, Training = 3;
         Do(Merit.SpecialStageWon, 2);
@@ -56,7 +56,7 @@ public sealed class MissionTests : ServerTest
     }
 
     [Fact]
-    public void What_was_collected_does_not_come_by_mail_when_the_day_of_a_wrong_clock_is_over()
+    public void WhatWasCollectedDoesNotComeByMailWhenTheDayOfAWrongClockIsOver()
     {
         const int Training = 3;
         DoOnANewDay(days: 8);
@@ -79,7 +79,7 @@ public sealed class MissionTests : ServerTest
     }
 
     [Fact]
-    public void A_boost_waits_in_the_mail_until_its_player_wants_it()
+    public void ABoostWaitsInTheMailUntilItsPlayerWantsIt()
     {
         const int FirstAwakening = 1301, Metronome = 30008;
         Do(Merit.UnitAwakened, 1);

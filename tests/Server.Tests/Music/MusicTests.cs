@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 public sealed class MusicTests : ServerTest
 {
     [Fact]
-    public void A_like_counts_once_for_everybody_and_can_be_taken_back()
+    public void ALikeCountsOnceForEverybodyAndCanBeTakenBack()
     {
         Assert.Equal("6 3 ", Liked(Like("6"), Like("3"), Like("6")));
         var neighbour = Join("ユウキ");
@@ -19,7 +19,7 @@ public sealed class MusicTests : ServerTest
     }
 
     [Fact]
-    public void Of_a_like_only_a_known_id_is_taken()
+    public void OfALikeOnlyAKnownIdIsTaken()
     {
         Assert.Equal((ApiInfoCode.BadRequest, ApiInfoCode.BadRequest), (Like("99").Code, Unlike("99").Code));
 
@@ -31,7 +31,7 @@ public sealed class MusicTests : ServerTest
     }
 
     [Fact]
-    public void The_recommended_tracks_and_their_covers_are_served_without_a_password()
+    public void TheRecommendedTracksAndTheirCoversAreServedWithoutAPassword()
     {
         var tracks = Sora.Ask(ApiPaths.MUSIC_RECOMMEND_LIST).Update["gameMusics"]!.AsArray();
 

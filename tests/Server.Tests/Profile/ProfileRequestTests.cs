@@ -10,7 +10,7 @@ public sealed class ProfileRequestTests : ServerTest
     [InlineData("死 ね", "905")]
     [InlineData("a^b", "905")]
     [InlineData("a\nb", "905")]
-    public void A_motto_is_short_plain_and_decent(string motto, string code)
+    public void AMottoIsShortPlainAndDecent(string motto, string code)
     {
         var reply = Sora.Ask(ApiPaths.SET_PLAYER_AUTOGRAPH, new { motto });
 
@@ -21,7 +21,7 @@ public sealed class ProfileRequestTests : ServerTest
     [InlineData("Icon_Npc_Role_chirin", "000", "Icon_Npc_Role_chirin")]
     [InlineData("", "000", "")]
     [InlineData("http://elsewhere.test/a_b_c_d", "901", "Icon_Npc_Role_minamo")]
-    public void A_head_is_somebody_from_the_story_or_nobody(string snsIconUrl, string code, string stored)
+    public void AHeadIsSomebodyFromTheStoryOrNobody(string snsIconUrl, string code, string stored)
     {
         Change(player => player.IconUrl = "Icon_Npc_Role_minamo");
 

@@ -3,14 +3,14 @@ namespace Yorunami.Server.Tests;
 public sealed class LivelyClubTests() : PvpTest(Townspeople.Lively)
 {
     [Fact]
-    public void By_the_middle_of_the_week_nearly_everybody_has_won_a_match()
+    public void ByTheMiddleOfTheWeekNearlyEverybodyHasWonAMatch()
     {
         var winless = Server.Get<Town>().All.Count(each => Server.Get<WeekCounts>().Of(each.Id).Wins == 0);
         Assert.InRange(winless, 0, 10);
     }
 
     [Fact]
-    public void Who_stays_in_the_lobby_is_invited_and_finds_both_camps_manned()
+    public void WhoStaysInTheLobbyIsInvitedAndFindsBothCampsManned()
     {
         var (seconds, reply) = (0, default(Reply));
         for (; seconds < 200 && !Me.Main.Pushes.Exists(push => (int)push["type"]! == 12); seconds += 3)

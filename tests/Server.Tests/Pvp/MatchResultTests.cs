@@ -3,7 +3,7 @@ namespace Yorunami.Server.Tests;
 public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 {
     [Fact]
-    public void Among_persons_the_first_report_decides_and_each_is_booked_once()
+    public void AmongPersonsTheFirstReportDecidesAndEachIsBookedOnce()
     {
         var four = Begin(FindFour());
         Array.ForEach(four, each => each.Say(ApiPaths.PVP_BATTLE_FINISH));
@@ -27,7 +27,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(false, 1, 0, 30)]
     [InlineData(true, 0, 1, 10)]
-    public void Among_persons_a_defeat_is_the_others_victory_and_a_draw_is_one_for_all(bool isTie, int wins, int draws, int medals)
+    public void AmongPersonsADefeatIsTheOthersVictoryAndADrawIsOneForAll(bool isTie, int wins, int draws, int medals)
     {
         var four = Begin(FindFour());
         Array.ForEach(four, each => each.Say(ApiPaths.PVP_BATTLE_FINISH));
@@ -42,7 +42,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(false, 16)]
     [InlineData(true, 0.1)]
-    public void A_win_whose_report_is_lost_counts_all_the_same(bool quits, double seconds)
+    public void AWinWhoseReportIsLostCountsAllTheSame(bool quits, double seconds)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
@@ -57,7 +57,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(true, 30)]
     [InlineData(false, 10)]
-    public void A_report_counts_once_from_the_battles_beginning_on_also_after_a_kill(bool isWin, int medals)
+    public void AReportCountsOnceFromTheBattlesBeginningOnAlsoAfterAKill(bool isWin, int medals)
     {
         var four = FindFour();
         Assert.Equal(ApiInfoCode.NoBattle, Me.End(isWin: true).Code);
@@ -76,7 +76,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(0.5)]
     [InlineData(20)]
-    public void A_report_that_could_not_be_stored_counts_when_it_comes_again(double seconds)
+    public void AReportThatCouldNotBeStoredCountsWhenItComesAgain(double seconds)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
@@ -92,7 +92,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void What_a_player_was_told_while_others_fought_on_holds_after_a_kill()
+    public void WhatAPlayerWasToldWhileOthersFoughtOnHoldsAfterAKill()
     {
         var umi = Another();
         Array.ForEach([Me, umi], each => each.FindPartner());
@@ -113,7 +113,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [InlineData("a kill")]
     [InlineData("maintenance")]
     [InlineData("a long sleep")]
-    public void A_match_that_the_server_breaks_off_counts_for_nobody_and_the_next_login_says_so_once(string reason)
+    public void AMatchThatTheServerBreaksOffCountsForNobodyAndTheNextLoginSaysSoOnce(string reason)
     {
         BeginWithTownspeople();
         var before = Server.Now;
@@ -135,7 +135,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_ends_the_game_in_a_match_has_lost_it_and_is_told_so_at_the_next_login(bool closes)
+    public void WhoEndsTheGameInAMatchHasLostItAndIsToldSoAtTheNextLogin(bool closes)
     {
         BeginWithTownspeople();
         if (closes) Me.Pvp.Dispose();
@@ -153,7 +153,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_closes_the_game_after_the_last_blow_and_comes_back_at_once_keeps_the_victory(bool hasPartnerLeft)
+    public void WhoClosesTheGameAfterTheLastBlowAndComesBackAtOnceKeepsTheVictory(bool hasPartnerLeft)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
@@ -173,7 +173,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void Who_is_gone_during_the_last_blow_and_whose_partner_had_left_has_won_or_lost_all_the_same(bool standsStill, bool hasWon)
+    public void WhoIsGoneDuringTheLastBlowAndWhosePartnerHadLeftHasWonOrLostAllTheSame(bool standsStill, bool hasWon)
     {
         var four = Begin(FindFour());
         four[1].Withdraw();
@@ -190,7 +190,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void Who_goes_once_the_other_side_has_left_has_won_all_the_same()
+    public void WhoGoesOnceTheOtherSideHasLeftHasWonAllTheSame()
     {
         var four = Begin(FindFour());
         Array.ForEach([four[2], four[3], Me], each => each.Withdraw());
@@ -204,7 +204,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_was_let_go_hears_of_it_in_the_lobby_or_else_at_the_next_login(bool comesBack)
+    public void WhoWasLetGoHearsOfItInTheLobbyOrElseAtTheNextLogin(bool comesBack)
     {
         BeginWithTownspeople();
         Me.Pvp.Dispose();
@@ -215,7 +215,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void Ten_matches_of_a_day_pay_and_each_weeks_wins_bring_their_mail()
+    public void TenMatchesOfADayPayAndEachWeeksWinsBringTheirMail()
     {
         Assert.Equal([.. Enumerable.Repeat(30, 10), 0], Enumerable.Range(0, 11).Select(_ => Book(Me, Standing.Won).Medals));
         Assert.Equal(["1", "3", "5", "10"], WinsMailedFor());
@@ -235,7 +235,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [InlineData(Standing.Won, 20, 200)]
     [InlineData(Standing.Lost, 10, 200)]
     [InlineData(Standing.Left, 0, 100)]
-    internal void Who_fought_for_a_camp_is_paid_once_at_the_first_login_after_the_week(Standing last, int red, int medals)
+    internal void WhoFoughtForACampIsPaidOnceAtTheFirstLoginAfterTheWeek(Standing last, int red, int medals)
     {
         var umi = Another();
         var choice = Choose(Me, Camp.Red);
@@ -261,7 +261,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void Choosing_a_camp_alone_earns_nothing()
+    public void ChoosingACampAloneEarnsNothing()
     {
         Book(Me, Standing.Won);
         Choose(Me, Camp.White);

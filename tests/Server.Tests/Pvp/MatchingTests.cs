@@ -8,7 +8,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [InlineData(1, 32)]
     [InlineData(2, 40)]
     [InlineData(3, 48)]
-    public void Alone_one_gets_a_townsperson_of_the_chosen_strength_with_as_many_units(int hard, int level)
+    public void AloneOneGetsATownspersonOfTheChosenStrengthWithAsManyUnits(int hard, int level)
     {
         Me.FindRival(hard, Me.Team(units: 2));
         Wait(2.9);
@@ -23,7 +23,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void While_another_person_is_around_the_townspeople_wait_longer_and_that_person_comes_first()
+    public void WhileAnotherPersonIsAroundTheTownspeopleWaitLongerAndThatPersonComesFirst()
     {
         var umi = Another();
         Me.FindRival();
@@ -39,7 +39,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [InlineData("withdraws")]
     [InlineData("closes")]
     [InlineData("looks for a partner")]
-    public void A_search_that_is_over_brings_no_match(string ending)
+    public void ASearchThatIsOverBringsNoMatch(string ending)
     {
         var umi = Another();
         Me.FindRival();
@@ -53,7 +53,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void A_pair_waits_until_there_are_seats()
+    public void APairWaitsUntilThereAreSeats()
     {
         Seats.Limit = 2;
         Me.FindPartner(units: 1);
@@ -72,7 +72,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void An_invitation_that_is_accepted_makes_a_pair_once()
+    public void AnInvitationThatIsAcceptedMakesAPairOnce()
     {
         var umi = Another();
         Assert.Equal("000", Me.Invite(umi.Id));
@@ -86,7 +86,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void A_persons_invitation_takes_the_place_of_a_townspersons()
+    public void APersonsInvitationTakesThePlaceOfATownspersons()
     {
         var umi = Another();
         Server.Change(umi.Id, Server.Get<Invitations>().HaveInvited);
@@ -100,7 +100,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void An_invitation_sent_again_is_not_judged_again_but_by_a_server_that_has_forgotten_it()
+    public void AnInvitationSentAgainIsNotJudgedAgainButByAServerThatHasForgottenIt()
     {
         var umi = Another();
         var invitation = BareClient.Request(
@@ -126,7 +126,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [InlineData("quits")]
     [InlineData("searches")]
     [InlineData("sleeps")]
-    public void An_invitee_never_leaves_the_inviter_waiting(string deed)
+    public void AnInviteeNeverLeavesTheInviterWaiting(string deed)
     {
         var umi = Another();
         Me.Invite(umi.Id);
@@ -143,7 +143,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [InlineData("withdraws")]
     [InlineData("is back in the lobby")]
     [InlineData("is not answered")]
-    public void An_invitee_hears_on_the_line_of_the_invitation_that_it_is_over(string inviter)
+    public void AnInviteeHearsOnTheLineOfTheInvitationThatItIsOver(string inviter)
     {
         var umi = Another();
         Me.Invite(umi.Id);
@@ -160,7 +160,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void Each_match_is_one_camp_against_the_other_and_nobody_is_met_twice_running()
+    public void EachMatchIsOneCampAgainstTheOtherAndNobodyIsMetTwiceRunning()
     {
         Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
         List<int> before = [];
@@ -181,7 +181,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void A_townsperson_joins_the_camp_of_the_one_who_accepts_and_not_by_inviting()
+    public void ATownspersonJoinsTheCampOfTheOneWhoAcceptsAndNotByInviting()
     {
         Server.Do(() => Server.Get<Database>().Execute("DELETE FROM camps"));
         Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
@@ -196,7 +196,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void Two_persons_of_different_camps_become_rivals()
+    public void TwoPersonsOfDifferentCampsBecomeRivals()
     {
         var umi = Another();
         Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
@@ -217,7 +217,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [InlineData("loses the line")]
     [InlineData("closes the lobby")]
     [InlineData("never gets ready")]
-    public void A_partner_never_leaves_the_other_waiting(string deed)
+    public void APartnerNeverLeavesTheOtherWaiting(string deed)
     {
         var umi = Another();
         Me.FindPartner();
@@ -239,7 +239,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [InlineData("留守番電話", "000", "InvitationCancelled", false)]
     [InlineData("ソロ活中", "000", "InvitationCancelled", true)]
     [InlineData("三秒前", "000", "InvitationAccepted PairDissolved", true)]
-    public void One_person_meets_every_habit(string name, string code, string pushes, bool apologises)
+    public void OnePersonMeetsEveryHabit(string name, string code, string pushes, bool apologises)
     {
         WaitUntilInLobby(name == "ヨルナミ放送局" ? "留守番電話" : name);
         Assert.Equal(code, Me.Invite(IdOf(name)));
@@ -253,7 +253,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void The_one_whose_battery_is_low_is_gone_twenty_seconds_into_the_match()
+    public void TheOneWhoseBatteryIsLowIsGoneTwentySecondsIntoTheMatch()
     {
         var id = WaitUntilInLobby("電池のこり1%");
         Me.Invite(id);
@@ -272,7 +272,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void The_lists_show_friends_guild_mates_those_who_wait_and_those_met_before()
+    public void TheListsShowFriendsGuildMatesThoseWhoWaitAndThoseMetBefore()
     {
         var (umi, friend, mate) = (Another(), IdOf("豆腐屋の朝"), IdOf("みかん"));
         Server.Do(() => Server.Get<Friendships>().Befriend(Me.Id, friend));
@@ -294,7 +294,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void A_tile_has_the_matches_of_this_week()
+    public void ATileHasTheMatchesOfThisWeek()
     {
         Standing[] week = [Standing.Won, Standing.Won, Standing.Won, Standing.Lost, Standing.Left, Standing.Drawn];
         Server.Change(IdOf("ミケ"), player => Array.ForEach(week, standing => Server.Get<PvpRecords>().Book(player, standing)));
@@ -311,7 +311,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void The_detail_has_another_players_record_and_team()
+    public void TheDetailHasAnotherPlayersRecordAndTeam()
     {
         Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Book(player, Standing.Won));
         var answer = Me.Main.Ask(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, new { playerId = IdOf("ミケ") }).Answer;

@@ -5,7 +5,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 0.3)]
-    public void An_easier_townsperson_hesitates_longer(int hard, double seconds)
+    public void AnEasierTownspersonHesitatesLonger(int hard, double seconds)
     {
         Me.FindRival(hard);
         Wait(3.1);
@@ -19,7 +19,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void A_seat_that_throws_has_left()
+    public void ASeatThatThrowsHasLeft()
     {
         BeginWithTownspeople();
         Seats.Lent[0].IsBroken = true;
@@ -31,7 +31,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void With_the_last_person_the_match_ends_and_the_seats_are_free()
+    public void WithTheLastPersonTheMatchEndsAndTheSeatsAreFree()
     {
         BeginWithTownspeople();
         var seat = Seats.Lent[0];
@@ -49,7 +49,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     [InlineData(SeatWordKind.Won, false, 0, 1, 0, 10)]
     [InlineData(SeatWordKind.Won, true, 0, 0, 1, 10)]
     [InlineData(SeatWordKind.Tied, false, 0, 0, 1, 10)]
-    public void A_lagging_seat_is_played_out_and_its_verdict_holds(
+    public void ALaggingSeatIsPlayedOutAndItsVerdictHolds(
         SeatWordKind rival, bool claim, int wins, int defeats, int draws, int medals)
     {
         BeginWithTownspeople();
@@ -65,7 +65,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void While_another_person_fights_on_a_report_waits_for_the_verdict()
+    public void WhileAnotherPersonFightsOnAReportWaitsForTheVerdict()
     {
         var umi = Another();
         Array.ForEach([Me, umi], each => each.FindPartner());
@@ -84,7 +84,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void The_pool_loads_what_is_asked_for_in_the_background_and_six_at_most()
+    public void ThePoolLoadsWhatIsAskedForInTheBackgroundAndSixAtMost()
     {
         var loaded = 0;
         var pool = new SeatPool(Load, Server.Log);
@@ -106,7 +106,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void Tables_that_could_not_be_read_are_read_for_the_next_seat()
+    public void TablesThatCouldNotBeReadAreReadForTheNextSeat()
     {
         var content = Directory.CreateTempSubdirectory("content-");
         var seats = new Client.BattleSeats(content.FullName);
@@ -119,7 +119,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void A_seat_that_could_not_be_loaded_is_ordered_again()
+    public void ASeatThatCouldNotBeLoadedIsOrderedAgain()
     {
         var tries = 0;
         var pool = new SeatPool(Load, new RecordedLog()) { PauseAfterFailure = TimeSpan.Zero };

@@ -19,7 +19,7 @@ public sealed class TeamCheckTests : PvpTest
     public static TheoryData<string> ForgeryNames => [.. Forgeries.Keys];
 
     [Theory, MemberData(nameof(ForgeryNames))]
-    public void What_is_no_team_of_the_players_is_refused_and_reaches_nobody(string forgery)
+    public void WhatIsNoTeamOfThePlayersIsRefusedAndReachesNobody(string forgery)
     {
         var (rival, team) = (Another(), Me.Team());
         rival.FindRival();
@@ -33,11 +33,11 @@ public sealed class TeamCheckTests : PvpTest
     [InlineData("{")]
     [InlineData("[]")]
     [InlineData("""{"rank":6,"rank":7}""")]
-    public void So_is_a_text_that_is_no_team(string pbm) =>
+    public void SoIsATextThatIsNoTeam(string pbm) =>
         Assert.Equal(ApiInfoCode.BadRequest, Me.Pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId = Me.Id, pbm }).Code);
 
     [Fact]
-    public void Others_hear_of_it_what_the_store_holds_whatever_the_text_says()
+    public void OthersHearOfItWhatTheStoreHoldsWhateverTheTextSays()
     {
         Change(player =>
         {
@@ -58,7 +58,7 @@ public sealed class TeamCheckTests : PvpTest
     }
 
     [Fact]
-    public void Matches_need_the_rank_and_the_mark_of_the_login()
+    public void MatchesNeedTheRankAndTheMarkOfTheLogin()
     {
         var request = new { playerId = Me.Id, hard = 1, pbm = Me.Team().ToJsonString() };
         Assert.Equal(ApiInfoCode.NotAllowed, new BareClient(Server).Ask(ApiPaths.PVP_FIND_RIVAL, request).Code);

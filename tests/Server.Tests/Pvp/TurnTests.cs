@@ -5,7 +5,7 @@ public sealed class TurnTests : PvpTest
     private const string AskForTurn = ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE;
 
     [Fact]
-    public void Turns_go_one_at_a_time_in_the_order_asked_and_only_the_holder_is_heard()
+    public void TurnsGoOneAtATimeInTheOrderAskedAndOnlyTheHolderIsHeard()
     {
         var four = Begin(FindFour());
         var (partner, rival) = (four[1], four[2]);
@@ -28,7 +28,7 @@ public sealed class TurnTests : PvpTest
     [InlineData("rival", "me", false, false)]
     [InlineData("me", "me rival", false, false)]
     [InlineData("me", "", false, false)]
-    public void A_command_is_for_ones_own_units_or_the_sender_is_out(
+    public void ACommandIsForOnesOwnUnitsOrTheSenderIsOut(
         string owner, string units, bool hasPartnerLeft, bool isPassedOn)
     {
         var four = Begin(FindFour());
@@ -48,7 +48,7 @@ public sealed class TurnTests : PvpTest
     [InlineData("closes", 0.1)]
     [InlineData("opens another connection", 0.1)]
     [InlineData("stalls", 20.1)]
-    public void One_who_is_gone_with_the_turn_frees_it_and_is_booked_a_defeat_without_pay(string deed, double seconds)
+    public void OneWhoIsGoneWithTheTurnFreesItAndIsBookedADefeatWithoutPay(string deed, double seconds)
     {
         var four = Begin(FindFour());
         Array.ForEach([Me, Me, four[2]], each => each.Say(AskForTurn));
@@ -67,7 +67,7 @@ public sealed class TurnTests : PvpTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void One_who_never_gets_ready_holds_nobody_up_and_the_others_hear_of_it_when_they_listen(bool closes)
+    public void OneWhoNeverGetsReadyHoldsNobodyUpAndTheOthersHearOfItWhenTheyListen(bool closes)
     {
         var four = FindFour();
         if (closes) Me.Pvp.Dispose();
@@ -82,7 +82,7 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
-    public void Against_a_side_that_has_left_one_wins_without_a_battle()
+    public void AgainstASideThatHasLeftOneWinsWithoutABattle()
     {
         var four = FindFour();
         Array.ForEach(four[2..], each => each.Withdraw());
@@ -93,7 +93,7 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
-    public void One_whose_program_stands_still_in_the_battle_is_out_after_ten_seconds()
+    public void OneWhoseProgramStandsStillInTheBattleIsOutAfterTenSeconds()
     {
         var four = Begin(FindFour());
         Me.Pvp.End.AnswersProbes = false;
@@ -104,7 +104,7 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
-    public void A_sleep_of_the_machine_costs_nobody_the_match()
+    public void ASleepOfTheMachineCostsNobodyTheMatch()
     {
         var four = Begin(FindFour());
         Me.Say(AskForTurn);
@@ -114,7 +114,7 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
-    public void A_server_that_stood_still_itself_puts_nobody_out()
+    public void AServerThatStoodStillItselfPutsNobodyOut()
     {
         var four = Begin(FindFour());
         Me.Say(AskForTurn);
@@ -124,7 +124,7 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
-    public void One_who_has_finished_may_close_and_one_who_never_finishes_is_let_go()
+    public void OneWhoHasFinishedMayCloseAndOneWhoNeverFinishesIsLetGo()
     {
         var umi = Another();
         Array.ForEach([Me, umi], each => each.FindRival());

@@ -27,7 +27,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_victory_pays_what_the_start_has_shown_and_the_first_one_a_gift_too()
+    public void AVictoryPaysWhatTheStartHasShownAndTheFirstOneAGiftToo()
     {
         var start = Start(FirstQuest);
         var enemies = start.Answer["quest"]!["waves"]![0]!["enemys"]!.AsArray();
@@ -50,7 +50,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_is_settled_once()
+    public void ABattleIsSettledOnce()
     {
         Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
         Start(FirstQuest);
@@ -61,7 +61,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_defeat_keeps_only_the_experience_of_enemies_that_were_there_each_once()
+    public void ADefeatKeepsOnlyTheExperienceOfEnemiesThatWereThereEachOnce()
     {
         var enemy = Start(FirstQuest).Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
         var lost = client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "1:1,1:1,1:7,3:99,x" });
@@ -82,7 +82,7 @@ public sealed class QuestTests : IDisposable
     [InlineData(FirstQuest, 0, "{0},{0}", ApiInfoCode.BadRequest)]
     [InlineData(FirstQuest, 0, "{0},999999", ApiInfoCode.BadRequest)]
     [InlineData(FirstQuest, 0, "{0},{1},{2},{3},{4}", ApiInfoCode.BadRequest)]
-    public void A_refused_start_costs_nothing(int questId, int difficulty, string team, string code)
+    public void ARefusedStartCostsNothing(int questId, int difficulty, string team, string code)
     {
         var units = string.Format(team, [.. owned]);
         Assert.Equal(code, client.Ask(ApiPaths.BATTLE_START_NPC, new { questId, difficulty, units }).Code);
@@ -90,7 +90,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void Stamina_runs_out_comes_back_with_time_and_is_refilled_for_crystals()
+    public void StaminaRunsOutComesBackWithTimeAndIsRefilledForCrystals()
     {
         Assert.Equal(ApiInfoCode.StaminaFull, client.Ask(ApiPaths.FILL_MISSION_EN).Code);
         for (var start = 0; start < 6; start++) Lose();
@@ -111,7 +111,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_revival_needs_a_battle_and_crystals()
+    public void ARevivalNeedsABattleAndCrystals()
     {
         Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_RELIVE).Code);
         Start(FirstQuest);
@@ -121,7 +121,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void The_first_chapter_opens_the_next_its_hard_quests_and_the_stages_of_the_day()
+    public void TheFirstChapterOpensTheNextItsHardQuestsAndTheStagesOfTheDay()
     {
         for (var quest = FirstQuest; quest < FirstBoss; quest++) Clear(quest);
         Assert.Equal(ApiInfoCode.QuestClosed, Start(FirstHard).Code);
@@ -143,7 +143,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_hard_quest_pays_double_and_the_next_chapters_open_once_the_ones_before_were_begun()
+    public void AHardQuestPaysDoubleAndTheNextChaptersOpenOnceTheOnesBeforeWereBegun()
     {
         const int EndOfSecondChapter = 110210, SecondHard = 120201;
         server.Change(client.PlayerId, player => player.Progress.Add(new QuestProgress { QuestId = EndOfSecondChapter }));
@@ -159,7 +159,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_disc_from_a_box_can_be_sold_once()
+    public void ADiscFromABoxCanBeSoldOnce()
     {
         for (var quest = FirstQuest; quest <= FirstBoss; quest++) Clear(quest);
         server.Now += TimeSpan.FromHours(1);
@@ -174,7 +174,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void Units_stop_at_their_level_cap()
+    public void UnitsStopAtTheirLevelCap()
     {
         const int JustShortOfLevel41 = 35_199;
         server.Change(client.PlayerId,
@@ -189,7 +189,7 @@ public sealed class QuestTests : IDisposable
     [InlineData(110110, "2 3 boss")]
     [InlineData(110305, "3 4 sub-boss:4")]
     [InlineData(130102, "2 3 sub-boss:4")]
-    public void Waves_grow_and_end_with_their_boss(int questId, string expected)
+    public void WavesGrowAndEndWithTheirBoss(int questId, string expected)
     {
         var waves = new QuestRehearsal(TestServer.PackedContent).Start(questId, seed: 1)!["waves"]!.AsArray();
         Assert.Equal(expected, string.Join(' ', waves.Select(wave =>

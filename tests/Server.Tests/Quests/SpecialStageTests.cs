@@ -8,7 +8,7 @@ public sealed class SpecialStageTests : ServerTest
     private const int GoldfishNight = 21, TopGrade = 132103;
 
     [Fact]
-    public void The_list_holds_the_days_stage_the_lasting_ones_and_the_weeks_festival()
+    public void TheListHoldsTheDaysStageTheLastingOnesAndTheWeeksFestival()
     {
         Assert.Empty(Entrances());
         OpenTheStages();
@@ -25,7 +25,7 @@ public sealed class SpecialStageTests : ServerTest
     }
 
     [Fact]
-    public void A_festival_grade_is_open_at_once_pays_coins_and_is_won_five_times_a_week()
+    public void AFestivalGradeIsOpenAtOncePaysCoinsAndIsWonFiveTimesAWeek()
     {
         OpenTheStages();
         for (var win = 1; win <= Festival.ClearsAWeek; win++)
@@ -46,7 +46,7 @@ public sealed class SpecialStageTests : ServerTest
     }
 
     [Fact]
-    public void A_festival_battle_begun_in_time_is_settled_in_the_next_week()
+    public void AFestivalBattleBegunInTimeIsSettledInTheNextWeek()
     {
         OpenTheStages();
         Start(TopGrade);

@@ -16,7 +16,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("62-0-5000", "arenaEn", 999)]
     [InlineData("30-30007-2", "unitGridNum", 110)]
     [InlineData("30-30007-41", "unitGridNum", 300)]
-    public void A_reward_reaches_the_players_record(string reward, string key, int expected)
+    public void ARewardReachesThePlayersRecord(string reward, string key, int expected)
     {
         Give(reward);
         var update = NextReply().Update;
@@ -31,7 +31,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("20-20002-1", "playerDiscs", "^20002^")]
     [InlineData("30-30020-3|30-30020-4", "playerItems", "30020^7")]
     [InlineData("80-0-12", "dropEventShopCoin", "12")]
-    public void A_reward_brings_the_list_that_it_has_changed(string reward, string key, string expected)
+    public void ARewardBringsTheListThatItHasChanged(string reward, string key, string expected)
     {
         Give(reward);
         Assert.Contains(expected, NextReply().Update[key]!.ToJsonString());
@@ -47,7 +47,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("30-30020-5", "941")]
     [InlineData("61-0-35", "910")]
     [InlineData("62-0-15", "942")]
-    public void A_price_is_refused_with_its_own_code_until_all_of_it_is_there(string text, string code)
+    public void APriceIsRefusedWithItsOwnCodeUntilAllOfItIsThere(string text, string code)
     {
         var price = Gift.Parse(text)[0];
         Change(player => Economy.Give(player, price with { Amount = 4 }));
@@ -59,7 +59,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void Free_crystals_go_first()
+    public void FreeCrystalsGoFirst()
     {
         Give("63-0-100");
         Change(player => Economy.Pay(player, Gift.Crystals(310)));
@@ -67,7 +67,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void Penlights_come_back_up_to_their_cap_and_are_refilled_only_below_it()
+    public void PenlightsComeBackUpToTheirCapAndAreRefilledOnlyBelowIt()
     {
         var energies = Server.Get<Energies>();
         Assert.Equal("942", CodeOf(player => energies.Spend(player, EnergyKind.Raid, 6)));
@@ -85,7 +85,7 @@ public sealed class EconomyTests() : ServerTest
     [Theory]
     [InlineData(3)]
     [InlineData(500)]
-    public void A_new_rank_fills_stamina_and_takes_no_surplus(int before)
+    public void ANewRankFillsStaminaAndTakesNoSurplus(int before)
     {
         var energies = Server.Get<Energies>();
         Change(player => player.Stamina = new(before, Now));
@@ -96,7 +96,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void Boosts_add_up_and_one_that_runs_at_a_quests_start_doubles_it()
+    public void BoostsAddUpAndOneThatRunsAtAQuestsStartDoublesIt()
     {
         Change(player => Gift.Parse("30-30008-1|30-30008-2|30-30009-1").ForEach(boost => Economy.Use(player, boost)));
         var record = NextReply().Player;
@@ -117,7 +117,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("61-0-30", "61-0-25")]
     [InlineData("62-0-1000", "62-0-11")]
     [InlineData("30-30009-1", "30-30009-1")]
-    public void What_has_no_effect_or_none_that_was_asked_for_waits_in_the_mail(string reward, string kept)
+    public void WhatHasNoEffectOrNoneThatWasAskedForWaitsInTheMail(string reward, string kept)
     {
         Change(player =>
         {
@@ -135,7 +135,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("10-200211-95", "20-20001-199|64-0-1", "000", "914")]
     [InlineData("20-20001-199", "20-20001-1", "914", "000")]
     [InlineData("20-20001-200", "64-0-1", "000", "914")]
-    public void Room_is_needed_for_all_that_comes_and_a_quest_waits_for_overfull_boxes(
+    public void RoomIsNeededForAllThatComesAndAQuestWaitsForOverfullBoxes(
         string before, string reward, string code, string quest)
     {
         Give(before);
@@ -144,7 +144,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void Locked_main_and_team_units_stay_and_another_leaves_its_discs_behind()
+    public void LockedMainAndTeamUnitsStayAndAnotherLeavesItsDiscsBehind()
     {
         Change(player =>
         {
@@ -158,7 +158,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void A_team_keeps_its_empty_places_and_its_leader()
+    public void ATeamKeepsItsEmptyPlacesAndItsLeader()
     {
         List<int> places = [Team.Nobody, 100001, Team.Nobody, 100002];
         Change(player => player.Teams[0] = player.Teams[0] with { UnitIds = places, LeaderId = 100002 });
@@ -173,7 +173,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("Arena", 6, 0, "arenaPvpRankCondition", "6")]
     [InlineData("FoundingGuild", 8, 0, "societyCreateCondition", "2-8")]
     [InlineData("NightStall", 1, 110410, "gaybarCondition", "0-110410")]
-    public void An_unlock_opens_when_its_parameter_says(string name, int rank, int quest, string key, string condition)
+    public void AnUnlockOpensWhenItsParameterSays(string name, int rank, int quest, string key, string condition)
     {
         Assert.Equal(condition, $"{LogInAgain().Model["SYSTEM_INFO"]!["sysParameter"]![key]}");
         Assert.Equal(["946", "000"], new[] { -1, 0 }.Select(lack => CodeOf(player =>
@@ -185,7 +185,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void A_townsperson_pays_with_energy_alone_and_keeps_nothing()
+    public void ATownspersonPaysWithEnergyAloneAndKeepsNothing()
     {
         Server.Do(() =>
         {
@@ -200,7 +200,7 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Fact]
-    public void Every_reward_of_the_tables_can_be_given() =>
+    public void EveryRewardOfTheTablesCanBeGiven() =>
         Change(player => Economy.Give(player, Server.Get<CoreTables>().Rewards.SelectMany(reward => reward)));
 
     [Theory]
@@ -209,7 +209,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("夜は死ねない", "000")]
     [InlineData("公式の運営も、てんきもいいね", "000")]
     [InlineData("a^b", "905")]
-    public void The_word_filter_sees_through_blanks(string text, string code) =>
+    public void TheWordFilterSeesThroughBlanks(string text, string code) =>
         Assert.Equal(code, CodeOf(_ => Server.Get<WordFilter>().Require(text)));
 
     private void Give(string reward) => Change(player => Economy.Give(player, Gift.Parse(reward)));

@@ -5,7 +5,7 @@ public sealed class MeritTests() : ServerTest
     private Merits Merits => Server.Get<Merits>();
 
     [Fact]
-    public void Victories_count_for_ever_and_until_midnight_and_a_defeat_only_its_union_skills()
+    public void VictoriesCountForEverAndUntilMidnightAndADefeatOnlyItsUnionSkills()
     {
         Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: 999);
         Fight(ApiPaths.BATTLE_DEFEAT_NPC, fitSkillNum: 2);
@@ -20,7 +20,7 @@ public sealed class MeritTests() : ServerTest
     }
 
     [Fact]
-    public void The_guide_remembers_deeds_that_were_done_early()
+    public void TheGuideRemembersDeedsThatWereDoneEarly()
     {
         Merit[] done = [Merit.PointGachaDrawn, Merit.UnitTrained, Merit.GuildJoined, Merit.PresentReceived];
         Assert.Equal([0, 1, 1, 3], done.Select(merit => Read(player =>
@@ -31,7 +31,7 @@ public sealed class MeritTests() : ServerTest
     }
 
     [Fact]
-    public void The_months_login_days_start_again_while_those_of_all_time_go_on()
+    public void TheMonthsLoginDaysStartAgainWhileThoseOfAllTimeGoOn()
     {
         string[] logins = ["2026-04-30T12:00", "2026-05-01T03:59", "2026-05-01T04:00", "2026-05-03T12:00"];
         Assert.Equal([2, 2, 1, 2], logins.Select(time =>

@@ -5,7 +5,7 @@ public sealed class PostOfficeTests() : ServerTest
     private PostOffice Post => Server.Get<PostOffice>();
 
     [Fact]
-    public void Each_line_of_a_reward_is_a_mail_that_lasts_a_week_and_brings_no_paid_crystals()
+    public void EachLineOfARewardIsAMailThatLastsAWeekAndBringsNoPaidCrystals()
     {
         Change(player => Post.Send(player, Post.LetterOf("mail.wins", 3), Gift.Parse("63-0-100|64-0-5")));
         Server.Now += TimeSpan.FromDays(7) - TimeSpan.FromSeconds(1);
@@ -19,7 +19,7 @@ public sealed class PostOfficeTests() : ServerTest
     }
 
     [Fact]
-    public void Likes_leave_ten_presents_a_game_day()
+    public void LikesLeaveTenPresentsAGameDay()
     {
         var kai = Join("カイ").PlayerId;
         Like(12);

@@ -12,7 +12,7 @@ public sealed class PaymentTests : ServerTest
     private (int Paid, int Free) Crystals => Read(player => (player.PaidCrystals, player.FreeCrystals));
 
     [Fact]
-    public void A_receipt_is_credited_once_also_over_a_restart()
+    public void AReceiptIsCreditedOnceAlsoOverARestart()
     {
         SetBirthday("19990412");
         var receipt = Order(Small);
@@ -25,7 +25,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void What_was_paid_for_outlasts_the_loss_of_the_store()
+    public void WhatWasPaidForOutlastsTheLossOfTheStore()
     {
         SetBirthday("19990412");
         var receipt = Order(Small);
@@ -40,7 +40,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void An_order_is_the_same_in_either_form_of_receipt()
+    public void AnOrderIsTheSameInEitherFormOfReceipt()
     {
         SetBirthday("19990412");
         var receipt = Order(Small);
@@ -54,7 +54,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void A_forged_or_foreign_receipt_credits_nothing()
+    public void AForgedOrForeignReceiptCreditsNothing()
     {
         SetBirthday("19990412");
         var real = Order(Small);
@@ -77,7 +77,7 @@ public sealed class PaymentTests : ServerTest
     [InlineData("19270101", BirthDate.NoLimit)]
     [InlineData("20240229", 5_000)]
     [InlineData("20270314", 5_000)]
-    public void The_allowance_follows_the_age_and_the_date_is_given_once(string birthday, int allowance)
+    public void TheAllowanceFollowsTheAgeAndTheDateIsGivenOnce(string birthday, int allowance)
     {
         Assert.Equal(BirthDate.NotGivenYet, AllowanceIn(LogInAgain()));
         Assert.Equal(allowance, AllowanceIn(SetBirthday(birthday)));
@@ -85,7 +85,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void Only_a_real_past_date_in_eight_digits_is_taken() => Assert.All(
+    public void OnlyARealPastDateInEightDigitsIsTaken() => Assert.All(
         [
             "20270315", "20270316", "19261231", "20230229", "19990012", "19990400",
             "1999+4+2", "1999 4 2", "1999041", "", "１９９９０４１２",
@@ -93,7 +93,7 @@ public sealed class PaymentTests : ServerTest
         birthday => Assert.Equal(ApiInfoCode.BadRequest, SetBirthday(birthday).Code));
 
     [Fact]
-    public void An_order_beyond_the_allowance_waits_for_the_next_month()
+    public void AnOrderBeyondTheAllowanceWaitsForTheNextMonth()
     {
         var (first, second) = (Order(Large), Order(Small));
         Assert.Equal(ApiInfoCode.CODE_992, Hand(first).Code);
@@ -108,7 +108,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void What_is_ordered_ahead_counts_at_once_and_is_given_once_whatever_is_bought_meanwhile()
+    public void WhatIsOrderedAheadCountsAtOnceAndIsGivenOnceWhateverIsBoughtMeanwhile()
     {
         SetBirthday("20150101");
         var (large, set) = (Order(Large), Order(TrialSet));
@@ -128,7 +128,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void What_an_older_game_has_credited_stays_so_and_what_it_has_promised_is_given_beyond_the_allowance()
+    public void WhatAnOlderGameHasCreditedStaysSoAndWhatItHasPromisedIsGivenBeyondTheAllowance()
     {
         SetBirthday("20150101");
         var credited = Order(Small);
@@ -151,7 +151,7 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void The_trial_set_is_sold_once()
+    public void TheTrialSetIsSoldOnce()
     {
         SetBirthday("19990412");
 

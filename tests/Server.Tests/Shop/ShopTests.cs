@@ -9,7 +9,7 @@ public sealed class ShopTests : ServerTest
     [Theory]
     [InlineData(UnitRoom, "unitGridNum", 105, 250)]
     [InlineData(ArenaTickets, "arenaEn", 14, 250)]
-    public void A_purchase_is_charged_granted_and_stored(int shopId, string key, int expected, int crystals)
+    public void APurchaseIsChargedGrantedAndStored(int shopId, string key, int expected, int crystals)
     {
         Change(player => player.ArenaEnergy = new(9, Now));
         var bought = Buy(shopId).Player;
@@ -21,7 +21,7 @@ public sealed class ShopTests : ServerTest
     }
 
     [Fact]
-    public void Without_the_crystals_nothing_is_granted()
+    public void WithoutTheCrystalsNothingIsGranted()
     {
         var codes = Enumerable.Range(0, 7).Select(_ => Buy(UnitRoom).Code).ToList();
 
@@ -40,7 +40,7 @@ public sealed class ShopTests : ServerTest
     [InlineData(Sheets, ApiInfoCode.TooLittleGold)]
     [InlineData(CoinsToGold, ApiInfoCode.TooFew)]
     [InlineData(StarterSet, ApiInfoCode.TooFewCrystals)]
-    public void A_refusal_takes_nothing_and_counts_nothing(int shopId, string code)
+    public void ARefusalTakesNothingAndCountsNothing(int shopId, string code)
     {
         Change(player => (player.UnitBoxSize, player.Gold) = (shopId == Daruma ? player.Units.Count : UnitBox.Largest, 0));
 
@@ -49,7 +49,7 @@ public sealed class ShopTests : ServerTest
     }
 
     [Fact]
-    public void A_package_brings_all_its_products()
+    public void APackageBringsAllItsProducts()
     {
         Change(player => player.FreeCrystals = 500);
 
@@ -60,7 +60,7 @@ public sealed class ShopTests : ServerTest
     }
 
     [Fact]
-    public void A_boost_that_is_bought_by_itself_runs_at_once_and_one_of_a_set_when_it_is_used()
+    public void ABoostThatIsBoughtByItselfRunsAtOnceAndOneOfASetWhenItIsUsed()
     {
         Change(player => player.FreeCrystals = 600);
         Buy(StarterSet);
@@ -78,7 +78,7 @@ public sealed class ShopTests : ServerTest
     [InlineData(WeeklySet, 1, "2027-03-14 00:00")]
     [InlineData(Postcard, 1, "2027-04-01 00:00")]
     [InlineData(Daruma, 1, "2027-03-17 12:00")]
-    public void A_limit_holds_until_its_period_is_over(int shopId, int limit, string end)
+    public void ALimitHoldsUntilItsPeriodIsOver(int shopId, int limit, string end)
     {
         Server.Now = DateTimeOffset.Parse("2027-03-10 12:00 +09:00");
         Change(player => player.FreeCrystals = 10_000);
@@ -96,7 +96,7 @@ public sealed class ShopTests : ServerTest
     [InlineData(PeriodUnit.Week, 2027, 3, 10)]
     [InlineData(PeriodUnit.Week, 2026, 12, 30)]
     [InlineData(PeriodUnit.Month, 2027, 2, 28)]
-    public void A_limit_is_lifted_when_the_shop_has_said_that_it_would_be(PeriodUnit unit, int year, int month, int day)
+    public void ALimitIsLiftedWhenTheShopHasSaidThatItWouldBe(PeriodUnit unit, int year, int month, int day)
     {
         var (limits, bought) = (new PurchaseLimits(LimitKind.Calendar, 1, unit), new DateTime(year, month, day, 12, 0, 0));
         var end = limits.NextPeriodAfter(bought);
@@ -104,7 +104,7 @@ public sealed class ShopTests : ServerTest
     }
 
     [Fact]
-    public void The_exchange_takes_medals_and_lists_only_this_periods_counts()
+    public void TheExchangeTakesMedalsAndListsOnlyThisPeriodsCounts()
     {
         const string Key = "playerExchangeShopLimitHistories";
         const int Daily = 5, Monthly = 1, Unlimited = 7;

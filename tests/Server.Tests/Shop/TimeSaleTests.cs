@@ -7,7 +7,7 @@ public sealed class TimeSaleTests : ServerTest
     private List<int> Offers => Read(player => player.State<Lineup>().Offers.ToList());
 
     [Fact]
-    public void A_line_up_is_ten_different_offers_for_the_rank_and_lasts_its_hours()
+    public void ALineUpIsTenDifferentOffersForTheRankAndLastsItsHours()
     {
         var first = TimeOf(LogInAgain());
         Assert.Equal((10, 10), (Offers.Count, Offers.Except(FromRankTwenty).Count()));
@@ -19,7 +19,7 @@ public sealed class TimeSaleTests : ServerTest
     }
 
     [Fact]
-    public void An_offer_is_sold_once_until_crystals_buy_a_new_line_up()
+    public void AnOfferIsSoldOnceUntilCrystalsBuyANewLineUp()
     {
         const int Sheets = 11;
         var first = TimeOf(LogInAgain());

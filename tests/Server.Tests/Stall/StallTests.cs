@@ -11,7 +11,7 @@ public sealed class StallTests : ServerTest
     [InlineData("01 19:00", "03 04:00", true, "03 05:00")]
     [InlineData("02 04:00", "02 05:00", true, "02 12:00")]
     [InlineData("02 06:00", "01 19:00", false, "02 05:00")]
-    public void A_gift_is_due_once_between_two_hours(string last, string now, bool isDue, string next)
+    public void AGiftIsDueOnceBetweenTwoHours(string last, string now, bool isDue, string next)
     {
         var hours = new StallHours([300, 720, 1080]);
         Assert.Equal((isDue, At(next)), (hours.IsDue(At(last), At(now)), hours.NextAfter(At(now))));
@@ -20,7 +20,7 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
-    public void Each_hour_has_its_gift_and_its_scenes_in_turn()
+    public void EachHourHasItsGiftAndItsScenesInTurn()
     {
         Assert.Equal(ApiInfoCode.NotOpen, Query().Code);
         OpenTheStall();
@@ -40,7 +40,7 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
-    public void The_gift_is_that_of_the_hour_whichever_the_guest_names()
+    public void TheGiftIsThatOfTheHourWhicheverTheGuestNames()
     {
         OpenTheStall();
         var (gold, crystals) = Read(player => (player.Gold, player.FreeCrystals));

@@ -7,7 +7,7 @@ public sealed class DiskTests
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     [Fact]
-    public void What_is_committed_during_a_flush_is_safe_after_the_next()
+    public void WhatIsCommittedDuringAFlushIsSafeAfterTheNext()
     {
         using SemaphoreSlim began = new(0), mayEnd = new(0);
         var disk = new Disk(() =>
@@ -29,7 +29,7 @@ public sealed class DiskTests
     }
 
     [Fact]
-    public void A_disk_that_fails_is_no_safe_place()
+    public void ADiskThatFailsIsNoSafePlace()
     {
         var disk = new Disk(() => throw new IOException("broken"));
         using var news = new BlockingCollection<bool>();

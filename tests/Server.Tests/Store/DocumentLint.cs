@@ -7,7 +7,7 @@ public sealed partial class DocumentLint() : ServerTest
     private const string GivenUp = "given up";
 
     [Fact]
-    public void Each_property_that_was_ever_stored_is_listed_and_none_is_lost_by_mistake()
+    public void EachPropertyThatWasEverStoredIsListedAndNoneIsLostByMistake()
     {
         var migrations = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT name FROM migrations"));
         var findings =
@@ -16,7 +16,7 @@ public sealed partial class DocumentLint() : ServerTest
     }
 
     [Fact]
-    public void A_property_with_a_new_name_has_a_migration_or_may_be_lost()
+    public void APropertyWithANewNameHasAMigrationOrMayBeLost()
     {
         (string, string)[] listed =
         [
@@ -28,7 +28,7 @@ public sealed partial class DocumentLint() : ServerTest
     }
 
     [Fact]
-    public void Each_property_that_may_hold_a_time_says_what_it_means()
+    public void EachPropertyThatMayHoldATimeSaysWhatItMeans()
     {
         var silent = DocumentProperties.Stored.Where(property => TimeAttribute.KindOf(property.Value) is null)
             .Where(property => $"{property.Value.PropertyType}".Contains(nameof(Int64))).Select(property => property.Key);
@@ -36,7 +36,7 @@ public sealed partial class DocumentLint() : ServerTest
     }
 
     [Fact]
-    public void A_column_that_is_an_end_says_whether_it_is_a_players_right()
+    public void AColumnThatIsAnEndSaysWhetherItIsAPlayersRight()
     {
         string[] others = ["bosses.ends", "bosses.spared_until", "blows.fights_until", "guild_applications.lapses", "payments.until"];
         var ends = Server.Get<Database>().Rows<string>("""

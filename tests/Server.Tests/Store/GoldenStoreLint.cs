@@ -25,7 +25,7 @@ public sealed class GoldenStoreLint : IDisposable
     public void Dispose() => server.Dispose();
 
     [Theory, MemberData(nameof(Stores))]
-    public void Each_opens_with_nothing_lost(string file)
+    public void EachOpensWithNothingLost(string file)
     {
         Open(file);
 
@@ -36,7 +36,7 @@ public sealed class GoldenStoreLint : IDisposable
     }
 
     [Fact]
-    public void The_newest_has_all_that_this_game_stores()
+    public void TheNewestHasAllThatThisGameStores()
     {
         Open(Files[^1]);
 

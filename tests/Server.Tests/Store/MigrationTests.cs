@@ -9,7 +9,7 @@ public sealed class MigrationTests() : ServerTest
     private string[] Copies => [.. Directory.GetFiles(Server.Settings.DataFolder, "*.before-*").Order()];
 
     [Fact]
-    public void A_save_from_before_migrations_opens_with_nothing_lost()
+    public void ASaveFromBeforeMigrationsOpensWithNothingLost()
     {
         Server.Kill();
         File.Delete(StoreFile);
@@ -41,7 +41,7 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
-    public void A_migration_runs_once_after_a_copy_and_one_that_fails_leaves_nothing()
+    public void AMigrationRunsOnceAfterACopyAndOneThatFailsLeavesNothing()
     {
         Server.Restart();
         Assert.Empty(Copies);
@@ -55,7 +55,7 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
-    public void A_file_from_a_newer_game_is_refused_and_left_as_it_is()
+    public void AFileFromANewerGameIsRefusedAndLeftAsItIs()
     {
         RestartWith(typeof(Gifted));
         Server.Kill();
@@ -66,7 +66,7 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
-    public void A_store_names_the_properties_of_its_documents_and_is_refused_by_a_game_without_one()
+    public void AStoreNamesThePropertiesOfItsDocumentsAndIsRefusedByAGameWithoutOne()
     {
         Server.Kill();
         using (var older = new Database(StoreFile))
@@ -80,7 +80,7 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
-    public void Friends_of_an_older_save_keep_when_they_were_liked_and_borrowed()
+    public void FriendsOfAnOlderSaveKeepWhenTheyWereLikedAndBorrowed()
     {
         Server.Kill();
         using (var old = new Database(StoreFile))
@@ -102,7 +102,7 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
-    public void The_day_the_week_and_the_month_of_an_older_save_go_on()
+    public void TheDayTheWeekAndTheMonthOfAnOlderSaveGoOn()
     {
         var (day, week, raidWeek) = (NumberOf(Period.Day), NumberOf(Period.ArenaWeek), NumberOf(Period.EventWeek));
         Server.Kill();
@@ -146,7 +146,7 @@ public sealed class MigrationTests() : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_ways_into_an_account_of_an_older_save_stay_open(bool isTaken)
+    public void TheWaysIntoAnAccountOfAnOlderSaveStayOpen(bool isTaken)
     {
         const string OfferedBySns = "OFFERED", LeadCode = "ABCDEFGHJKLM";
         var (password, seal) = (Secrecy.HashPassword("pass"), Secrecy.Seal("pass", Sora.AccountCode));
@@ -179,7 +179,7 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
-    public void A_week_of_an_older_save_is_paid_at_its_end_and_none_before_it_again()
+    public void AWeekOfAnOlderSaveIsPaidAtItsEndAndNoneBeforeItAgain()
     {
         var week = ArenaWeek.NumberOf(Now);
         WinInTheArena();

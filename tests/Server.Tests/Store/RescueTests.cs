@@ -10,7 +10,7 @@ public sealed class RescueTests() : ServerTest
     [InlineData(StoreHarm.Emptied)]
     [InlineData(StoreHarm.Cut)]
     [InlineData(StoreHarm.Zeroed)]
-    public void The_newest_sound_copy_takes_its_place_and_each_player_hears_of_it_once(StoreHarm harm)
+    public void TheNewestSoundCopyTakesItsPlaceAndEachPlayerHearsOfItOnce(StoreHarm harm)
     {
         Server.KeepCopy();
         var copied = Now;
@@ -33,7 +33,7 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
-    public void One_that_is_damaged_under_the_running_server_is_noticed_at_the_next_request()
+    public void OneThatIsDamagedUnderTheRunningServerIsNoticedAtTheNextRequest()
     {
         var database = Server.Get<Database>();
         database.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
@@ -48,7 +48,7 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
-    public void Without_a_sound_copy_a_new_store_begins_beside_the_old()
+    public void WithoutASoundCopyANewStoreBeginsBesideTheOld()
     {
         Server.Damage(StoreHarm.Cut);
         Server.Start();
@@ -59,7 +59,7 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
-    public void A_copy_that_is_put_back_by_hand_is_not_mixed_with_the_journal_of_the_store_before()
+    public void ACopyThatIsPutBackByHandIsNotMixedWithTheJournalOfTheStoreBefore()
     {
         Server.KeepCopy();
         var late = Join("カイ");
@@ -73,7 +73,7 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
-    public void One_that_is_deleted_while_the_server_runs_takes_neither_the_copies_along_nor_what_is_played_on()
+    public void OneThatIsDeletedWhileTheServerRunsTakesNeitherTheCopiesAlongNorWhatIsPlayedOn()
     {
         Server.KeepCopy();
         File.Delete(Server.Settings.StoreFile);
@@ -87,7 +87,7 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
-    public void A_few_copies_of_some_days_stay_for_the_owner_alone_and_a_damaged_store_is_not_copied()
+    public void AFewCopiesOfSomeDaysStayForTheOwnerAloneAndADamagedStoreIsNotCopied()
     {
         Directory.CreateDirectory(CopiesFolder);
         foreach (var hours in (int[])[0, 24, 1, 24, 1, 24, 1, -240, 1])
@@ -112,7 +112,7 @@ public sealed class RescueTests() : ServerTest
     [Theory]
     [InlineData("UPDATE players SET state = substr(state, 1, 900)")]
     [InlineData("PRAGMA writable_schema = ON; UPDATE sqlite_schema SET rootpage = 2 WHERE name = 'cards_by_name'")]
-    public void Damage_that_can_be_copied_is_found_in_the_copy(string damage)
+    public void DamageThatCanBeCopiedIsFoundInTheCopy(string damage)
     {
         Server.KeepCopy();
         Server.Get<Database>().Execute(damage);

@@ -3,7 +3,7 @@ namespace Yorunami.Server.Tests;
 public sealed class SharedRowTests() : ServerTest
 {
     [Fact]
-    public void A_card_follows_its_player()
+    public void ACardFollowsItsPlayer()
     {
         Change(player => (player.Motto, player.MainUnitId, player.Units[1].Level) = ("こんばんは", player.Units[1].Id, 31));
 
@@ -13,7 +13,7 @@ public sealed class SharedRowTests() : ServerTest
     }
 
     [Fact]
-    public void Of_equal_scores_the_earlier_stands_higher_and_boards_and_periods_stay_apart()
+    public void OfEqualScoresTheEarlierStandsHigherAndBoardsAndPeriodsStayApart()
     {
         var scores = Server.Get<Scores>();
         (string Board, int Period, int Subject, int Points)[] events =

@@ -5,7 +5,7 @@ public sealed class StateTests() : ServerTest
     [Theory]
     [InlineData("Stall", """{"ByHour":[5]}""")]
     [InlineData("Festival", """{"ByQuest":{"132101":4}}""")]
-    public void One_that_cannot_be_read_keeps_nobody_from_the_rest_and_is_kept(string key, string text)
+    public void OneThatCannotBeReadKeepsNobodyFromTheRestAndIsKept(string key, string text)
     {
         for (var time = 1; time <= 2; time++)
         {
@@ -24,6 +24,6 @@ public sealed class StateTests() : ServerTest
     }
 
     [Fact]
-    public void One_of_a_period_takes_the_place_of_no_other() =>
+    public void OneOfAPeriodTakesThePlaceOfNoOther() =>
         Assert.Throws<InvalidOperationException>(() => Change(player => player.Set(new FestivalClears())));
 }

@@ -6,7 +6,7 @@ public sealed class TeamRequestTests : ServerTest
     private const int A = 100001, B = 100002, C = 100003, Food = 100004;
 
     [Fact]
-    public void Teams_are_stored_by_kind_and_number_and_all_come_back_in_order()
+    public void TeamsAreStoredByKindAndNumberAndAllComeBackInOrder()
     {
         var second = Save(Sent(1, 2, $"{B},,{A},", isDefault: 1, skills: $"7#{A},{B}|"), Sent(1, 1, $",{C},,", leader: A));
 
@@ -21,7 +21,7 @@ public sealed class TeamRequestTests : ServerTest
     }
 
     [Fact]
-    public void An_emptied_team_goes_and_another_becomes_the_default()
+    public void AnEmptiedTeamGoesAndAnotherBecomesTheDefault()
     {
         Save(Sent(1, 0, ",,,", isDefault: 1), Sent(1, 3, $"{A},,,"), Sent(3, 0, ",,,", isDefault: 1));
 
@@ -30,7 +30,7 @@ public sealed class TeamRequestTests : ServerTest
     }
 
     [Fact]
-    public void A_unit_that_has_gone_meanwhile_leaves_its_place_and_its_union_skills()
+    public void AUnitThatHasGoneMeanwhileLeavesItsPlaceAndItsUnionSkills()
     {
         Save(Sent(1, 1, $"999,{A},{B}", leader: 999, skills: $"7#999,{A}|8#{A},{B}|"));
 
@@ -51,7 +51,7 @@ public sealed class TeamRequestTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Unsound))]
-    public void One_unsound_team_refuses_the_whole_save(string team)
+    public void OneUnsoundTeamRefusesTheWholeSave(string team)
     {
         Assert.Equal(ApiInfoCode.BadRequest, Save(Sent(1, 1, $"{A}"), team).Code);
         Assert.Equal(3, Read(player => player.Teams.Count(stored => stored.Members.SequenceEqual([A, B, C]))));
@@ -59,7 +59,7 @@ public sealed class TeamRequestTests : ServerTest
     }
 
     [Fact]
-    public void The_contests_open_with_the_band_of_the_quests_unless_their_team_was_touched()
+    public void TheContestsOpenWithTheBandOfTheQuestsUnlessTheirTeamWasTouched()
     {
         var fourth = 0;
         Change(player => fourth = Server.Get<UnitBox>().AddUnit(player, 400711).Id);

@@ -9,7 +9,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     private Agenda Agenda => Server.Get<Agenda>();
 
     [Fact]
-    public void A_week_leaves_the_same_rows_in_one_jump_in_small_steps_and_with_kills_between()
+    public void AWeekLeavesTheSameRowsInOneJumpInSmallStepsAndWithKillsBetween()
     {
         var jumped = WeekOf(seed: 1, server => server.Now += TimeSpan.FromDays(7));
 
@@ -32,7 +32,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     }
 
     [Fact]
-    public void After_a_year_a_login_finds_the_last_week_lived_and_no_patient_deed_missed()
+    public void AfterAYearALoginFindsTheLastWeekLivedAndNoPatientDeedMissed()
     {
         var began = Now;
         Server.Do(() => Agenda.Book<Visit>(Now + Hour, who: 1));
@@ -51,7 +51,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     [Theory]
     [InlineData("refuses", 0)]
     [InlineData("throws", 3)]
-    public void A_deed_that_fails_leaves_nothing_but_its_next_time(string note, int errors)
+    public void ADeedThatFailsLeavesNothingButItsNextTime(string note, int errors)
     {
         Server.Do(() => Agenda.Book<Chore>(Now + Hour, Sora.PlayerId, 5, note));
         Server.Advance(TimeSpan.FromHours(3));
@@ -63,7 +63,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     }
 
     [Fact]
-    public void A_booking_falls_with_its_transaction_and_can_be_cancelled()
+    public void ABookingFallsWithItsTransactionAndCanBeCancelled()
     {
         CodeOf(player =>
         {
@@ -79,7 +79,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     }
 
     [Fact]
-    public void A_deed_that_this_game_does_not_know_is_logged_and_dropped()
+    public void ADeedThatThisGameDoesNotKnowIsLoggedAndDropped()
     {
         Server.Do(() => Agenda.Book("gone", new Appointment(Now)));
         Server.Advance(TimeSpan.FromSeconds(1));
@@ -89,7 +89,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     }
 
     [Fact]
-    public void A_tick_leaves_a_long_backlog_to_the_next_and_a_request_finishes_it()
+    public void ATickLeavesALongBacklogToTheNextAndARequestFinishesIt()
     {
         Server.Do(() => Array.ForEach([1, 2, 3], who => Agenda.Book<Dawdle>(Now, who)));
 
@@ -100,7 +100,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     }
 
     [Fact]
-    public void An_idle_tick_moves_the_features_and_allocates_nothing()
+    public void AnIdleTickMovesTheFeaturesAndAllocatesNothing()
     {
         Server.Do(() => Agenda.Book<Visit>(Now + Hour));
         Server.Advance(TimeSpan.FromSeconds(1));

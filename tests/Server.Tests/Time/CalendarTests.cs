@@ -10,7 +10,7 @@ public sealed class CalendarTests
     [InlineData("EventWeek", "2099-12-28 04:00", "2099-12-28 04:00", "2100-01-04 04:00")]
     [InlineData("Month", "2026-12-31 23:59", "2026-12-01 00:00", "2027-01-01 00:00")]
     [InlineData("GameMonth", "2028-03-01 03:59", "2028-02-01 04:00", "2028-03-01 04:00")]
-    public void A_period_has_its_start_and_its_end(string name, string time, string start, string end)
+    public void APeriodHasItsStartAndItsEnd(string name, string time, string start, string end)
     {
         var period = Enum.Parse<Period>(name);
         Assert.Equal((At(start), At(end)), (GameCalendar.StartOf(period, At(time)), GameCalendar.EndOf(period, At(time))));
@@ -21,7 +21,7 @@ public sealed class CalendarTests
     [InlineData("2026-01-05 04:00", 0)]
     [InlineData("2026-01-26 04:00", 3)]
     [InlineData("2026-02-09 04:00", 1)]
-    public void Four_weeks_take_turns(string time, int week) => Assert.Equal(week, GameCalendar.RotationOf(At(time)));
+    public void FourWeeksTakeTurns(string time, int week) => Assert.Equal(week, GameCalendar.RotationOf(At(time)));
 
     private static long At(string time) => DateTimeOffset.Parse($"{time} +09:00").ToUnixTimeMilliseconds();
 }

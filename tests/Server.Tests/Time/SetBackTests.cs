@@ -11,7 +11,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [InlineData(9, true)]
     [InlineData(24, true)]
     [InlineData(30 * 24, true)]
-    public void A_clock_that_ran_ahead_holds_nothing_back_and_has_cost_nothing(int hours, bool isKilledBetween)
+    public void AClockThatRanAheadHoldsNothingBackAndHasCostNothing(int hours, bool isKilledBetween)
     {
         Change(player =>
         {
@@ -52,7 +52,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [Theory]
     [InlineData(3)]
     [InlineData(8)]
-    public void Days_that_rivals_and_their_guilds_will_live_again_have_brought_them_nothing(int days)
+    public void DaysThatRivalsAndTheirGuildsWillLiveAgainHaveBroughtThemNothing(int days)
     {
         Server.Now = DateTimeOffset.Parse("2026-06-04 12:00 +09:00");
         LogInAgain();
@@ -71,7 +71,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void On_a_full_disk_the_store_follows_a_clock_once_there_is_room(bool isKilledBefore)
+    public void OnAFullDiskTheStoreFollowsAClockOnceThereIsRoom(bool isKilledBefore)
     {
         Server.Now += Day;
         LogInAgain();
@@ -89,7 +89,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void A_clock_that_went_ahead_on_a_full_disk_is_noted_once_there_is_room()
+    public void AClockThatWentAheadOnAFullDiskIsNotedOnceThereIsRoom()
     {
         Server.LeaveRoom(0);
         Server.Now += 30 * Day;
@@ -107,7 +107,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void A_clock_that_was_a_month_behind_for_a_while_costs_no_mail_no_boost_and_no_take_over_code()
+    public void AClockThatWasAMonthBehindForAWhileCostsNoMailNoBoostAndNoTakeOverCode()
     {
         Change(player =>
         {
@@ -128,7 +128,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_clock_from_before_the_game_is_not_believed_and_makes_nobody_older(bool isKilledBetween)
+    public void AClockFromBeforeTheGameIsNotBelievedAndMakesNobodyOlder(bool isKilledBetween)
     {
         var (began, away) = (Now, 20 * Day);
         var wrong = Server.Now - new DateTimeOffset(1999, 5, 5, 12, 0, 0, TimeSpan.Zero);
@@ -161,7 +161,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
-    public void A_player_of_an_earlier_game_who_began_in_a_wrong_year_is_as_new_as_before()
+    public void APlayerOfAnEarlierGameWhoBeganInAWrongYearIsAsNewAsBefore()
     {
         Change(player => Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]));
         Server.Do(() =>

@@ -25,7 +25,7 @@ public sealed class TurnedBackTests : GuildTest
     [InlineData(Thursday, 30 * 24, 1)]
     [InlineData(Thursday, -30 * 24, 1)]
     [InlineData(Thursday, -2300 * 24, 2)]
-    public void What_a_turn_has_ended_comes_back_with_the_clock_and_is_paid_once(string begin, int hoursWrong, int times)
+    public void WhatATurnHasEndedComesBackWithTheClockAndIsPaidOnce(string begin, int hoursWrong, int times)
     {
         Server.Now = DateTimeOffset.Parse(begin + " +09:00");
         Change(player => player.State<Spending>().Birthday = new DateOnly(2012, 4, 12));
@@ -45,7 +45,7 @@ public sealed class TurnedBackTests : GuildTest
     [Theory]
     [InlineData(SundayEvening, 9)]
     [InlineData(Thursday, 2)]
-    public void A_boss_that_had_fled_by_a_wrong_clock_stays_for_its_hour(string begin, int hoursWrong)
+    public void ABossThatHadFledByAWrongClockStaysForItsHour(string begin, int hoursWrong)
     {
         Server.Now = DateTimeOffset.Parse(begin + " +09:00");
         LogInAgain();
@@ -58,7 +58,7 @@ public sealed class TurnedBackTests : GuildTest
     }
 
     [Fact]
-    public void A_clock_that_is_wrong_each_day_takes_no_more_than_one_that_is_so_once()
+    public void AClockThatIsWrongEachDayTakesNoMoreThanOneThatIsSoOnce()
     {
         for (var day = 0; day < 3 * StoredPeriods.Kept; day++, Server.Now += TimeSpan.FromDays(1))
             LogInByAWrongClock(TimeSpan.FromDays(30));
@@ -69,7 +69,7 @@ public sealed class TurnedBackTests : GuildTest
     }
 
     [Fact]
-    public void What_lies_some_weeks_back_is_forgotten()
+    public void WhatLiesSomeWeeksBackIsForgotten()
     {
         for (var week = 0; week < 2 * StoredPeriods.Kept; week++)
         {

@@ -19,7 +19,7 @@ public sealed class WeeksEndTests : GuildTest
     }
 
     [Fact]
-    public void A_full_disk_only_delays_it()
+    public void AFullDiskOnlyDelaysIt()
     {
         Server.LeaveRoom(0);
         Server.Advance(TimeSpan.FromHours(4));
@@ -41,7 +41,7 @@ public sealed class WeeksEndTests : GuildTest
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_before_a_missed_end_is_caught_up_on_moves_it_nowhere()
+    public void AClockThatIsSetBackBeforeAMissedEndIsCaughtUpOnMovesItNowhere()
     {
         Server.Kill();
         Server.Now = Monday;
@@ -56,7 +56,7 @@ public sealed class WeeksEndTests : GuildTest
     [InlineData(false, 0)]
     [InlineData(true, 0)]
     [InlineData(true, 20)]
-    public void A_clock_from_before_the_game_moves_it_nowhere(bool isOff, int daysPassedOver)
+    public void AClockFromBeforeTheGameMovesItNowhere(bool isOff, int daysPassedOver)
     {
         if (isOff) Server.Kill();
         Server.Now = DateTimeOffset.Parse("2020-01-01 00:00 +09:00");
@@ -74,7 +74,7 @@ public sealed class WeeksEndTests : GuildTest
     }
 
     [Fact]
-    public void A_week_is_paid_by_its_own_class_though_it_is_paid_late()
+    public void AWeekIsPaidByItsOwnClassThoughItIsPaidLate()
     {
         Server.Do(() => Server.Get<Agenda>().Cancel<ArenaWeekEnd>());
         Server.Now = Monday;
@@ -90,7 +90,7 @@ public sealed class WeeksEndTests : GuildTest
     }
 
     [Fact]
-    public void A_guild_that_ends_later_leaves_the_places_of_a_paid_week_as_they_were()
+    public void AGuildThatEndsLaterLeavesThePlacesOfAPaidWeekAsTheyWere()
     {
         Found(Kaze, "朝の凪");
         Server.Change(Kaze.PlayerId, player =>
@@ -109,7 +109,7 @@ public sealed class WeeksEndTests : GuildTest
     }
 
     [Fact]
-    public void A_guild_that_has_ended_by_a_wrong_clock_has_no_place_when_its_week_goes_on()
+    public void AGuildThatHasEndedByAWrongClockHasNoPlaceWhenItsWeekGoesOn()
     {
         Server.Now += TimeSpan.FromDays(3);
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);

@@ -8,7 +8,7 @@ public sealed class SameCityTests
     private static readonly string[] Secrets = ["replies"];
 
     [Fact]
-    public void One_seed_gives_the_same_rows_for_a_week_in_one_jump_in_minutes_and_with_kills_between()
+    public void OneSeedGivesTheSameRowsForAWeekInOneJumpInMinutesAndWithKillsBetween()
     {
         var inOneJump = RowsAfterAWeek(Week);
 

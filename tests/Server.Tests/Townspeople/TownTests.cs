@@ -5,7 +5,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     private Town Town => Server.Get<Town>();
 
     [Fact]
-    public void Everyone_has_a_band_of_their_strength_in_the_lowest_forms_that_allow_it()
+    public void EveryoneHasABandOfTheirStrengthInTheLowestFormsThatAllowIt()
     {
         var forms = Server.Get<CoreTables>().Forms;
         Assert.NotEmpty(Town.All);
@@ -28,11 +28,11 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
-    public void Nobody_logs_in_as_one_of_them() =>
+    public void NobodyLogsInAsOneOfThem() =>
         Assert.Equal(ApiInfoCode.UnknownAccount, new BareClient(Server).LogIn(IdOf("ミケ"), "").Code);
 
     [Fact]
-    public void They_move_into_an_old_save_and_leave_a_person_the_name()
+    public void TheyMoveIntoAnOldSaveAndLeaveAPersonTheName()
     {
         using var old = new TestServer();
         var person = new BareClient(old);
@@ -50,7 +50,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
-    public void Each_visits_once_in_each_of_their_hours_and_is_online_in_them()
+    public void EachVisitsOnceInEachOfTheirHoursAndIsOnlineInThem()
     {
         var visits = Server.Get<VisitorsBook>().Visits;
         Server.Now = new DateTimeOffset(2026, 4, 2, 5, 0, 0, TimeSpan.FromHours(9));
@@ -70,7 +70,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
-    public void Awakened_units_of_an_older_save_lose_the_stars_of_their_last_evolution_at_the_next_visit()
+    public void AwakenedUnitsOfAnOlderSaveLoseTheStarsOfTheirLastEvolutionAtTheNextVisit()
     {
         var master = IdOf("ソラ");
         Server.Do(() => Server.Get<PlayerStore>().Get(master).Units.ForEach(unit => unit.IsEvolved = true));
@@ -81,7 +81,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
-    public void No_line_comes_again_before_the_others_were_said()
+    public void NoLineComesAgainBeforeTheOthersWereSaid()
     {
         var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
         var count = talk.Lines(TalkKind.Raid, "coming").Count(line => line.Voice == cat.Voice);
@@ -90,7 +90,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
-    public void Talk_finds_lines_by_cue_voice_and_hour()
+    public void TalkFindsLinesByCueVoiceAndHour()
     {
         var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
         Assert.Equal(["thanks", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));

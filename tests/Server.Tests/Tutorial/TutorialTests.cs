@@ -12,7 +12,7 @@ public sealed class TutorialTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void A_new_player_has_the_whole_tutorial_ahead_and_no_quest_team()
+    public void ANewPlayerHasTheWholeTutorialAheadAndNoQuestTeam()
     {
         var login = client.Join(skipsTutorial: false);
 
@@ -21,7 +21,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void The_last_step_welcomes_once_and_cannot_be_taken_back()
+    public void TheLastStepWelcomesOnceAndCannotBeTakenBack()
     {
         client.Join(skipsTutorial: false);
         Assert.Equal((509, 0, 0), Standing(Save(509).Player));
@@ -42,7 +42,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_knows_no_tutorial_is_not_thrown_into_one()
+    public void ASaveThatKnowsNoTutorialIsNotThrownIntoOne()
     {
         client.Join();
         server.Change(client.PlayerId, player => player.Set<TutorialProgress>(null));

@@ -11,7 +11,7 @@ public sealed class GrowthRequestTests : ServerTest
     [Theory]
     [InlineData(false, 1250)]
     [InlineData(true, 1875)]
-    public void Training_uses_up_the_materials_and_favours_the_own_element(bool isLucky, int gain)
+    public void TrainingUsesUpTheMaterialsAndFavoursTheOwnElement(bool isLucky, int gain)
     {
         var (unit, own, other) = (Give(First, level: 10), Give(WindFood), Give(FireFood));
         var before = Read(player => (player.Unit(unit).Experience, player.Units.Count));
@@ -26,10 +26,10 @@ public sealed class GrowthRequestTests : ServerTest
     }
 
     [Fact]
-    public void The_bonus_for_the_element_is_rounded_up() => Assert.Equal(152, Growth.FoodWorth(101, isSameElement: true));
+    public void TheBonusForTheElementIsRoundedUp() => Assert.Equal(152, Growth.FoodWorth(101, isSameElement: true));
 
     [Fact]
-    public void Evolution_keeps_the_level_and_takes_gold_and_items()
+    public void EvolutionKeepsTheLevelAndTakesGoldAndItems()
     {
         var unit = Give(First, level: 17);
         Fund(gold: 150_000, notes: 6);
@@ -44,7 +44,7 @@ public sealed class GrowthRequestTests : ServerTest
     [Theory]
     [InlineData(Daruma)]
     [InlineData(First)]
-    public void Awakening_begins_at_level_one_and_frees_the_materials_discs(int materialForm)
+    public void AwakeningBeginsAtLevelOneAndFreesTheMaterialsDiscs(int materialForm)
     {
         var (unit, material, disc) = (Give(Evolved, level: 40), Give(materialForm), 0);
         Change(player =>
@@ -60,7 +60,7 @@ public sealed class GrowthRequestTests : ServerTest
     }
 
     [Fact]
-    public void An_awakened_unit_of_an_older_save_loses_the_stars_of_its_last_evolution()
+    public void AnAwakenedUnitOfAnOlderSaveLosesTheStarsOfItsLastEvolution()
     {
         var unit = Give(FiveStars);
         Change(player => player.Unit(unit).IsEvolved = true);
@@ -71,7 +71,7 @@ public sealed class GrowthRequestTests : ServerTest
     }
 
     [Fact]
-    public void A_refusal_names_its_reason_and_changes_nothing()
+    public void ARefusalNamesItsReasonAndChangesNothing()
     {
         var (young, ripe, ripeFour, food, daruma) =
             (Give(First), Give(Evolved, 40), Give(FourStars, 50), Give(WindFood), Give(Daruma));

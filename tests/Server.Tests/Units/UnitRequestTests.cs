@@ -5,7 +5,7 @@ public sealed class UnitRequestTests : ServerTest
     private const int ThreeStars = 101111, Food = 100111, Disc = 20001;
 
     [Fact]
-    public void A_sale_pays_frees_the_discs_and_happens_once()
+    public void ASalePaysFreesTheDiscsAndHappensOnce()
     {
         var (unitId, discId) = (Give(ThreeStars), 0);
         Change(player =>
@@ -27,7 +27,7 @@ public sealed class UnitRequestTests : ServerTest
     [Theory]
     [InlineData(ApiPaths.UNIT_LOCKUNIT)]
     [InlineData(ApiPaths.UNIT_SET_TOPUNIT)]
-    public void Lock_and_main_unit_bring_a_new_list_and_protect_from_sale(string path)
+    public void LockAndMainUnitBringANewListAndProtectFromSale(string path)
     {
         var unitId = Give(ThreeStars);
         NextReply();
@@ -38,7 +38,7 @@ public sealed class UnitRequestTests : ServerTest
     }
 
     [Fact]
-    public void A_second_lock_request_unlocks()
+    public void ASecondLockRequestUnlocks()
     {
         var unitId = Give(Food);
         Sora.Ask(ApiPaths.UNIT_LOCKUNIT, new { unitId });
@@ -53,7 +53,7 @@ public sealed class UnitRequestTests : ServerTest
     [InlineData(ApiPaths.UNIT_SET_TOPUNIT, "material", ApiInfoCode.BadRequest)]
     [InlineData(ApiPaths.UNIT_SELL_REQUEST, "foreign", ApiInfoCode.BadRequest)]
     [InlineData(ApiPaths.UNIT_SELL_REQUEST, "member", ApiInfoCode.UnitProtected)]
-    public void A_refusal_changes_nothing(string path, string whose, string code)
+    public void ARefusalChangesNothing(string path, string whose, string code)
     {
         var unitId = whose switch
         {

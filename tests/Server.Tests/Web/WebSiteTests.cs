@@ -22,11 +22,11 @@ public sealed class WebSiteTests : IDisposable
     [InlineData("pages%2F..%2FandroidResource/AssetBundle/MasterCsvs/ResFileVersionInfo.csv", true, HttpStatusCode.NotFound)]
     [InlineData("pages/..%2FandroidResource/AssetBundle/MasterCsvs/ResFileVersionInfo.csv", false, HttpStatusCode.NotFound)]
     [InlineData("pages/terms.html%00", false, HttpStatusCode.NotFound)]
-    public void Files_need_authorization_and_stay_inside_their_folder(string path, bool isAuthorized, HttpStatusCode status) =>
+    public void FilesNeedAuthorizationAndStayInsideTheirFolder(string path, bool isAuthorized, HttpStatusCode status) =>
         Assert.Equal(status, server.Get(Addresses.ResourcesUrlHead + path, isAuthorized ? Authorization : "Basic eDp5").Status);
 
     [Fact]
-    public void Maintenance_reaches_the_document_and_once_those_who_play()
+    public void MaintenanceReachesTheDocumentAndOnceThoseWhoPlay()
     {
         BareClient playing = new(server), atTheTitle = new(server);
         playing.Join();

@@ -9,7 +9,7 @@ public sealed class CodecTests
     private const string Key = "12345678";
 
     [Fact]
-    public void A_frame_is_head_length_and_the_encrypted_zlib_of_the_text()
+    public void AFrameIsHeadLengthAndTheEncryptedZlibOfTheText()
     {
         var text = $$"""{"name":"ミナモ","pad":"{{Noise(400)}}"}""";
         var frame = new FrameCodec(Key).Encode(text);
@@ -26,7 +26,7 @@ public sealed class CodecTests
     [InlineData(1)]
     [InlineData(7)]
     [InlineData(100_000)]
-    public void Frames_and_probes_are_told_apart_however_the_bytes_are_cut(int pieceLength)
+    public void FramesAndProbesAreToldApartHoweverTheBytesAreCut(int pieceLength)
     {
         string[] texts = ["{}", "@QT$", Noise(60_000), "夜波"];
         var codec = new FrameCodec(Key);
@@ -45,14 +45,14 @@ public sealed class CodecTests
     }
 
     [Fact]
-    public void A_text_too_long_for_a_frame_is_refused_and_nothing_is_written()
+    public void ATextTooLongForAFrameIsRefusedAndNothingIsWritten()
     {
         using var channel = new WireChannel(Key, _ => Assert.Fail("Something was written"));
         Assert.Throws<WireException>(() => channel.Send(Noise(100_000)));
     }
 
     [Fact]
-    public void A_small_body_that_inflates_without_end_is_refused()
+    public void ASmallBodyThatInflatesWithoutEndIsRefused()
     {
         var packed = new MemoryStream();
         using (var zlib = new ZLibStream(packed, CompressionLevel.SmallestSize)) zlib.Write(new byte[50_000_000]);
@@ -65,7 +65,7 @@ public sealed class CodecTests
     }
 
     [Fact]
-    public void Damaged_frames_and_envelopes_are_read_or_refused_and_nothing_else_happens()
+    public void DamagedFramesAndEnvelopesAreReadOrRefusedAndNothingElseHappens()
     {
         var random = new Random(5);
         var codec = new FrameCodec(Key);

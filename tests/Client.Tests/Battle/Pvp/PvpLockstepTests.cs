@@ -20,7 +20,7 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
     [InlineData(4, 4, false)]
     [InlineData(4, 2, false)]
     [InlineData(4, 1, true)]
-    public void Every_client_sees_the_same_HP_and_buffs_and_each_result_is_booked_once(int places, int persons, bool isFirstDrawn)
+    public void EveryClientSeesTheSameHPAndBuffsAndEachResultIsBookedOnce(int places, int persons, bool isFirstDrawn)
     {
         using var trial = new PvpTrial(places, persons, BadLine with { IsFirstDrawn = isFirstDrawn });
         var (wins, commands) = (new int[persons], new int[places]);
@@ -51,7 +51,7 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
     [InlineData(4, 4, false)]
     [InlineData(4, 2, false)]
     [InlineData(4, 2, true)]
-    public void The_others_play_on_in_step_when_one_quits_or_freezes_at_any_moment(int places, int persons, bool isPartnerASeat)
+    public void TheOthersPlayOnInStepWhenOneQuitsOrFreezesAtAnyMoment(int places, int persons, bool isPartnerASeat)
     {
         using var trial = new PvpTrial(places, persons, BadLine with { IsLastUnreliable = true })
         {

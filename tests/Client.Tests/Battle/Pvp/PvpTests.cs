@@ -14,7 +14,7 @@ public sealed class PvpTests : BattleTest
     private double began;
 
     [Fact]
-    public void A_command_travels_as_compact_text_and_reads_back()
+    public void ACommandTravelsAsCompactTextAndReadsBack()
     {
         const string Text = """{"attacker":[7],"defenders":[],"skill":5,"randomSeed":-9,"pvpParams":"""
             + """{"7_8":[{"isCrit":1,"isStun":0,"hp":-3,"elementalStatus":2}]},"playerId":1}""";
@@ -27,7 +27,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_team_text_is_the_other_clients_opponent()
+    public void ATeamTextIsTheOtherClientsOpponent()
     {
         DataManage.Player.name = "\"DJ\" ソラ\\";
         var team = BattleSetUp.StartingTeam(level: 7);
@@ -40,7 +40,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_match_does_not_bear_the_name_of_the_stage_that_was_chosen_before_it()
+    public void AMatchDoesNotBearTheNameOfTheStageThatWasChosenBeforeIt()
     {
         MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(130101);
         Join();
@@ -48,7 +48,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void Nothing_moves_before_all_are_ready_and_an_own_action_waits_for_its_turn()
+    public void NothingMovesBeforeAllAreReadyAndAnOwnActionWaitsForItsTurn()
     {
         Join();
         Host.Run(3);
@@ -66,7 +66,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void Commands_run_in_the_order_of_their_arrival_ahead_of_own_actions()
+    public void CommandsRunInTheOrderOfTheirArrivalAheadOfOwnActions()
     {
         Join();
         Go();
@@ -88,7 +88,7 @@ public sealed class PvpTests : BattleTest
     [InlineData("""{"attacker":[20000]}""")]
     [InlineData("""{"attacker":["x"],"defenders":[],"skill":5,"randomSeed":1,"pvpParams":{},"playerId":2}""")]
     [InlineData("""{"attacker":[1,2],"defenders":[],"skill":5,"randomSeed":1,"pvpParams":{},"playerId":2}""")]
-    public void A_command_that_cannot_be_read_is_logged_and_nothing_runs(string text)
+    public void ACommandThatCannotBeReadIsLoggedAndNothingRuns(string text)
     {
         Join();
         Go();
@@ -101,7 +101,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void Only_the_holders_client_asks_for_a_counter_attack()
+    public void OnlyTheHoldersClientAsksForACounterAttack()
     {
         Join();
         Go();
@@ -117,7 +117,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_turn_is_given_back_when_its_unit_has_fallen()
+    public void ATurnIsGivenBackWhenItsUnitHasFallen()
     {
         Join();
         Go();
@@ -133,7 +133,7 @@ public sealed class PvpTests : BattleTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void At_time_over_only_the_greater_share_of_HP_wins(int damageDone, bool isWon)
+    public void AtTimeOverOnlyTheGreaterShareOfHPWins(int damageDone, bool isWon)
     {
         Join();
         Go();
@@ -148,7 +148,7 @@ public sealed class PvpTests : BattleTest
     [Theory]
     [InlineData(0)]
     [InlineData(8)]
-    public void The_countdown_ends_with_the_last_own_action_however_late_the_start_was_read(int secondsLate)
+    public void TheCountdownEndsWithTheLastOwnActionHoweverLateTheStartWasRead(int secondsLate)
     {
         // The game reads its connections before the battle has its frame.
         var reader = new SceneObject("Connections").Add<FrameAction>();
@@ -168,7 +168,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_command_that_was_sent_in_time_counts_and_an_own_action_after_the_countdown_does_not()
+    public void ACommandThatWasSentInTimeCountsAndAnOwnActionAfterTheCountdownDoesNot()
     {
         Join();
         Go();
@@ -190,7 +190,7 @@ public sealed class PvpTests : BattleTest
     [InlineData(1.5, 0, false)]
     [InlineData(2.5, 2.5, false)]
     [InlineData(2.5, 0, true)]
-    public void A_command_meets_its_step_after_a_slow_way_or_a_long_frame(double secondsAgo, double longFrame, bool isTooLate)
+    public void ACommandMeetsItsStepAfterASlowWayOrALongFrame(double secondsAgo, double longFrame, bool isTooLate)
     {
         Join();
         Go();
@@ -206,7 +206,7 @@ public sealed class PvpTests : BattleTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_turn_that_poison_spoils_as_it_comes_still_tells_the_others_the_step(bool fellsTargets)
+    public void ATurnThatPoisonSpoilsAsItComesStillTellsTheOthersTheStep(bool fellsTargets)
     {
         Join();
         Go();
@@ -228,7 +228,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_command_without_a_target_is_dropped()
+    public void ACommandWithoutATargetIsDropped()
     {
         Join();
         Go();
@@ -242,7 +242,7 @@ public sealed class PvpTests : BattleTest
     [Theory]
     [InlineData(3)]
     [InlineData(9.5)]
-    public void A_hitch_at_the_start_or_over_the_end_loses_no_command(double overTheEnd)
+    public void AHitchAtTheStartOrOverTheEndLosesNoCommand(double overTheEnd)
     {
         Join();
         Go();
@@ -259,7 +259,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void Buffs_run_out_and_the_fallen_rise_while_nobody_acts()
+    public void BuffsRunOutAndTheFallenRiseWhileNobodyActs()
     {
         Join();
         Go();
@@ -273,7 +273,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_partner_who_leaves_is_stood_in_for_and_opponents_who_leave_lose()
+    public void APartnerWhoLeavesIsStoodInForAndOpponentsWhoLeaveLose()
     {
         Join(withPartner: true);
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, $"{Partner}");
@@ -296,7 +296,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void An_opponent_who_goes_after_the_last_blow_has_won_all_the_same()
+    public void AnOpponentWhoGoesAfterTheLastBlowHasWonAllTheSame()
     {
         Join();
         Go();
@@ -307,7 +307,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_match_that_goes_takes_its_listeners_and_closes_its_connection()
+    public void AMatchThatGoesTakesItsListenersAndClosesItsConnection()
     {
         Join();
         Go();

@@ -6,7 +6,7 @@ namespace Yorunami.Client.Tests;
 public sealed class BuffTests : BattleTest
 {
     [Fact]
-    public void A_timed_buff_starts_repeats_and_ends_on_whole_steps()
+    public void ATimedBuffStartsRepeatsAndEndsOnWholeSteps()
     {
         Start();
         Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, start: 1000, every: 1000, lasts: 3000, isDebuff: true), Enemy);
@@ -27,7 +27,7 @@ public sealed class BuffTests : BattleTest
     [InlineData(2, 1, 2)]
     [InlineData(1, 1, 1)]
     [InlineData(3, 0, 9999)]
-    public void A_stat_buff_takes_back_what_it_gave_once(int lasts, int every, int works)
+    public void AStatBuffTakesBackWhatItGaveOnce(int lasts, int every, int works)
     {
         Start();
         Lay(Rows.Buff(Kind.AttackBuffLogic, 20, Attack_End, lasts, every, works), Hero);
@@ -38,7 +38,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_buff_that_a_rule_names_twice_is_replaced_once()
+    public void ABuffThatARuleNamesTwiceIsReplacedOnce()
     {
         Start();
         var old = Rows.Buff(Kind.AttackBuffLogic, 20);
@@ -52,7 +52,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_new_effect_throws_out_what_its_rules_name_also_something_stronger()
+    public void ANewEffectThrowsOutWhatItsRulesNameAlsoSomethingStronger()
     {
         Start();
 
@@ -69,7 +69,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_carried_buff_refuses_debuffs_and_one_that_stacks_only_lasts_longer()
+    public void ACarriedBuffRefusesDebuffsAndOneThatStacksOnlyLastsLonger()
     {
         Start();
         var stacking = Rows.Buff(Kind.AttackBuffLogic, 20, lasts: 1000, rules: "0,0,0,1,0,0,4,2");
@@ -90,7 +90,7 @@ public sealed class BuffTests : BattleTest
     [InlineData("1,1,88", EElementalType.fire, 100)]
     [InlineData("2,1,88", EElementalType.fire, 120)]
     [InlineData("2,1,{id}", EElementalType.fire, 100)]
-    public void A_condition_decides_whether_a_shown_buff_casts(string condition, EElementalType element, int attack)
+    public void AConditionDecidesWhetherAShownBuffCasts(string condition, EElementalType element, int attack)
     {
         Start(change: () => Data.friends[0].elementalType = element);
 
@@ -109,7 +109,7 @@ public sealed class BuffTests : BattleTest
     [InlineData(Kind.ShieldBuffLogic, 30, 5, 800, 1000)]
     [InlineData(Kind.BombBuffLogic, 10, 5, 500, 900)]
     [InlineData(Kind.OutbreakBuffLogic, 150, 5, 500, 1000)]
-    public void When_the_holder_is_hit(Kind kind, int percent, float factor, int holderHp, int attackerHp)
+    public void WhenTheHolderIsHit(Kind kind, int percent, float factor, int holderHp, int attackerHp)
     {
         Start();
         Lay(Rows.Buff(kind, percent, Get_Hurt), Hero);
@@ -121,7 +121,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void The_invincible_are_not_healed_either_and_that_too_uses_the_buff_up()
+    public void TheInvincibleAreNotHealedEitherAndThatTooUsesTheBuffUp()
     {
         Start(heroes: 2);
         Hero.AddHP(-500);
@@ -140,7 +140,7 @@ public sealed class BuffTests : BattleTest
     [InlineData(Kind.BombBuffLogic, 500)]
     [InlineData(Kind.CounterAttckBuffLogic, 500)]
     [InlineData(Kind.OutbreakBuffLogic, 250)]
-    public void When_the_holder_strikes(Kind kind, int enemyHp)
+    public void WhenTheHolderStrikes(Kind kind, int enemyHp)
     {
         Start();
         Hero.AddHP(-900);
@@ -153,7 +153,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_shield_that_is_used_up_goes_with_its_icon()
+    public void AShieldThatIsUsedUpGoesWithItsIcon()
     {
         Start();
         Lay(Rows.Buff(Kind.ShieldBuffLogic, 30, Attack_Hit), Hero);
@@ -169,7 +169,7 @@ public sealed class BuffTests : BattleTest
     [InlineData(Kind.RemoveAllGainBuffLogic, 1000, 1)]
     [InlineData(Kind.RemoveAllNegativeBuffLogic, 1000, 1)]
     [InlineData(Kind.RemoveAllBuffLogic, 900, 0)]
-    public void Cleansing_takes_its_kind_off_and_only_a_reset_sets_a_bomb_off(Kind kind, int hp, int left)
+    public void CleansingTakesItsKindOffAndOnlyAResetSetsABombOff(Kind kind, int hp, int left)
     {
         Start();
         Lay(Rows.Buff(Kind.BombBuffLogic, 10), Hero);
@@ -181,7 +181,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_seal_that_was_cast_often_leaves_no_skill_sealed()
+    public void ASealThatWasCastOftenLeavesNoSkillSealed()
     {
         Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
         Lay(Rows.Buff(Kind.SealBuffLogic, lasts: 1000, every: 100, isDebuff: true), Hero);
@@ -194,7 +194,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void Damage_wakes_a_sleeper_whose_bar_has_stood_still()
+    public void DamageWakesASleeperWhoseBarHasStoodStill()
     {
         Start();
         Hero.ClearEnergy();
@@ -209,7 +209,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_counter_attack_comes_first_and_neither_costs_nor_gives_a_turn()
+    public void ACounterAttackComesFirstAndNeitherCostsNorGivesATurn()
     {
         Start();
         Lay(Rows.Buff(Kind.CounterAttckBuffLogic, moment: Get_Hurt), Hero);
@@ -222,7 +222,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_union_skill_takes_no_rebound()
+    public void AUnionSkillTakesNoRebound()
     {
         Start(heroes: 3);
         Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 50, Get_Hurt), Enemy);
@@ -242,7 +242,7 @@ public sealed class BuffTests : BattleTest
     [InlineData(ESkillTriggerType.ALL, 0, new[] { 120, 100 })]
     [InlineData(ESkillTriggerType.STORY, 1, new[] { 100, 120 })]
     [InlineData(ESkillTriggerType.ARENA, 1, new[] { 100, 100 })]
-    public void Passive_skills_are_laid_anew_in_each_wave(ESkillTriggerType trigger, int owner, int[] attacks)
+    public void PassiveSkillsAreLaidAnewInEachWave(ESkillTriggerType trigger, int owner, int[] attacks)
     {
         var passive = Rows.Passive(trigger, Rows.Buff(Kind.AttackBuffLogic, 20));
         Start(heroes: 2, waves: 2, change: () => Data.friends[owner].skills!.Add(passive));
@@ -256,7 +256,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void Buffs_that_act_at_once_come_first_in_the_order_of_their_moments_and_are_cleared_apart()
+    public void BuffsThatActAtOnceComeFirstInTheOrderOfTheirMomentsAndAreClearedApart()
     {
         Start();
         EComputingTimeType[] moments = [AP_Max, Attack_Start, Attack_Hit, Attack_End, Get_Hurt, Battle_After, Battle_Before];
@@ -279,7 +279,7 @@ public sealed class BuffTests : BattleTest
     [InlineData(100, 100, 120)]
     [InlineData(0, 100, 100)]
     [InlineData(100, 0, 100)]
-    public void A_skill_can_cast_its_buffs_without_laying_them(int skillRate, int castRate, int attack)
+    public void ASkillCanCastItsBuffsWithoutLayingThem(int skillRate, int castRate, int attack)
     {
         Start();
         var skill = Rows.Skill(buffRate: skillRate, buffs: Rows.Buff(Kind.AttackBuffLogic, 20, rate: castRate));
@@ -292,7 +292,7 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
-    public void A_buff_knows_its_holders_side_of_a_pair_and_casts_no_more_after_its_end()
+    public void ABuffKnowsItsHoldersSideOfAPairAndCastsNoMoreAfterItsEnd()
     {
         Start();
         Lay(Rows.Buff(Kind.AttackBuffLogic, 20, Battle_After), Hero);
@@ -312,7 +312,7 @@ public sealed class BuffTests : BattleTest
     [Theory]
     [InlineData(50, 1050, 1050)]
     [InlineData(-50, 950, 1000)]
-    public void A_higher_maximum_brings_its_hp_and_a_lower_one_takes_none(int change, int maximum, int hp)
+    public void AHigherMaximumBringsItsHpAndALowerOneTakesNone(int change, int maximum, int hp)
     {
         Start();
 

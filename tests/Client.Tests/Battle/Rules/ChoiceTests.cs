@@ -8,7 +8,7 @@ public sealed class ChoiceTests : BattleTest
     private static SkillManager SkillBar => SkillManager.GetInstance();
 
     [Fact]
-    public void In_automatic_mode_heroes_use_their_skills_but_none_that_cools()
+    public void InAutomaticModeHeroesUseTheirSkillsButNoneThatCools()
     {
         Start(change: () =>
         {
@@ -33,7 +33,7 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(ESkillActionType.CYCLE, 3, "^(001){4}$")]
     [InlineData(ESkillActionType.CYCLE, 0, "^0{12}$")]
     [InlineData(ESkillActionType.BOOST, 100000000, "^1{12}$")]
-    public void All_bosses_of_a_run_share_the_counts_of_their_skills_rules(ESkillActionType use, int value, string choices)
+    public void AllBossesOfARunShareTheCountsOfTheirSkillsRules(ESkillActionType use, int value, string choices)
     {
         var (shared, chosen) = (Rows.Skill(use: use, useValue: value), "");
         for (var battle = 0; battle < 2; battle++)
@@ -54,7 +54,7 @@ public sealed class ChoiceTests : BattleTest
     [Theory]
     [InlineData(500, 0)]
     [InlineData(490, 1)]
-    public void A_healing_is_only_chosen_when_its_condition_holds(int hp, int mostAdvancedChoice)
+    public void AHealingIsOnlyChosenWhenItsConditionHolds(int hp, int mostAdvancedChoice)
     {
         Start(enemies: 2, change: () =>
             Data.enemys![0].skills!.Add(Rows.Skill(type: ESkillType.RESTORE, target: ESkillTargetType.FRIEND, belowHp: 50)));
@@ -72,7 +72,7 @@ public sealed class ChoiceTests : BattleTest
     [Theory]
     [InlineData(110, 1)]
     [InlineData(100, 2)]
-    public void A_blow_prefers_the_nearly_dead_and_then_the_weak_element(int hpOfThird, int preferred)
+    public void ABlowPrefersTheNearlyDeadAndThenTheWeakElement(int hpOfThird, int preferred)
     {
         Start(enemies: 3, change: () =>
             (Data.friends[0].elementalType, Data.enemys![1].elementalType) = (EElementalType.water, EElementalType.fire));
@@ -85,7 +85,7 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(MANUAL_MODE)]
     [InlineData(SEMI_AUTOMATIC)]
     [InlineData(AUTOMATIC_MODE)]
-    public void A_taunted_hero_strikes_the_taunter_wherever_the_player_aims(EBattleOperationMode mode)
+    public void ATauntedHeroStrikesTheTaunterWhereverThePlayerAims(EBattleOperationMode mode)
     {
         Start(enemies: 2, change: () => Data.friends[0].skills!.Add(Rows.Blow(range: 99)));
         Manager.SetAutomatic(mode);
@@ -100,7 +100,7 @@ public sealed class ChoiceTests : BattleTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_taunt_without_a_living_taunter_leaves_the_choice_of_target(bool hadTaunter)
+    public void ATauntWithoutALivingTaunterLeavesTheChoiceOfTarget(bool hadTaunter)
     {
         Start(heroes: 2);
         Lay(Rows.Buff(Kind.ProvocationBuffLogic, isDebuff: true), Enemy, caster: hadTaunter ? Heroes[1] : null);
@@ -111,7 +111,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_healing_that_is_sealed_in_line_becomes_a_blow_at_an_enemy()
+    public void AHealingThatIsSealedInLineBecomesABlowAtAnEnemy()
     {
         Start(heroes: 2);
         LineUp(Hero, Rows.Healing(), Heroes[1]);
@@ -123,7 +123,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_healing_whose_target_fell_goes_to_another_friend()
+    public void AHealingWhoseTargetFellGoesToAnotherFriend()
     {
         Start(heroes: 2);
         LineUp(Hero, Rows.Healing(), Heroes[1]);
@@ -133,7 +133,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void In_semi_automatic_mode_a_waiting_blow_follows_the_default_target_and_then_the_marker()
+    public void InSemiAutomaticModeAWaitingBlowFollowsTheDefaultTargetAndThenTheMarker()
     {
         Start(enemies: 3);
         LineUp(Hero, Rows.Blow(20), Enemies[0]);
@@ -145,7 +145,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_hero_with_a_reserved_resurrection_waits_behind_a_full_bar_until_somebody_falls()
+    public void AHeroWithAReservedResurrectionWaitsBehindAFullBarUntilSomebodyFalls()
     {
         Start(heroes: 2, change: () =>
         {
@@ -166,7 +166,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void Who_was_down_when_the_mode_changed_has_a_reserved_skill_once_it_is_up_again()
+    public void WhoWasDownWhenTheModeChangedHasAReservedSkillOnceItIsUpAgain()
     {
         Start();
         Manager.SetAutomatic(MANUAL_MODE);
@@ -184,7 +184,7 @@ public sealed class ChoiceTests : BattleTest
     [Theory]
     [InlineData(Kind.ProvocationBuffLogic, EComputingTimeType.SkillComplete, 5000)]
     [InlineData(Kind.CounterAttckBuffLogic, EComputingTimeType.Get_Hurt, 1)]
-    public void What_the_player_reserved_outlasts_a_blow_that_a_buff_forces(Kind fate, EComputingTimeType moment, int lasts)
+    public void WhatThePlayerReservedOutlastsABlowThatABuffForces(Kind fate, EComputingTimeType moment, int lasts)
     {
         Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
         SkillBar.useSkill(1, SkillIconType.Skill, Hero);
@@ -200,7 +200,7 @@ public sealed class ChoiceTests : BattleTest
     [Theory]
     [InlineData(SEMI_AUTOMATIC)]
     [InlineData(MANUAL_MODE)]
-    public void A_friends_unit_chooses_for_itself_and_is_never_led(EBattleOperationMode mode)
+    public void AFriendsUnitChoosesForItselfAndIsNeverLed(EBattleOperationMode mode)
     {
         Start(heroes: 3, change: () =>
         {
@@ -228,7 +228,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void By_hand_a_healing_waits_for_a_touch_and_can_be_taken_back()
+    public void ByHandAHealingWaitsForATouchAndCanBeTakenBack()
     {
         Start(heroes: 2, change: () => Data.friends[0].skills!.Add(Rows.Healing(wait: 60000)));
         Manager.SetAutomatic(MANUAL_MODE);
@@ -248,7 +248,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void By_hand_a_hero_that_falls_is_no_target_any_more()
+    public void ByHandAHeroThatFallsIsNoTargetAnyMore()
     {
         Start(heroes: 3, change: () => Data.friends[0].skills!.Add(Rows.Healing()));
         Manager.SetAutomatic(MANUAL_MODE);
@@ -263,7 +263,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_touched_hero_that_strikes_by_itself_is_not_waited_for_again()
+    public void ATouchedHeroThatStrikesByItselfIsNotWaitedForAgain()
     {
         Start(heroes: 2);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -276,7 +276,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_touched_hero_shows_its_own_skills_also_when_a_taunt_has_chosen_for_it()
+    public void ATouchedHeroShowsItsOwnSkillsAlsoWhenATauntHasChosenForIt()
     {
         Start(heroes: 2);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -295,7 +295,7 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(Kind.IceBuffLogic)]
     [InlineData(Kind.CounterAttckBuffLogic)]
     [InlineData(Kind.ProvocationBuffLogic)]
-    public void No_target_is_offered_any_more_once_a_buff_has_taken_the_choice_away(Kind fate)
+    public void NoTargetIsOfferedAnyMoreOnceABuffHasTakenTheChoiceAway(Kind fate)
     {
         Start(change: () => Data.friends[0].skills!.Add(Rows.Healing()));
         Manager.SetAutomatic(MANUAL_MODE);
@@ -317,7 +317,7 @@ public sealed class ChoiceTests : BattleTest
     [InlineData("37", 5, "3*7")]
     [InlineData("37", 9, "37*")]
     [InlineData("37", 7, "3* 37")]
-    public void A_skill_is_sorted_in_by_its_priority_and_draws_lots_with_an_equal(string before, int priority, string outcomes)
+    public void ASkillIsSortedInByItsPriorityAndDrawsLotsWithAnEqual(string before, int priority, string outcomes)
     {
         var record = Rows.Skill(priority: priority);
         var item = new SkillData(record, 0, EElementalType.unknown);
@@ -333,7 +333,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void The_selection_can_go_to_the_heroes_whose_bars_are_full()
+    public void TheSelectionCanGoToTheHeroesWhoseBarsAreFull()
     {
         Start(heroes: 3);
         Host.Run(0.5);
@@ -349,7 +349,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_skill_that_is_marked_on_the_bar_takes_the_mark_from_the_others()
+    public void ASkillThatIsMarkedOnTheBarTakesTheMarkFromTheOthers()
     {
         Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
 
@@ -359,7 +359,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void An_enemys_skill_of_weight_0_is_never_drawn()
+    public void AnEnemysSkillOfWeight0IsNeverDrawn()
     {
         Start(change: () => Data.enemys![0].skills!.Add(Rows.Blow(2)));
         Enemy.UnitSkillList()[1].rate = 0;
@@ -372,7 +372,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void Ready_heroes_act_when_manual_mode_is_left_and_a_second_touch_releases_the_focus()
+    public void ReadyHeroesActWhenManualModeIsLeftAndASecondTouchReleasesTheFocus()
     {
         Start(heroes: 2, enemies: 2);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -389,7 +389,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void A_union_skill_is_paid_for_runs_first_and_adds_up_its_members()
+    public void AUnionSkillIsPaidForRunsFirstAndAddsUpItsMembers()
     {
         Start(heroes: 3);
         var union = Manager.FriendUnion!;
@@ -408,7 +408,7 @@ public sealed class ChoiceTests : BattleTest
     }
 
     [Fact]
-    public void On_trial_a_union_skill_is_free_and_leaves_its_card_open()
+    public void OnTrialAUnionSkillIsFreeAndLeavesItsCardOpen()
     {
         Start(heroes: 3);
         var union = Manager.FriendUnion!;
@@ -427,7 +427,7 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(Kind.BanCombinationSkillBuffLogic)]
     [InlineData(Kind.SealBuffLogic)]
     [InlineData(Kind.StunLogic)]
-    public void A_union_skill_fails_without_cost_when_a_member_is_out(Kind affliction)
+    public void AUnionSkillFailsWithoutCostWhenAMemberIsOut(Kind affliction)
     {
         Start(heroes: 3);
         var union = Manager.FriendUnion!;

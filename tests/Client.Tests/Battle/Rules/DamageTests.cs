@@ -10,7 +10,7 @@ public sealed class DamageTests : BattleTest
     [InlineData(100, 100, water, fire, -1666, new[] { CRIT, STRIKE, HP })]
     [InlineData(-1, 100, fire, water, -185, new[] { MISS, WEAK_ATTACK, HP })]
     [InlineData(100, 0, dark, light, -1111, new[] { STRIKE, HP })]
-    public void A_blow_is_attack_times_hit_times_element_times_guard(
+    public void ABlowIsAttackTimesHitTimesElementTimesGuard(
         int hit, int luck, EElementalType element, EElementalType against, int damage, BattleResultItemType[] shown)
     {
         Start(change: () =>
@@ -28,7 +28,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void A_blow_of_one_whose_strength_is_more_than_gone_heals_nobody()
+    public void ABlowOfOneWhoseStrengthIsMoreThanGoneHealsNobody()
     {
         Start();
         Enemy.AddHP(-500);
@@ -40,7 +40,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void Rolls_follow_the_seed_defender_by_defender_and_a_miss_rolls_no_critical()
+    public void RollsFollowTheSeedDefenderByDefenderAndAMissRollsNoCritical()
     {
         Start(enemies: 3, change: () => (Data.friends[0].hit, Data.friends[0].luck) = (91, 13));
 
@@ -52,7 +52,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void HP_changes_at_once_while_the_bar_and_the_buffs_wait_for_the_hit()
+    public void HPChangesAtOnceWhileTheBarAndTheBuffsWaitForTheHit()
     {
         Start();
         LineUp(Hero, Rows.Skill(buffs: Rows.Buff(EBuffTargetType.AttackBuffLogic, 20)), Enemy);
@@ -67,7 +67,7 @@ public sealed class DamageTests : BattleTest
     [Theory]
     [InlineData(false, 750)]
     [InlineData(true, 500)]
-    public void Healing_ignores_guard_and_luck_unless_it_is_banned(bool isBanned, int hp)
+    public void HealingIgnoresGuardAndLuckUnlessItIsBanned(bool isBanned, int hp)
     {
         Start(heroes: 2, change: () => (Data.friends[0].luck, Data.friends[1].guard) = (100, 500));
         Heroes[1].AddHP(-500);
@@ -78,7 +78,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void Those_who_fell_while_an_action_waited_are_neither_hit_nor_healed_nor_booked_again()
+    public void ThoseWhoFellWhileAnActionWaitedAreNeitherHitNorHealedNorBookedAgain()
     {
         Start(heroes: 2, enemies: 3);
         LineUp(Enemy, Rows.Blow(20), Heroes[1]);
@@ -95,7 +95,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void An_enemy_that_dies_of_poison_is_booked()
+    public void AnEnemyThatDiesOfPoisonIsBooked()
     {
         Start(enemies: 2);
         Lay(Rows.Buff(EBuffTargetType.PoisonBuffLogic, 100, isDebuff: true), Enemies[1]);
@@ -106,7 +106,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void Whether_a_buff_is_laid_depends_on_the_actions_seed_alone()
+    public void WhetherABuffIsLaidDependsOnTheActionsSeedAlone()
     {
         Start(enemies: 3, change: () => Data.enemys!.ForEach(enemy => enemy.maxHp = 100000));
         var skill = Rows.Skill(range: 99, buffRate: 50, buffs: Rows.Buff(EBuffTargetType.LuckBuffLogic));
@@ -129,7 +129,7 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void A_child_skill_for_the_user_stays_with_the_user()
+    public void AChildSkillForTheUserStaysWithTheUser()
     {
         Start(heroes: 2);
         var child = Rows.Child(ESkillTargetType.ONESELF, Rows.Buff(EBuffTargetType.SpeedBuffLogic, 10));

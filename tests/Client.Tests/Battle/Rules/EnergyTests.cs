@@ -9,7 +9,7 @@ public sealed class EnergyTests : BattleTest
     [InlineData(100, 255)]
     [InlineData(120, 214)]
     [InlineData(0, 5)]
-    public void A_bar_is_full_after_its_fill_time_and_a_tenth_of_a_second(int speed, int steps)
+    public void ABarIsFullAfterItsFillTimeAndATenthOfASecond(int speed, int steps)
     {
         Start(change: () => Data.friends[0].speed = speed);
         Queue.SetUnitStatusWait(Hero);
@@ -22,7 +22,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void A_unit_that_is_called_back_keeps_its_bar_and_acts_once()
+    public void AUnitThatIsCalledBackKeepsItsBarAndActsOnce()
     {
         Start();
         Battle.Until(() => Hero.status == UnitLogicActionStatus.Attack);
@@ -38,7 +38,7 @@ public sealed class EnergyTests : BattleTest
     [Theory]
     [InlineData(true, 990)]
     [InlineData(false, 980)]
-    public void A_buff_of_the_full_bar_that_has_struck_can_be_passed_over(bool checkFirst, int hp)
+    public void ABuffOfTheFullBarThatHasStruckCanBePassedOver(bool checkFirst, int hp)
     {
         Start();
         Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, EComputingTimeType.AP_Max, isDebuff: true), Hero);
@@ -50,7 +50,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void The_fastest_unit_starts_with_a_full_bar()
+    public void TheFastestUnitStartsWithAFullBar()
     {
         Start(change: () => Data.enemys![0].speed = 125);
 
@@ -60,7 +60,7 @@ public sealed class EnergyTests : BattleTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_bar_that_stays_full_counts_one_turn(bool isHeld)
+    public void ABarThatStaysFullCountsOneTurn(bool isHeld)
     {
         Start(change: () => Data.friends[0].skills!.Add(Rows.Skill(wait: 60000)));
         Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, EComputingTimeType.AP_Max, isDebuff: true), Hero);
@@ -78,7 +78,7 @@ public sealed class EnergyTests : BattleTest
     [Theory]
     [InlineData(1, 0)]
     [InlineData(3, 1)]
-    public void A_stun_costs_as_many_bars_as_it_lasts(int turns, int every)
+    public void AStunCostsAsManyBarsAsItLasts(int turns, int every)
     {
         Start();
         Lay(Rows.Buff(Kind.StunLogic, moment: EComputingTimeType.AP_Max, lasts: turns, every: every, isDebuff: true), Hero);
@@ -92,7 +92,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void A_held_units_stun_ends_too()
+    public void AHeldUnitsStunEndsToo()
     {
         Start();
         Lay(Rows.Buff(Kind.StunLogic, moment: EComputingTimeType.AP_Max, lasts: 2, isDebuff: true), Enemy);
@@ -103,7 +103,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void Time_behind_a_pause_ages_the_buffs_only_when_it_ran()
+    public void TimeBehindAPauseAgesTheBuffsOnlyWhenItRan()
     {
         Start();
         Lay(Rows.Buff(Kind.AttackBuffLogic, 20, lasts: 3000), Hero);
@@ -122,7 +122,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void A_friends_unit_acts_by_itself_in_manual_mode()
+    public void AFriendsUnitActsByItselfInManualMode()
     {
         Start(heroes: 2, change: () => Data.friends[1].playerId = 77);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -139,7 +139,7 @@ public sealed class EnergyTests : BattleTest
     [InlineData(Kind.PoisonBuffLogic)]
     [InlineData(Kind.StunLogic)]
     [InlineData(Kind.IceBuffLogic)]
-    public void When_the_offered_hero_drops_out_the_next_is_offered(Kind fate)
+    public void WhenTheOfferedHeroDropsOutTheNextIsOffered(Kind fate)
     {
         Start(heroes: 2);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -155,7 +155,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void A_hero_tapped_before_it_is_ready_is_offered_before_one_that_was_ready_earlier()
+    public void AHeroTappedBeforeItIsReadyIsOfferedBeforeOneThatWasReadyEarlier()
     {
         Start(heroes: 2, change: () => Data.friends[1].speed = 80);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -170,7 +170,7 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
-    public void Nothing_is_allocated_while_nobody_acts()
+    public void NothingIsAllocatedWhileNobodyActs()
     {
         Start(heroes: 3, enemies: 3);
         Lay(Rows.Buff(Kind.AttackBuffLogic, 20), Hero);

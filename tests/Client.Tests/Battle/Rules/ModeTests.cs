@@ -14,7 +14,7 @@ public sealed class ModeTests : BattleTest
     [InlineData(110110)]
     [InlineData(120105)]
     [InlineData(130101)]
-    public void A_quest_is_fought_through_its_waves_and_every_kill_and_box_is_booked(int questId)
+    public void AQuestIsFoughtThroughItsWavesAndEveryKillAndBoxIsBooked(int questId)
     {
         Assert.True(BattleSetUp.Quest(questId, BattleSetUp.StartingTeam(level: 70)));
         var waves = Data.questData.stageDataList;
@@ -29,7 +29,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_wave_numbers_its_enemies_then_its_sub_bosses_then_its_boss()
+    public void AWaveNumbersItsEnemiesThenItsSubBossesThenItsBoss()
     {
         var wave = Wave(2, enemies: 1);
         wave["subBosses"] = new JsonArray(EnemyAt(0), EnemyAt(1), EnemyAt(2));
@@ -45,7 +45,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_reply_that_lacks_its_enemies_sets_no_battle_up()
+    public void AReplyThatLacksItsEnemiesSetsNoBattleUp()
     {
         var wave = Wave(1, enemies: 1);
         wave.Remove("enemys");
@@ -58,7 +58,7 @@ public sealed class ModeTests : BattleTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_support_unit_takes_the_place_that_the_team_kept_for_it_and_leads_from_the_first(bool isFirst)
+    public void ASupportUnitTakesThePlaceThatTheTeamKeptForItAndLeadsFromTheFirst(bool isFirst)
     {
         var lent = BattleSetUp.TeamOf(2, 9, [BattleSetUp.Chirin])[0];
         var own = BattleSetUp.StartingTeam()[0];
@@ -79,7 +79,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void An_enemy_that_no_table_has_is_left_out()
+    public void AnEnemyThatNoTableHasIsLeftOut()
     {
         var wave = Wave(1, enemies: 2);
         wave["enemys"]![0]!["mEnemyId"] = 1;
@@ -93,7 +93,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_raid_boss_starts_with_what_others_left_of_it()
+    public void ARaidBossStartsWithWhatOthersLeftOfIt()
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 500, BattleSetUp.StartingTeam(level: 70));
         Open();
@@ -106,7 +106,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void What_a_raid_boss_heals_is_on_its_bar_and_not_in_the_damage()
+    public void WhatARaidBossHealsIsOnItsBarAndNotInTheDamage()
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 5000, BattleSetUp.StartingTeam());
         Open();
@@ -123,7 +123,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_raid_boss_that_rises_again_takes_its_new_HP_off_the_damage()
+    public void ARaidBossThatRisesAgainTakesItsNewHPOffTheDamage()
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 5000, BattleSetUp.StartingTeam());
         Open();
@@ -139,7 +139,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_raid_ends_with_its_time_which_needs_no_HUD_and_runs_neither_behind_the_menu_nor_faster_at_speed()
+    public void ARaidEndsWithItsTimeWhichNeedsNoHUDAndRunsNeitherBehindTheMenuNorFasterAtSpeed()
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 60000, BattleSetUp.StartingTeam());
         Open();
@@ -159,7 +159,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void The_arenas_bonus_time_is_counted_and_stopped_apart_from_the_waves()
+    public void TheArenasBonusTimeIsCountedAndStoppedApartFromTheWaves()
     {
         BattleSetUp.Arena(BattleSetUp.StartingTeam(), Rivals(level: 5));
         Open();
@@ -177,7 +177,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void The_arena_scores_the_HP_and_the_time_that_were_left_whatever_the_reply_resets()
+    public void TheArenaScoresTheHPAndTheTimeThatWereLeftWhateverTheReplyResets()
     {
         BattleSetUp.Arena(BattleSetUp.StartingTeam(level: 10), Rivals(level: 5));
         Open();
@@ -196,7 +196,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void The_arenas_time_out_is_a_defeat_and_holds_no_later_battle_up()
+    public void TheArenasTimeOutIsADefeatAndHoldsNoLaterBattleUp()
     {
         BattleSetUp.Arena(BattleSetUp.StartingTeam(), Rivals(level: 1));
         Open();
@@ -212,7 +212,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void In_the_arena_the_skill_of_the_opponents_leader_acts()
+    public void InTheArenaTheSkillOfTheOpponentsLeaderActs()
     {
         var cheer = Rows.Passive(ESkillTriggerType.LEADER, Rows.Buff(EBuffTargetType.AttackBuffLogic, 10));
         BattleSetUp.Arena(BattleSetUp.StartingTeam(), Rivals(level: 1));
@@ -224,7 +224,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void In_a_guided_battle_a_buff_of_even_chances_sometimes_takes_hold_and_sometimes_not()
+    public void InAGuidedBattleABuffOfEvenChancesSometimesTakesHoldAndSometimesNot()
     {
         BattleSetUp.FirstBattle();
         Open();
@@ -237,7 +237,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void In_the_first_battle_two_heroes_join_in_the_second_wave()
+    public void InTheFirstBattleTwoHeroesJoinInTheSecondWave()
     {
         BattleSetUp.FirstBattle();
         TutorialBattleManage.HideHero([BattleSetUp.Hokuto, BattleSetUp.Chirin]);
@@ -258,7 +258,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_guide_allows_one_touch_where_it_points_even_during_its_pause()
+    public void AGuideAllowsOneTouchWhereItPointsEvenDuringItsPause()
     {
         BattleSetUp.FirstBattle();
         Open();
@@ -276,7 +276,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_hidden_hero_costs_the_others_no_slot()
+    public void AHiddenHeroCostsTheOthersNoSlot()
     {
         BattleSetUp.FirstBattle();
         TutorialBattleManage.HideHero([BattleSetUp.Hokuto]);

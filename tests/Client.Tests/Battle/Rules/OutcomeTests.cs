@@ -5,7 +5,7 @@ namespace Yorunami.Client.Tests;
 public sealed class OutcomeTests : BattleTest
 {
     [Fact]
-    public void Between_waves_the_living_recover_and_the_dead_stay_dead()
+    public void BetweenWavesTheLivingRecoverAndTheDeadStayDead()
     {
         Start(heroes: 2, waves: 2, change: () =>
         {
@@ -33,7 +33,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void A_wave_is_settled_when_its_last_blow_has_been_seen_and_nobody_acts_after_it()
+    public void AWaveIsSettledWhenItsLastBlowHasBeenSeenAndNobodyActsAfterIt()
     {
         var numbers = new List<(BattleHero, int)>();
         Start(heroes: 3, enemies: 2, equip: scene => scene.Add<NumberCanvas>().Numbers = numbers);
@@ -52,7 +52,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void The_battle_goes_on_while_the_last_hero_waits_to_rise()
+    public void TheBattleGoesOnWhileTheLastHeroWaitsToRise()
     {
         Start(heroes: 2);
         Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Heroes[1]);
@@ -68,7 +68,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void A_resurrection_that_fails_its_roll_ends_the_battle()
+    public void AResurrectionThatFailsItsRollEndsTheBattle()
     {
         Start();
         Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, rate: 0), Hero);
@@ -81,7 +81,7 @@ public sealed class OutcomeTests : BattleTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void When_both_sides_fall_only_a_hero_who_rises_wins(bool rises)
+    public void WhenBothSidesFallOnlyAHeroWhoRisesWins(bool rises)
     {
         Start();
         Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 100, EComputingTimeType.Get_Hurt), Enemy);
@@ -92,7 +92,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void An_enemy_that_falls_with_the_last_hero_keeps_its_resurrection()
+    public void AnEnemyThatFallsWithTheLastHeroKeepsItsResurrection()
     {
         Start();
         Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 100, EComputingTimeType.Get_Hurt), Enemy);
@@ -105,7 +105,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void A_paid_revival_goes_on_in_the_same_wave_at_the_chosen_speed()
+    public void APaidRevivalGoesOnInTheSameWaveAtTheChosenSpeed()
     {
         Start(heroes: 2, change: () => Data.enemys![0].attack = 1);
         Manager.GameSpeedUp(2);
@@ -124,7 +124,7 @@ public sealed class OutcomeTests : BattleTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_rises_has_no_passive_skills_until_the_next_wave(bool isPaidFor)
+    public void WhoRisesHasNoPassiveSkillsUntilTheNextWave(bool isPaidFor)
     {
         Start(heroes: 2, waves: 2, change: () =>
         {
@@ -164,7 +164,7 @@ public sealed class OutcomeTests : BattleTest
     [InlineData(1, 0.0)]
     [InlineData(1, 1.0)]
     [InlineData(1, 2.0)]
-    public void Giving_up_is_a_defeat_without_the_offer_until_the_last_waves_last_blow(int waves, double secondsAfterTheBlow)
+    public void GivingUpIsADefeatWithoutTheOfferUntilTheLastWavesLastBlow(int waves, double secondsAfterTheBlow)
     {
         Start(waves: waves);
         Act(Hero, Rows.Blow(20), Enemy);
@@ -178,7 +178,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void A_battle_that_goes_takes_its_own_listeners_and_leaves_the_others()
+    public void ABattleThatGoesTakesItsOwnListenersAndLeavesTheOthers()
     {
         EngineEventManager.GetInstance().AddEventListener("server_close", _ => { });
         Start();
@@ -194,7 +194,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void A_stage_that_fails_changes_nothing()
+    public void AStageThatFailsChangesNothing()
     {
         Start(waves: 2, equip: scene => scene.Add<BadStage>().Owner.Add<SilentCanvas>());
 
@@ -209,7 +209,7 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
-    public void An_action_ends_when_its_attackers_view_is_destroyed()
+    public void AnActionEndsWhenItsAttackersViewIsDestroyed()
     {
         Start(heroes: 2);
         LineUp(Heroes[1], Rows.Blow(), Enemy);

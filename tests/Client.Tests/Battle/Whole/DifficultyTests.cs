@@ -30,11 +30,11 @@ public sealed class DifficultyTests : BattleTest
     public static TheoryData<int, int[], int> Grades => new() { { 1, Fresh, 10 }, { 2, Fresh, 30 }, { 3, FiveStars, 52 } };
 
     [Theory, MemberData(nameof(Bosses))]
-    public void A_boss_yields_to_a_band_that_has_grown_and_to_no_other(int quest, int[] band, int level, int least, int most) =>
+    public void ABossYieldsToABandThatHasGrownAndToNoOther(int quest, int[] band, int level, int least, int most) =>
         Assert.InRange(Wins(quest, band, level), least, most);
 
     [Theory, MemberData(nameof(Grades))]
-    public void A_grade_of_the_special_stages_is_mostly_won_at_its_level(int grade, int[] band, int level)
+    public void AGradeOfTheSpecialStagesIsMostlyWonAtItsLevel(int grade, int[] band, int level)
     {
         var stages = MasterDataManage.All<MDungeonQuest>().Where(quest => quest.quest_index == grade).ToList();
 

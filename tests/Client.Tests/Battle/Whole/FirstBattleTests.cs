@@ -12,7 +12,7 @@ public sealed class FirstBattleTests : BattleTest
     [InlineData(1, 2)]
     [InlineData(2, 5)]
     [InlineData(3, 12)]
-    public void The_guided_blows_kill_what_the_guide_waits_for(int seed, int secondsOfReading)
+    public void TheGuidedBlowsKillWhatTheGuideWaitsFor(int seed, int secondsOfReading)
     {
         Chance.Seed(seed);
         BattleSetUp.FirstBattle();

@@ -8,7 +8,7 @@ public sealed class RandomBattleTests : BattleTest
     private static readonly int Battles = LongRun.IsOn ? 3000 : 60;
 
     [Fact]
-    public void Whatever_the_player_taps_the_battle_ends_and_what_is_shown_is_true()
+    public void WhateverThePlayerTapsTheBattleEndsAndWhatIsShownIsTrue()
     {
         var quests = MasterDataManage.All<MQuest>().Select(quest => quest.id).ToList();
         var unseen = 0;

@@ -7,7 +7,7 @@ public sealed class UnseenBattleTests : ClientTest
     [InlineData(110110, 13)]
     [InlineData(110407, 40)]
     [InlineData(110710, 70)]
-    public void A_battle_takes_the_same_course_whether_it_is_seen_or_not(int quest, int level) =>
+    public void ABattleTakesTheSameCourseWhetherItIsSeenOrNot(int quest, int level) =>
         Assert.Equal(CourseOf(quest, level, isSeen: true), CourseOf(quest, level, isSeen: false));
 
     /// <summary>When who did what to whom, and the HP of all at that moment.</summary>
