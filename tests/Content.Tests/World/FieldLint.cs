@@ -2,7 +2,9 @@ using Yorunami.Tour;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Every text of a source fits the place on the screen in which players read it, not only the one that a stop shows.</summary>
+/// <summary>
+/// Every text of a source fits the place on the screen in which players read it, not only the one that a stop shows.
+/// </summary>
 public sealed class FieldLint : ContentLint
 {
     [Theory]

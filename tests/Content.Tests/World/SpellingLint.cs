@@ -34,7 +34,9 @@ public sealed class SpellingLint : ContentLint
             select $"{said.Place}: '{found.Value}' is written {rule.Right}");
     }
 
-    /// <summary>An old form such as 殘 looks Chinese. Those forms, and the rare characters, are not in the first set of JIS.</summary>
+    /// <summary>
+    /// An old form such as 殘 looks Chinese. Those forms, and the rare characters, are not in the first set of JIS.
+    /// </summary>
     [Fact]
     public void ACharacterIsInUse()
     {

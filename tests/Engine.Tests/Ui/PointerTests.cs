@@ -95,7 +95,9 @@ public class PointerTests : CanvasTest
         }
     }
 
-    /// <summary>A movement that had begun before can't have meant what it meets, unless the hand's own press has brought that.</summary>
+    /// <summary>
+    /// A movement that had begun before can't have meant what it meets, unless the hand's own press has brought that.
+    /// </summary>
     [Theory]
     [InlineData(0, false, false)]
     [InlineData(0, true, true)]
@@ -136,7 +138,9 @@ public class PointerTests : CanvasTest
         }
     }
 
-    /// <summary>What can be taken back believes a hand in one long movement as soon as it may have seen what has come up.</summary>
+    /// <summary>
+    /// What can be taken back believes a hand in one long movement as soon as it may have seen what has come up.
+    /// </summary>
     [Theory]
     [InlineData(false, 0.3, false)]
     [InlineData(false, 0.5, true)]

@@ -82,7 +82,9 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 1f), (IsPaused, game.Find<PauseMenu>()?.dialog.Alpha));
     });
 
-    /// <summary>It is told to the server at once, or else by the next start. Where they are asked already, nobody is asked again.</summary>
+    /// <summary>
+    /// It is told to the server at once, or else by the next start. Where they are asked already, nobody is asked again.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Moments))]
     public void WhoClosesTheWindowGivesUpAFightThatHasBegun(Moment moment)
@@ -123,7 +125,9 @@ public sealed class ClosingJourneys
         });
     }
 
-    /// <summary>Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.</summary>
+    /// <summary>
+    /// Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.
+    /// </summary>
     [Theory]
     [InlineData("battle-hud", Server.Merit.QuestWon)]
     [InlineData("arena-fight", Server.Merit.ArenaWon)]

@@ -2,7 +2,9 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>One fight after the other meets what can happen to it, at any moment. The next login shows what has become of it.</summary>
+/// <summary>
+/// One fight after the other meets what can happen to it, at any moment. The next login shows what has become of it.
+/// </summary>
 public sealed partial class FightFateJourneys
 {
     private const int Fights = 6;

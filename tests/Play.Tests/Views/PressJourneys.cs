@@ -393,7 +393,9 @@ public sealed class PressJourneys
         Assert.InRange((left - shown)!.Value, 1.1, 4);
     });
 
-    /// <summary>The hand never rests. It is far away when the result comes up, and has had time to see it when it arrives.</summary>
+    /// <summary>
+    /// The hand never rests. It is far away when the result comes up, and has had time to see it when it arrives.
+    /// </summary>
     [Fact]
     public void AHandThatComesFromAfarInOneMovementLeavesAResult() => Journey.Play(game =>
     {
@@ -502,7 +504,9 @@ public sealed class PressJourneys
         Assert.NotNull(game.Find<MobileConfirmation>());
     });
 
-    /// <summary>The first Esc brings a result or uncovers the screen beneath, and the second follows as in a double click.</summary>
+    /// <summary>
+    /// The first Esc brings a result or uncovers the screen beneath, and the second follows as in a double click.
+    /// </summary>
     [Theory]
     [InlineData("gacha-unit", typeof(GachaResultsShowUI))]
     [InlineData("raid-found", typeof(BattleResultPanelScript))]

@@ -18,7 +18,9 @@ public sealed class FightTests : GuildTest
         from isElsewhere in (bool[])[false, true]
         select (object[])[fight, end, isElsewhere];
 
-    /// <summary>However it has ended, and wherever the account is played next: the former game's line may look open for long.</summary>
+    /// <summary>
+    /// However it has ended, and wherever the account is played next: the former game's line may look open for long.
+    /// </summary>
     [Theory]
     [MemberData(nameof(TornOff))]
     public void AFightThatNobodyHasDecidedGivesItsPriceBackOnceAndCannotBeWon(Fight fight, End end, bool isElsewhere)

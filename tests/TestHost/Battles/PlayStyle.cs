@@ -1,6 +1,8 @@
 namespace Yorunami.TestHost;
 
-/// <summary>How a player leads the heroes. In all styles but the last, union skills are fired as soon as they are paid for.</summary>
+/// <summary>
+/// How a player leads the heroes. In all styles but the last, union skills are fired as soon as they are paid for.
+/// </summary>
 public enum PlayStyle
 {
     /// <summary>Never a song.</summary>

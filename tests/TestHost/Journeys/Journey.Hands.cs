@@ -6,7 +6,10 @@ public sealed partial class Journey
     private const int MostSwipes = 200, ShortestSwipe = 40;
     private const double SecondsToLook = 0.7;
 
-    /// <summary>Every tap is a double click with so many seconds in between, but on what steps on with each press or is sent by the second.</summary>
+    /// <summary>
+    /// Every tap is a double click with so many seconds in between, but on what steps on with each press or is sent by the
+    /// second.
+    /// </summary>
     public double? DoubleClickSeconds { get; set; }
 
     /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>

@@ -106,8 +106,9 @@ public sealed partial class Journey
         WaitFor<StartUpSelect>();
     }
 
-    /// <summary>Puts away what greets the player there: the news that guilds have opened, an unseen draw, notices and
-    /// bonus cards.</summary>
+    /// <summary>
+    /// Puts away what greets the player there: the news that guilds have opened, an unseen draw, notices and bonus cards.
+    /// </summary>
     public void WaitForHome()
     {
         WaitFor<MyPage>();

@@ -84,7 +84,9 @@ public sealed partial class Journey : IDisposable
             throw Failure($"Waited {seconds} s in vain for: {what}");
     }
 
-    /// <summary>The machine sleeps, and nothing that was sent shortly before has been answered. Back, the game logs in again.</summary>
+    /// <summary>
+    /// The machine sleeps, and nothing that was sent shortly before has been answered. Back, the game logs in again.
+    /// </summary>
     public void SleepWhileTheLineBreaks(double seconds)
     {
         var logins = Logins();

@@ -1,6 +1,8 @@
 namespace Yorunami.Tour;
 
-/// <summary>What is wrong with the heroes on a screen's canvases: faces that are covered, and bodies that end in mid-air.</summary>
+/// <summary>
+/// What is wrong with the heroes on a screen's canvases: faces that are covered, and bodies that end in mid-air.
+/// </summary>
 internal static class FigureLooks
 {
     private const float Clear = 0.5f, SmallestFace = 8, LongestCut = 14, Step = 3, FrameWidth = 12;

@@ -1,6 +1,8 @@
 namespace Yorunami.Tour;
 
-/// <summary>A player's program stands still for a while, as on a slow disk, while a live match is sought, loaded or fought.</summary>
+/// <summary>
+/// A player's program stands still for a while, as on a slow disk, while a live match is sought, loaded or fought.
+/// </summary>
 internal sealed class Standstills(Journey game, Random random, List<string> chronicle)
 {
     private const double SecondsPerStandstill = 20;

@@ -291,7 +291,9 @@ public sealed class DrawnBattleTests : DrawnTest
         private SkillEmitter? judged;
         private double? hitAt, seenAt;
 
-        /// <summary>Actions that aren't seen to land when they hit, or whose performers are still at it when they are over.</summary>
+        /// <summary>
+        /// Actions that aren't seen to land when they hit, or whose performers are still at it when they are over.
+        /// </summary>
         public List<string> OutOfStep { get; } = [];
 
         public double LongestAction { get; set; }

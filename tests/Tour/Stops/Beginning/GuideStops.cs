@@ -46,7 +46,9 @@ public sealed class GuideStops : IStops
             .After(2).Drawn("help-page"),
     ];
 
-    /// <summary>The player has cleared that quest, and has met no guide but that of the special stages, if they are open.</summary>
+    /// <summary>
+    /// The player has cleared that quest, and has met no guide but that of the special stages, if they are open.
+    /// </summary>
     public static void StandBefore(Draft draft, int lastQuest)
     {
         draft.ClearUpTo(lastQuest);
