@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One reward as an icon with its stars and its count.</summary>
+/// <summary>Shows a reward as an icon, with its stars and its number.</summary>
 public class AwardBox : Component
 {
     private const float StarsHeight = 13;
@@ -9,11 +9,15 @@ public class AwardBox : Component
     [Wired] public GameImage icon = null!;
     [Wired] public List<SceneObject> stars = [];
 
+    // The place of the number in the template, or null until it is first needed.
     private Vector2? countPlace;
 
     public AwardData? data { get; private set; }
+
+    /// <summary>The name of the reward, as the player reads it.</summary>
     public string dataName { get; private set; } = "";
 
+    /// <summary>Makes a box for a reward, inside the parent.</summary>
     public static AwardBox Under(SceneObject parent, AwardData award, float scale = 1)
     {
         var box = ResoucesManage.LoadPrefab<AwardBox>(PrefabPaths.RAID_AWARDBOX, parent)!;
@@ -21,20 +25,34 @@ public class AwardBox : Component
         return box;
     }
 
-    /// <summary>A reward that no table knows leaves the box empty.</summary>
+    /// <summary>Shows a reward. If no table has it, the box stays empty.</summary>
     public virtual void SetData(AwardData award, float scale)
     {
-        (data, Transform.LocalScale) = (award, new Vector3(scale));
-        var (kind, id) = (award.mResourceTypeId, award.mId);
-        var isDrawn = kind is MResourceType.Unit or MResourceType.Disc or MResourceType.Item or (>= 61 and <= 68) or 79 or 80;
+        data = award;
+        Transform.LocalScale = new Vector3(scale);
+
+        // Besides units, discs and items, there are kinds of rewards of which the player just has an amount, such as gold.
+        var kind = award.mResourceTypeId;
+        var id = award.mId;
+        var isAmount = kind is (>= 61 and <= 68) or 79 or 80;
+        var isDrawn = isAmount || kind is MResourceType.Unit or MResourceType.Disc or MResourceType.Item;
         if (!isDrawn || RewardFacts.Of(kind, id) is not { } facts) return;
+
         icon.Owner.SetActive(true);
         switch (kind)
         {
-            case MResourceType.Unit: UIIconFactory.GetUnitIcon(id, icon); break;
-            case MResourceType.Disc: UIIconFactory.GetDiscIconOfPack(MasterDataManage.Require<MDisc>(id), icon); break;
-            case MResourceType.Item: UIIconFactory.GetPropIcon(MasterDataManage.Require<MItem>(id), icon); break;
-            default: UIIconFactory.GetOtherIcon(kind, icon); break;
+            case MResourceType.Unit:
+                UIIconFactory.GetUnitIcon(id, icon);
+                break;
+            case MResourceType.Disc:
+                UIIconFactory.GetDiscIconOfPack(MasterDataManage.Require<MDisc>(id), icon);
+                break;
+            case MResourceType.Item:
+                UIIconFactory.GetPropIcon(MasterDataManage.Require<MItem>(id), icon);
+                break;
+            default:
+                UIIconFactory.GetOtherIcon(kind, icon);
+                break;
         }
 
         dataName = facts.Name;
@@ -42,7 +60,7 @@ public class AwardBox : Component
         SetNum(award.amount);
     }
 
-    /// <summary>The stars lie at the foot of the picture, as on all icons, and the count above them.</summary>
+    /// <summary>Shows this number of stars at the lower edge of the icon. The reward's number moves up to make room.</summary>
     public void SetRarity(int count)
     {
         foreach (var (index, star) in stars.Index()) star.SetActive(index < count);

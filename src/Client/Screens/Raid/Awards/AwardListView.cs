@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The rewards that the player has just received.</summary>
+/// <summary>A window that lists the rewards which the player has just received.</summary>
 public sealed class AwardListView : RaidWindow
 {
+    // The height of a row, and that of everything above and below the rows.
     private const float RowStep = 80, Margins = 184;
     private const int MostRowsShown = 5;
 

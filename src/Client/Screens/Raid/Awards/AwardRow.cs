@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A received reward, with the mark of what earned it.</summary>
+/// <summary>The row of a received reward. A mark tells what the player has got it for.</summary>
 public sealed class AwardRow : Component
 {
     private const float BoxScale = 0.8f;
@@ -13,7 +13,8 @@ public sealed class AwardRow : Component
     {
         var box = AwardBox.Under(iconPos, award, BoxScale);
         box.numText.Owner.SetActive(false);
-        (mName.Value, count.Value) = (box.dataName, GameUtilTool.Times(award.amount));
+        mName.Value = box.dataName;
+        count.Value = GameUtilTool.Times(award.amount);
         switch ((award as RaidAwardData)?.mType)
         {
             case RaidAwardData.MType.findRewards: Tag("raidDiscover_icon", "raidFound"); break;

@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward for a number of personal points: out of reach, waiting, or claimed.</summary>
+/// <summary>
+/// The row of a reward for the player's own points. It shows whether the reward can't be had yet, can be claimed or has been
+/// claimed.
+/// </summary>
 public sealed class PointRewardRow : Component
 {
     [Wired] public SceneObject canGetBg = null!, mask = null!, tick = null!, grid = null!;
     [Wired] public Text pt = null!, typeText = null!;
     [Wired] public Image progress = null!;
 
-    /// <summary>The top row has the main button.</summary>
+    /// <summary>The buttons that claim the reward. The row at the top has the large one.</summary>
     [Wired] public Button getBtn = null!, mainBtn = null!;
 
     public MRaidBossPtReward data { get; private set; } = null!;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The rewards for personal points, beside a glow stick that shows how far the player has come.</summary>
+/// <summary>
+/// A window with the rewards for the player's own points. Beside them, a glow stick shows how many points the player has.
+/// </summary>
 public sealed class RaidPersenalAwardView : RaidWindow
 {
     private const float FillSeconds = 0.6f, AheadHeight = 112;
@@ -10,15 +12,19 @@ public sealed class RaidPersenalAwardView : RaidWindow
     [Wired] public Text deadline = null!, points = null!, missing = null!;
     [Wired] public Image light = null!;
 
-    /// <summary>Rides on the light; the figures beside it keep within <see cref="lowestLabel"/> of the stick's foot.</summary>
-    [Wired] public Transform level = null!, figures = null!;
+    /// <summary>The line at the end of the light.</summary>
+    [Wired] public Transform level = null!;
 
-    /// <summary>What is still missing stands at the end of the stick that the light leaves free.</summary>
+    /// <summary>The text with the player's points, beside the end of the light. It never leaves the window.</summary>
+    [Wired] public Transform figures = null!;
+
+    /// <summary>The text that says how many points are missing for the next reward. It is at the dark end of the stick.</summary>
     [Wired] public Transform ahead = null!;
 
+    /// <summary>The lowest and the highest place for a text beside the stick.</summary>
     public float lowestLabel, highestLabel;
 
-    /// <summary>The rows in sight.</summary>
+    /// <summary>The rows that are in sight.</summary>
     public List<PointRewardRow> items => [.. Rows.Shown];
 
     public RowList<MRaidBossPtReward, PointRewardRow> Rows =>
@@ -31,8 +37,11 @@ public sealed class RaidPersenalAwardView : RaidWindow
         curPt = Raid.personalPt;
         deadline.Value = Raid.Deadline;
         points.Value = GameUtilTool.NumberThreeSprite(curPt);
-        missing.Value = Raid.NextPointReward is { } next ? $"{next.pt - curPt:N0} pt" : LanguageManager.Get("raidAllReached");
-        var share = Math.Min(curPt / (float)(RaidEventManager.PointRewards.LastOrDefault()?.pt ?? 1), 1);
+        var next = Raid.NextPointReward;
+        missing.Value = next is null ? LanguageManager.Get("raidAllReached") : $"{next.pt - curPt:N0} pt";
+
+        var mostPoints = RaidEventManager.PointRewards.LastOrDefault()?.pt ?? 1;
+        var share = Math.Min(curPt / (float)mostPoints, 1);
         ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = share < 0.45f ? highestLabel : AheadHeight };
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
@@ -44,7 +53,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
         var reward = row.data;
         RaidEventManager.TapBtn();
 
-        // What was received is shown even if this view has closed.
+        // The reward is shown even if this window has been closed meanwhile.
         Raid.GetRaidBossPtReward(SceneConstant.UIContainer, reward)?.Then(() =>
         {
             AwardListView.Show(reward.Awards);
@@ -68,7 +77,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
         EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
     }
 
-    /// <summary>What can be claimed comes first and what has been claimed last; among equals, the larger first.</summary>
+    // Rewards that can be claimed come first, and claimed ones last. Otherwise the one for more points comes first.
     private int ComparePtReward(MRaidBossPtReward a, MRaidBossPtReward b) =>
         (Raid.IsClaimed(a), a.pt > curPt, -a.pt).CompareTo((Raid.IsClaimed(b), b.pt > curPt, -b.pt));
 

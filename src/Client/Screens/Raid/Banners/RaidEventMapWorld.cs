@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The banner on the map. There is no story button here, so the ghost peers over the banner itself.</summary>
+/// <summary>
+/// The raid event's banner on the city map. The map has no story button, so the ghost peers over the banner itself.
+/// </summary>
 public sealed class RaidEventMapWorld : RaidEventMypage
 {
     private static readonly Vector2 GhostFromBanner = new(62, 42);

@@ -1,9 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>The event's banner at home, with a ghost that peers over the story button and shakes it.</summary>
+/// <summary>The raid event's banner on the home screen. A ghost peers over the story button and shakes it.</summary>
 public class RaidEventMypage : ListeningComponent
 {
-    // One round of the motion: the ghost bobs, the banner pulses, the hand shakes, a shine passes.
+    // The seconds at which the parts of the animation begin: the ghost bobs, the banner pulses, the hand shakes, and a shine
+    // passes.
     private const float PulseAt = 1, ShakeAt = 1.8f, ShineAt = 2.5f, RoundSeconds = 3, StartDelay = 0.1f;
     private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
     private const float ButtonShakeSeconds = 0.4f;
@@ -12,13 +13,19 @@ public class RaidEventMypage : ListeningComponent
     private Text surTimeLabel = null!;
     private Transform alphImg = null!;
     private Transform? storyBtn;
+
+    // Where the moving parts are while they rest.
     private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos, bannerPos, surTimePos;
     private Action? roundOver;
     private float time;
+
+    // Whether the places above are known. They are right only from the first frame on.
     private bool once;
+
+    // Whether the banner is that of a rare boss, or null before its first frame.
     private bool? showsRare;
 
-    /// <summary>The seconds of fever that it shows.</summary>
+    /// <summary>The seconds until the end of the fever, as the banner shows them. It is −1 before it shows any.</summary>
     public int surTime { get; private set; } = -1;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -29,7 +36,7 @@ public class RaidEventMypage : ListeningComponent
     protected Transform imgGhost => btn2.Transform;
     protected Transform imgGhostHand { get; private set; } = null!;
 
-    /// <summary>Takes its place on that screen.</summary>
+    /// <summary>Puts the banner into its place on a screen.</summary>
     public virtual void Init(Transform view)
     {
         storyBtn = view.Owner.Find("Content/Left_Bottom/StoryBtn")!.Transform;
@@ -38,6 +45,8 @@ public class RaidEventMypage : ListeningComponent
         btn2.Owner.SiblingIndex = storyBtn.Owner.SiblingIndex;
     }
 
+    /// <param name="seconds">The seconds until the end of the fever. There is none if this isn't above 0.</param>
+    /// <param name="click">Called when the player taps the banner or the ghost.</param>
     public void SetData(int seconds, Action click)
     {
         btn1.SetClickCall(RaidEventManager.TapBtn + click);
@@ -62,11 +71,13 @@ public class RaidEventMypage : ListeningComponent
     public void SetSurTimeLabel(int seconds)
     {
         if (seconds == surTime) return;
-        if (seconds > 0 != surTime > 0 || surTime < 0)
+
+        var isFever = seconds > 0;
+        if (surTime < 0 || isFever != surTime > 0)
         {
-            surTimeLabel.Owner.Parent!.SetActive(seconds > 0);
-            Part("pos/btn/feverLabel").SetActive(seconds > 0);
-            Part("pos/btn/onAir").SetActive(seconds <= 0);
+            surTimeLabel.Owner.Parent!.SetActive(isFever);
+            Part("pos/btn/feverLabel").SetActive(isFever);
+            Part("pos/btn/onAir").SetActive(!isFever);
         }
 
         surTime = Math.Max(seconds, 0);
@@ -75,15 +86,21 @@ public class RaidEventMypage : ListeningComponent
 
     public void FeverEnd() => SetSurTimeLabel(0);
 
-    /// <summary>Begins the motion anew.</summary>
-    /// <param name="complete">Runs after the first round.</param>
-    public void AmStart(Action? complete) => (time, roundOver) = (0, complete);
+    /// <summary>Begins the animation anew.</summary>
+    /// <param name="complete">Called when the animation has run once. It goes on all the same.</param>
+    public void AmStart(Action? complete)
+    {
+        time = 0;
+        roundOver = complete;
+    }
 
     protected override void OnCreated()
     {
         content = Part("pos").Transform;
-        (btn1, btn2) = (Part("pos/btn").Get<Button>()!, Part("pos/ghost").Get<Button>()!);
-        (imgGhostHand, alphImg) = (Part("pos/ghostHand").Transform, Part("pos/btn/mask/alph").Transform);
+        btn1 = Part("pos/btn").Get<Button>()!;
+        btn2 = Part("pos/ghost").Get<Button>()!;
+        imgGhostHand = Part("pos/ghostHand").Transform;
+        alphImg = Part("pos/btn/mask/alph").Transform;
         surTimeLabel = Part("pos/surTime/value").Get<Text>()!;
         Owner.SiblingIndex = 2;
         Listeners.Add(EngineEventType.RAID_END, RaidEnd);
@@ -93,7 +110,8 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnEnabled()
     {
-        (Clock.Scale, time) = (1, -StartDelay);
+        Clock.Scale = 1;
+        time = -StartDelay;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoEnbale, this);
     }
 
@@ -101,12 +119,13 @@ public class RaidEventMypage : ListeningComponent
     {
         SwitchRare(Raid.CheckHaveRare());
         SetSurTimeLabel((int)Math.Max((Raid.SurFeverTime + 999) / 1000, 0));
-        if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
-        if (!once) (bannerPos, surTimePos) = (img1.AnchoredPosition, countdown.AnchoredPosition);
-        if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
+        if (!once) RememberPlaces();
+        once = true;
+
         time += Clock.UnscaledDelta;
         Pose(time);
         if (time < RoundSeconds) return;
+
         var complete = roundOver;
         AmStart(null);
         complete?.Invoke();
@@ -127,29 +146,45 @@ public class RaidEventMypage : ListeningComponent
 
     private static Vector2 Shake(float at, float seconds)
     {
-        var (share, turn) = (Progress(at, ShakeAt, ShakeAt + seconds), (at - ShakeAt) * ShakeTurnsPerSecond * MathF.Tau);
-        return share is 0 or 1 ? Vector2.Zero : new Vector2(MathF.Sin(turn), MathF.Sin(turn * 1.6f)) * ShakeReach * (1 - share);
+        var share = Progress(at, ShakeAt, ShakeAt + seconds);
+        if (share is 0 or 1) return Vector2.Zero;
+
+        // The shaking grows weaker towards its end.
+        var turn = (at - ShakeAt) * ShakeTurnsPerSecond * MathF.Tau;
+        return new Vector2(MathF.Sin(turn), MathF.Sin(turn * 1.6f)) * ShakeReach * (1 - share);
     }
 
+    private void RememberPlaces()
+    {
+        imgGhostPos = imgGhost.AnchoredPosition;
+        imgGhostHandPos = imgGhostHand.AnchoredPosition;
+        bannerPos = img1.AnchoredPosition;
+        surTimePos = countdown.AnchoredPosition;
+        StoryBtnPos = storyBtn?.AnchoredPosition ?? default;
+    }
+
+    // Moves all parts to where they are at this second of the animation.
     private void Pose(float at)
     {
         imgGhost.AnchoredPosition = imgGhostPos - Vector2.UnitY * BobDepth * MathF.Sin(Progress(at, 0, PulseAt) * MathF.PI);
-
         Pulse(PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau)));
         imgGhostHand.AnchoredPosition = imgGhostHandPos + Shake(at, ShineAt - ShakeAt);
         if (storyBtn != null) storyBtn.AnchoredPosition = StoryBtnPos + Shake(at, ButtonShakeSeconds);
         alphImg.AnchoredPosition = new Vector2(ShineWay * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
     }
 
-    // The window's edge is near: the banner and its countdown grow away from it.
+    // The banner is near the edge of the screen. So it and its countdown grow away from there.
     private void Pulse(float growth)
     {
         var edge = bannerPos - Vector2.UnitX * img1.Width / 2;
         Grow(img1, bannerPos);
         Grow(countdown, surTimePos);
 
-        void Grow(Transform part, Vector2 place) =>
-            (part.LocalScale, part.AnchoredPosition) = (new Vector3(1 + growth), place + growth * (place - edge));
+        void Grow(Transform part, Vector2 place)
+        {
+            part.LocalScale = new Vector3(1 + growth);
+            part.AnchoredPosition = place + growth * (place - edge);
+        }
     }
 
     private SceneObject Part(string path) => Owner.Find(path)!;
@@ -161,13 +196,16 @@ public class RaidEventMypage : ListeningComponent
         Owner.SetActive(isShown);
     }
 
-    // On the last day, what has not been collected goes before the news that the event is on.
+    // Shows how many rewards wait. On the last day, the banner says when they lapse, and not that the event is on.
     private void ShowRewards()
     {
-        var (rewards, end) = (Raid.UncollectedRewards, GlobalManager.GetTime(Raid.endTime));
+        var rewards = Raid.UncollectedRewards;
         Part("pos/btn/count").Get<NumberTips>()!.SetMsgNum(rewards);
-        Part("pos/btn/onAir").Get<Text>()!.Value =
-            rewards > 0 && Raid.IsLastDay ? LanguageManager.Get("raidLapsing", end.Day, end.Hour) : LanguageManager.Get("raidNowOn");
+
+        var end = GlobalManager.GetTime(Raid.endTime);
+        var soonLapse = rewards > 0 && Raid.IsLastDay;
+        var words = soonLapse ? LanguageManager.Get("raidLapsing", end.Day, end.Hour) : LanguageManager.Get("raidNowOn");
+        Part("pos/btn/onAir").Get<Text>()!.Value = words;
     }
 
     private void FeverStart(EngineEvent e) => SetSurTimeLabel((int)e.eventParams!);

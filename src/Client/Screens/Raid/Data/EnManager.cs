@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The energies of events, which recover by themselves between replies.</summary>
+/// <summary>The energies that events cost. The client lets them recover by itself between the server's replies.</summary>
 public sealed class EnManager : AbsSingleBase<EnManager>
 {
     private readonly Dictionary<EnType, EnData> cache = new() { [EnType.raidEn] = new RaidEnData() };
@@ -12,7 +12,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
     public EnData GetEn(EnType type) => cache[type];
 
-    /// <summary>One energy. Its times are whole server seconds.</summary>
+    /// <summary>An energy of the player. Its times are in whole seconds of the server's clock.</summary>
     public class EnData
     {
         private const int ForcedLimit = 999;
@@ -20,15 +20,18 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         public EnType type { get; init; }
         public int curValue { get; private set; }
         public int maxValue { get; } = 10;
+
+        /// <summary>The seconds in which one point recovers.</summary>
         public int EnRecoveryTimesPerPoint { get; set; } = 360;
 
-        /// <summary>The moment from which the next point is counted; 0 starts counting now.</summary>
+        /// <summary>When the last point recovered, or 0 if that isn't known. Then the next one is counted from now.</summary>
         public long lastRecoveryTime { get; set; }
 
-        /// <summary>Seconds until the next point, as of the last update.</summary>
+        /// <summary>The seconds until the next point, as of the last update.</summary>
         public float surReciverTime { get; private set; }
 
-        /// <summary>Credits the points due at <paramref name="time"/>; -1 is now.</summary>
+        /// <summary>Adds the points that have recovered.</summary>
+        /// <param name="time">The time until which they are counted, or −1 for now.</param>
         public EnData Update(long time = -1)
         {
             long now = time == -1 ? GlobalManager.GetInstance().NowTotalSeconds : time;
@@ -41,13 +44,13 @@ public sealed class EnManager : AbsSingleBase<EnManager>
             }
 
             if (curValue >= maxValue) lastRecoveryTime = now;
-            surReciverTime = curValue >= maxValue || EnRecoveryTimesPerPoint <= 0
-                ? 0
-                : lastRecoveryTime + EnRecoveryTimesPerPoint - now;
+
+            var isRecovering = curValue < maxValue && EnRecoveryTimesPerPoint > 0;
+            surReciverTime = isRecovering ? lastRecoveryTime + EnRecoveryTimesPerPoint - now : 0;
             return this;
         }
 
-        /// <summary>Call <see cref="Update"/> first.</summary>
+        /// <summary>Whether the player had at least this many points of the energy at the last <see cref="Update"/>.</summary>
         public virtual bool CheckEnough(int value) => curValue >= value;
 
         public virtual void Buy() { }
@@ -56,7 +59,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
         public virtual bool Add(int value) => Set(curValue + value, force: false);
 
-        /// <param name="force">The value may lie above the maximum, as after a refill.</param>
+        /// <param name="force">Whether the value may be above the maximum, as after a refill.</param>
         public virtual bool Set(int value, bool force)
         {
             Update();

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The clock of the running raid battle.</summary>
+/// <summary>Keeps the time that is left in the running raid battle.</summary>
 public sealed class RaidBossManager : AbsSingleBase<RaidBossManager>
 {
-    /// <summary>The seconds left.</summary>
+    /// <summary>The seconds until the battle ends.</summary>
     public int nowTimer { get; set; }
 }

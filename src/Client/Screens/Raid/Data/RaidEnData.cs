@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The penlights that a raid fight costs. Only the server spends them.</summary>
+/// <summary>The energy that a raid fight costs, which the player knows as penlights. Only the server takes it away.</summary>
 public sealed class RaidEnData : EnManager.EnData
 {
     private static int RefillPrice => DataManage.Parameters.fillRaidBossEnCost;
 
-    /// <summary>Offers a refill when they are short.</summary>
+    /// <summary>Whether the player has this many penlights. If not, this offers to refill them.</summary>
     public override bool CheckEnough(int value)
     {
         if (curValue < value) OfferRefill();
@@ -18,14 +18,20 @@ public sealed class RaidEnData : EnManager.EnData
         return curValue >= value;
     }
 
+    /// <summary>Buys a refill for crystals. If the player has too few of them, this offers the way to the crystal shop.</summary>
     public override void Buy()
     {
         if (!ValidateManager.CoinIsEnough(RefillPrice))
+        {
             Offers.Question("raidBoss12", Offers.OpenCrystalShop).AsPurchase().Show();
-        else if (!RaidEventManager.IsBusy(SceneConstant.UIContainer))
+            return;
+        }
+
+        if (!RaidEventManager.IsBusy(SceneConstant.UIContainer))
             SceneConstant.UIContainer.Ask<RaidEventApi>(request => request.BuyRaidEn());
     }
 
+    /// <summary>Asks the player whether to buy a refill.</summary>
     public void OfferRefill()
     {
         var icon = Resources.Find<Sprite>("icon/item-penlight");

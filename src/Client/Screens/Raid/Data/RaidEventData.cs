@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A raid boss that a member of the guild has found. Its members bear the names of their keys on the wire.</summary>
+/// <summary>A raid boss that a member of the guild has found. The properties have the names that the server uses.</summary>
 public sealed class RaidEventData
 {
     public RaidEventData(int bossId) => this.bossId = bossId;
@@ -19,23 +19,23 @@ public sealed class RaidEventData
     public int remainderBlood { get; set; }
     public long startTime { get; set; }
 
-    /// <summary>When the boss escapes.</summary>
+    /// <summary>When the boss escapes, in milliseconds of the server's clock.</summary>
     public long endTime { get; set; }
 
     /// <summary>The energy that a fight costs the player.</summary>
     public int raidEn { get; set; }
 
-    /// <summary>The damage dealt in the current or last fight.</summary>
+    /// <summary>The damage that the player has done in the present or the last fight.</summary>
     public int hitHp { get; set; }
 
     public int getPt { get; set; }
 
-    /// <summary>How many times over its calming counted for the guild.</summary>
+    /// <summary>By how much the guild's points for this boss were multiplied.</summary>
     public int ptRate { get; set; } = 1;
 
     public RaidEventStatus status { get; set; }
 
-    // Decoding by name fills flags only as fields.
+    // These are fields, because a reply's flags are only written into fields.
     public bool isDeath;
     public bool findFlag;
     public bool killFlag;
@@ -52,10 +52,15 @@ public sealed class RaidEventData
     public MRaidBoss? baseData => MasterDataManage.GetMasterData<MRaidBoss>(bossId);
     public int surHp => remainderBlood;
 
-    /// <summary>Seconds until the boss escapes.</summary>
+    /// <summary>The seconds until the boss escapes.</summary>
     public int SurTime => (int)(endTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
 
     public void Decode(JsonObject data) => GameUtilTool.Decode(this, data);
 
-    public void CleanBattleCache() => hitHp = getPt = 0;
+    /// <summary>Forgets the damage and the points of the last fight.</summary>
+    public void CleanBattleCache()
+    {
+        hitHp = 0;
+        getPt = 0;
+    }
 }

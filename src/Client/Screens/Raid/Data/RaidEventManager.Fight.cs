@@ -2,10 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The start and the report of a fight, and what the player is told when the server refuses one.
+// The start and the report of a fight, and what the player is told if it can't be had.
 public sealed partial class RaidEventManager
 {
-    /// <param name="afterFight">Who had a guild at its start has lost that meanwhile.</param>
+    /// <summary>Tells the player why a fight can't be had or doesn't count.</summary>
+    /// <param name="back">Called when the player has read it.</param>
+    /// <param name="afterFight">
+    /// Whether the fight is already over. Somebody without a guild has then lost it during the fight.
+    /// </param>
     public static void ShowFightPopup(ERaidFailCode code, Action? back, bool afterFight = false)
     {
         var key = code switch
@@ -26,7 +30,7 @@ public sealed partial class RaidEventManager
         box.Show();
     }
 
-    /// <summary>Says why, if the player has no guild to fight with.</summary>
+    /// <summary>Whether the player is in a guild, without which there are no raids. If not, this tells them so.</summary>
     public bool CheckMembership()
     {
         var isMember = SocietyId > 0 && DataManage.GetInstance().guildInfo is not null;
@@ -34,34 +38,39 @@ public sealed partial class RaidEventManager
         return isMember;
     }
 
-    /// <summary>Says why, if the boss cannot be fought.</summary>
+    /// <summary>Whether the boss can be fought. If not, this tells the player why.</summary>
     public bool CheckFight(RaidEventData data)
     {
         if (!CheckMembership()) return false;
-        ERaidFailCode? failure = !CanBeFought(data) ? ERaidFailCode.NotHave
-            : data.SurTime <= 0 ? ERaidFailCode.TimeOut
-            : null;
-        if (failure is { } code) ShowFightPopup(code, null);
-        return failure is null;
+
+        var isThere = CanBeFought(data);
+        if (isThere && data.SurTime > 0) return true;
+
+        ShowFightPopup(isThere ? ERaidFailCode.TimeOut : ERaidFailCode.NotHave, null);
+        return false;
     }
 
-    /// <summary>Opens the standby screen for a boss that can be fought.</summary>
+    /// <summary>Opens the standby screen for a boss, or tells the player why it can't be fought.</summary>
     public void ReadyFight(RaidEventData data)
     {
         if (CheckFight(data)) OpenStandby(data);
     }
 
+    /// <summary>Opens the standby screen for a boss.</summary>
     public static void OpenStandby(RaidEventData data)
     {
         var choice = MyPageManager.GetInstance();
 
-        // From one raid fight straight to the next, the quest before both is still the one to come back to.
+        // The player may go straight from one raid fight to the next. The quest to come back to is then the one before both.
         choice.LeaveRaid();
         choice.Chosen = new ChosenRaidBoss(data, Before: choice.Chosen);
         StandbyUI.OpenForChosenQuest();
     }
 
-    /// <summary>Settles what a fight against the boss costs the player, then runs <paramref name="back"/>.</summary>
+    /// <summary>
+    /// Finds out what energy a fight against the boss costs the player, and then calls <paramref name="back"/>. Whether the first
+    /// fight to help somebody is still free, only the server knows.
+    /// </summary>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
         if (data.finderId == DataManage.Player.playerId)
@@ -87,17 +96,17 @@ public sealed partial class RaidEventManager
         }
     }
 
-    /// <summary>Asks how the boss is now, sets the battle up and asks for the fight.</summary>
-    /// <param name="granted">Runs only then: every refusal has been told.</param>
+    /// <summary>Asks the server whether the boss can still be fought, and then for the fight.</summary>
+    /// <param name="granted">Called if the fight is granted. Of everything else the player has been told.</param>
     public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
         if (IsBusy(apiObj)) return;
         UpdateRaidEventData(apiObj, data, () => AskForFight(data, team, apiObj, granted));
     }
 
-    /// <summary>Asks how the boss is now.</summary>
-    /// <param name="isThere">The boss can be fought still.</param>
-    /// <param name="isOver">The player has read why not.</param>
+    /// <summary>Asks the server whether the boss can still be fought.</summary>
+    /// <param name="isThere">Called if it can.</param>
+    /// <param name="isOver">Called if it can't, when the player has read why.</param>
     public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action isThere, Action? isOver = null) =>
         GetData(go, RaidEventStatus.canFight)?.Refused(() => isOver?.Invoke()).Then(() =>
         {
@@ -105,9 +114,12 @@ public sealed partial class RaidEventManager
             else ShowFightPopup(ERaidFailCode.NotHave, isOver);
         });
 
-    /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
-    /// <param name="call">Gets what it has brought.</param>
-    /// <param name="giveUp">The player has read why it brings nothing.</param>
+    /// <summary>
+    /// Reports a fight that is over, unless the host waits for another raid request. Until the server's reply, the points and the
+    /// boss's HP are estimated.
+    /// </summary>
+    /// <param name="call">Called with the result of the fight.</param>
+    /// <param name="giveUp">Called if the fight brings nothing, when the player has read why.</param>
     public void FightEnd(RaidEventData data, SceneObject apiObj, Action<JsonObject> call, Action giveUp)
     {
         if (IsBusy(apiObj)) return;
@@ -118,13 +130,17 @@ public sealed partial class RaidEventManager
         if (DataManage.GetInstance().guildInfo is not null) Report();
         else ShowFightPopup(ERaidFailCode.NoGuild, giveUp, afterFight: true);
 
-        void Report() => apiObj.Ask<RaidEventApi>(report => report.FightEnd(data))
-            .Then(answer => call(answer.Result))
-            .Refused(answer =>
-            {
-                if (ApiInfoCode.IsServersFault(answer.Code)) RequestBoxes.OfferToReportAgain(answer.Code, Report, giveUp);
-                else giveUp();
-            });
+        void Report()
+        {
+            var request = apiObj.Ask<RaidEventApi>(report => report.FightEnd(data));
+            request.Then(answer => call(answer.Result)).Refused(OnRefused);
+        }
+
+        void OnRefused(RaidEventApi answer)
+        {
+            if (ApiInfoCode.IsServersFault(answer.Code)) RequestBoxes.OfferToReportAgain(answer.Code, Report, giveUp);
+            else giveUp();
+        }
     }
 
     private static void AskForFight(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)

@@ -1,18 +1,20 @@
 namespace Yorunami.Client;
 
-// The call for help, and what the fights bring.
+// The call for help, and the rewards.
 public sealed partial class RaidEventManager
 {
     /// <summary>The point rewards in the order of their points.</summary>
     public static IEnumerable<MRaidBossPtReward> PointRewards =>
         MasterDataManage.All<MRaidBossPtReward>().OrderBy(reward => reward.pt);
 
-    /// <summary>None once all are reached.</summary>
+    /// <summary>The first reward for which the player's points don't suffice yet, or null if they suffice for all.</summary>
     public MRaidBossPtReward? NextPointReward => PointRewards.FirstOrDefault(reward => reward.pt > personalPt);
 
     public bool IsClaimed(MRaidBossPtReward reward) => personalPtRewardIdList.Contains(reward.id);
 
-    /// <summary>Asks the guild for help. Without a host, the UI container sends it.</summary>
+    /// <summary>Asks the guild for help against a boss.</summary>
+    /// <param name="apiObj">The object that waits for the reply, or null for one that outlives all screens.</param>
+    /// <param name="call">Called when the guild has been asked.</param>
     public void SetHelp(RaidEventData data, SceneObject? apiObj, Action? call) =>
         Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() => call?.Invoke());
 
@@ -22,7 +24,7 @@ public sealed partial class RaidEventManager
     public RaidEventApi? GetRaidBossPtReward(SceneObject apiObj, MRaidBossPtReward data) =>
         Ask(apiObj, request => request.GetRaidBossPersonalPtReward([data.id]));
 
-    /// <summary>Their rewards have been received.</summary>
+    /// <summary>Notes that the player has received the rewards for these bosses.</summary>
     public void NoteCollected(List<string> bossIds)
     {
         cache[RaidEventStatus.canGetAward].RemoveAll(boss => bossIds.Contains(boss.id));

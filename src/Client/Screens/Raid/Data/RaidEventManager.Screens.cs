@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-// The ways into the event, and what all its screens draw alike.
+// The entrances to the event on other screens, and what is drawn the same on all of its own.
 public sealed partial class RaidEventManager
 {
     private RaidEventMypage? raidEventMypage, raidEventMapWorld;
 
     public RaidEventView? raidEventView { get; private set; }
 
-    /// <summary>Until when rewards can be collected.</summary>
+    /// <summary>The text that says until when rewards can be collected.</summary>
     public string Deadline
     {
         get
@@ -24,7 +24,7 @@ public sealed partial class RaidEventManager
 
     public static void SetBossIconStyle(ElementIcon image, int index) => image.Show((EElementalType)index);
 
-    /// <summary>Colours a boss's bar by how full it is.</summary>
+    /// <summary>Gives the HP bar of a boss the colour for how full it is.</summary>
     public static void SetBloodImg(GameImage bar) => bar.ResetSprite(UIIconFactory.RAID_EVENT, bar.Fill switch
     {
         >= 0.5f => "bossGauge_hp_raid",
@@ -32,7 +32,7 @@ public sealed partial class RaidEventManager
         _ => "bossGauge_hp_red_raid",
     });
 
-    /// <summary>The button calls for help once, and is grey from then on.</summary>
+    /// <summary>Lets a button call the guild for help against a boss. Once that has been done, the button is grey.</summary>
     public static void SetHelpBtn(Button help, RaidEventData data)
     {
         Grey();
@@ -46,10 +46,14 @@ public sealed partial class RaidEventManager
 
         void Grey()
         {
-            if (help != null) help.AllowIf(!data.isHelp, () => LanguageManager.Get(IsThere() ? "raidHelpAskedBefore" : "raidBoss13"));
+            if (help != null) help.AllowIf(!data.isHelp, WhyNot);
         }
 
-        bool IsThere() => data.SurTime > 0 && GetInstance().CanBeFought(data);
+        string WhyNot()
+        {
+            var isThere = data.SurTime > 0 && GetInstance().CanBeFought(data);
+            return LanguageManager.Get(isThere ? "raidHelpAskedBefore" : "raidBoss13");
+        }
     }
 
     public void TryShowRaidEvent(GameView? parent) =>
@@ -68,7 +72,9 @@ public sealed partial class RaidEventManager
     private void ShowBanner<TBanner>(ref RaidEventMypage? banner, GameView screen, SceneObject parent)
         where TBanner : RaidEventMypage, new()
     {
-        if (SocietyId <= 0 || (SurFindTime <= 0 && !(IsLastDay && UncollectedRewards > 0)))
+        // After the time in which bosses are found, only rewards that are about to lapse still need the banner.
+        var hasUse = SurFindTime > 0 || (IsLastDay && UncollectedRewards > 0);
+        if (SocietyId <= 0 || !hasUse)
         {
             banner?.End();
             return;
@@ -96,7 +102,7 @@ public sealed partial class RaidEventManager
         InitBaseData();
     }
 
-    // What was pushed while the line was broken has not been heard.
+    // The server's messages from before the new login have been missed, so everything is asked for again.
     private void OnNewLogin(EngineEvent _)
     {
         initialised = 0;

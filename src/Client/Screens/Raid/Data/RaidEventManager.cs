@@ -3,16 +3,21 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The client's view of the running raid event: its times in server milliseconds, the points, the guild's bosses.
+/// Keeps what the client knows of the running raid event: its times, the points, and the guild's bosses. All times are in
+/// milliseconds of the server's clock.
 /// </summary>
 public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 {
+    // A timer runs out this many milliseconds after its moment, so that the moment has passed for certain.
     private const long TimerSlack = 1000;
+
+    // The types of the server's messages about bosses: somebody asks for help, and a boss was beaten.
+    private const string HelpWanted = "20", Beaten = "21";
 
     private readonly EventListeners listeners = new();
     private readonly Dictionary<string, RaidEventData> bosses = [];
 
-    // The guild whose raid is known here.
+    // The id of the guild whose raid is known here, or 0.
     private int initialised;
 
     public RaidEventManager()
@@ -31,7 +36,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         CheckEvent_MapWorld,
     }
 
-    /// <summary>Why a raid action failed; the values are the server's codes.</summary>
+    /// <summary>The reasons why the server refuses something in a raid. The values are its codes.</summary>
     public enum ERaidFailCode
     {
         NotHave = 430,
@@ -50,23 +55,27 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public long feverStartTime { get; set; }
     public long feverEndTime { get; set; }
 
-    /// <summary>From the start of one fever to that of the next; 0 when none follows.</summary>
+    /// <summary>The time from the start of one fever to that of the next, or 0 if no further fever comes.</summary>
     public long feverInterval { get; set; }
 
     public int societyRanking { get; set; } = RaidPlace.None;
     public int personalPt { get; set; }
     public SocietyPt? societyPt { get; set; }
 
-    /// <summary>How many bosses have rewards waiting.</summary>
+    /// <summary>The number of bosses for which rewards can be collected.</summary>
     public int awardCount { get; set; }
 
-    /// <summary>The point rewards that have been claimed.</summary>
+    /// <summary>The ids of the rewards for the player's points that have been claimed.</summary>
     public List<int> personalPtRewardIdList { get; set; } = [];
 
-    /// <summary>The kind of quest that was chosen before the raid.</summary>
+    /// <summary>The type of the quest that was chosen before the raid.</summary>
     public QuestType lastQuestType =>
         (MyPageManager.GetInstance().Chosen as ChosenRaidBoss)?.Before?.Type ?? QuestType.NormalNPC;
 
+    /// <summary>
+    /// The bosses, by the list to which they belong. Of a list with several pages, this has only the page that was asked for
+    /// last.
+    /// </summary>
     public Dictionary<RaidEventStatus, List<RaidEventData>> cache { get; } =
         Enum.GetValues<RaidEventStatus>().ToDictionary(status => status, _ => new List<RaidEventData>());
 
@@ -88,8 +97,15 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public long SurTime => startTime == 0 || Now < startTime ? 0 : endTime - Now;
     public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
 
-    /// <summary>Past when none follows. A reply names the present fever while it runs, and for a moment after.</summary>
-    public long NextFeverTime => feverStartTime > Now ? feverStartTime : feverStartTime + feverInterval;
+    /// <summary>When the next fever starts. This lies in the past if no further fever comes.</summary>
+    public long NextFeverTime
+    {
+        get
+        {
+            // While a fever lasts, and for a moment after it, the start time is still that of the present one.
+            return feverStartTime > Now ? feverStartTime : feverStartTime + feverInterval;
+        }
+    }
 
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
     public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
@@ -99,16 +115,27 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private int FeverSeconds => (int)(SurFeverTime / 1000);
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
-    /// <summary>A host waits for one request at a time. What is asked for a busy one is dropped.</summary>
+    /// <summary>
+    /// Whether an object still waits for a raid request. Each waits for one at a time, and further requests for it aren't sent.
+    /// </summary>
     public static bool IsBusy(SceneObject host) =>
         SceneConstant.networkController.Owner.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Asker == host);
 
-    /// <summary>Asks a member, once, for the event's times and the guild's bosses: in a new guild, and whenever home is shown.</summary>
+    /// <summary>
+    /// Asks the server for the event's times and the guild's bosses, unless they are known. This is called when the player
+    /// joins a guild and when the home screen appears.
+    /// </summary>
     public void InitBaseData()
     {
-        // No screen's question keeps this host busy: a new member would miss the raid until home is shown.
-        var (host, guild) = (SceneConstant.networkController.Owner, SocietyId);
-        if (guild < 1 || guild == initialised || Ask(host, request => request.GetOpenStatus()) is not { } asked) return;
+        var guild = SocietyId;
+        if (guild < 1 || guild == initialised) return;
+
+        // No screen asks for this object, so it is never busy with another question. Otherwise a new member of the guild might
+        // see nothing of the raid until the home screen appears again.
+        var host = SceneConstant.networkController.Owner;
+        var asked = Ask(host, request => request.GetOpenStatus());
+        if (asked is null) return;
+
         initialised = guild;
         asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
         {
@@ -134,16 +161,24 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public RaidEventApi? GetRankOwnList(SceneObject apiObj) => Ask(apiObj, request => request.GetOwnRankList(SocietyId));
 
     /// <summary>
-    /// Takes what a reply or a push says of a boss into its one record, so that whoever holds that sees how the boss is now.
+    /// Updates the record of a boss from a reply or a message of the server. There is only one record of each boss, so all
+    /// screens that have it see the change.
     /// </summary>
     public RaidEventData Update(JsonObject news)
     {
         var id = news.Text("id", news.Text("foundRecordId", ""));
-        if (bosses.TryGetValue(id, out var known)) known.Decode(news);
-        else bosses[id] = known = new RaidEventData(news);
-        return known;
+        if (bosses.TryGetValue(id, out var known))
+        {
+            known.Decode(news);
+            return known;
+        }
+
+        var boss = new RaidEventData(news);
+        bosses[id] = boss;
+        return boss;
     }
 
+    /// <summary>Adds a boss that the player has found.</summary>
     public void NewRaidBoss(RaidEventData data)
     {
         bosses[data.id] = data;
@@ -152,28 +187,27 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     public bool CanBeFought(RaidEventData boss) => Fightable.Contains(boss);
 
-    /// <summary>Whether a rare boss waits that the player found or was asked to help with.</summary>
+    /// <summary>Whether there is a rare boss that the player has found or can help to fight.</summary>
     public bool CheckHaveRare()
     {
         foreach (var boss in Fightable)
         {
-            if (boss is { baseData.is_rare: true, SurTime: > 0 } && (boss.isHelp || boss.finderId == DataManage.Player.playerId))
-                return true;
+            var mayFight = boss.isHelp || boss.finderId == DataManage.Player.playerId;
+            if (mayFight && boss is { baseData.is_rare: true, SurTime: > 0 }) return true;
         }
 
         return false;
     }
 
-    /// <summary>Takes the push that asks for help with a boss, or the one that reports a kill.</summary>
+    /// <summary>Handles a message of the server that somebody asks for help against a boss, or that a boss was beaten.</summary>
     public void DecodeMesseage(JsonObject dic)
     {
         string type = dic.Text("type", "");
-        if (type is not ("20" or "21") || !dic.Has("content") || JsonNode.Parse(dic.Text("content")) is not JsonObject boss)
-            return;
-        if (type == "20")
-            NewFindBoss(Update(boss));
-        else
-            NewKilledBoss(Update(boss));
+        if (type is not (HelpWanted or Beaten) || !dic.Has("content")) return;
+        if (JsonNode.Parse(dic.Text("content")) is not JsonObject boss) return;
+
+        if (type == HelpWanted) NewFindBoss(Update(boss));
+        else NewKilledBoss(Update(boss));
     }
 
     public override void Destroy()
@@ -184,6 +218,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : host.Ask(fill);
 
+    // Calls the handler at that time, unless it has passed.
     private void Arm(Action handler, long time)
     {
         if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
@@ -209,11 +244,16 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (feverInterval > 0) AwaitNextFever();
     }
 
-    // A reply may have named the next one already, and a machine that has slept may have missed some.
     private void AwaitNextFever()
     {
-        var ahead = feverEndTime > Now ? 0 : ((Now - feverEndTime) / feverInterval + 1) * feverInterval;
-        (feverStartTime, feverEndTime) = (feverStartTime + ahead, feverEndTime + ahead);
+        // If a reply has already brought the times of the next fever, they stay. After the machine's sleep, several may be over.
+        if (feverEndTime <= Now)
+        {
+            var ahead = ((Now - feverEndTime) / feverInterval + 1) * feverInterval;
+            feverStartTime += ahead;
+            feverEndTime += ahead;
+        }
+
         CheckAllTime();
         if (SurFeverTime > 0) StartFeverTimeHandel();
     }
@@ -225,8 +265,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         Fightable.Add(boss);
         EngineEventManager.Post(EngineEventType.RAID_BOSS_CALLED, boss);
 
-        // In a fight there is no way to go and help.
-        if (GameView.TryGetView<MyPage>() != null) Toast.Show(LanguageManager.Get("raidCallHeard", boss.finderName), "icon/guild");
+        // During a fight the player couldn't go and help.
+        if (GameView.TryGetView<MyPage>() == null) return;
+        Toast.Show(LanguageManager.Get("raidCallHeard", boss.finderName), "icon/guild");
     }
 
     private void NewKilledBoss(RaidEventData boss)
@@ -237,7 +278,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         EngineEventManager.Post(EngineEventType.RAID_NEW_KILLBOSS, boss);
     }
 
-    /// <summary>The own guild's entry in the ranking.</summary>
+    /// <summary>The entry of the player's guild in the ranking.</summary>
     public sealed class SocietyPt
     {
         public int id { get; set; }

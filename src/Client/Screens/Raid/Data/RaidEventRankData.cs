@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the guilds' raid ranking.</summary>
+/// <summary>The entry of a guild in the raid ranking.</summary>
 public sealed class RaidEventRankData
 {
     public int id { get; set; }

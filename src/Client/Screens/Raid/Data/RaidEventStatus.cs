@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The list to which a found boss belongs.</summary>
+/// <summary>The lists of raid bosses: those to fight, those whose rewards can be collected, and past ones.</summary>
 public enum RaidEventStatus
 {
     canFight = 1,

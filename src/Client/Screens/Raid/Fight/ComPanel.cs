@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The figures of a raid fight, and the ways on: back, a call for help, or another try.</summary>
+/// <summary>
+/// The panel at the end of a raid fight. It shows the damage, the points and what is left of the boss. After a defeat, the
+/// player can call for help or try again.
+/// </summary>
 public sealed class ComPanel : Component
 {
     private const float FadeSeconds = 1, CountSeconds = 0.5f;
@@ -12,12 +15,15 @@ public sealed class ComPanel : Component
     [Wired] public Counter hitHp = null!, ptP = null!, ptG = null!;
     [Wired] public SceneObject doubled = null!;
 
-    /// <summary>Why a victory has brought the guild nothing.</summary>
+    /// <summary>The note that somebody else of the guild was quicker. It says why a victory brings the guild no points.</summary>
     [Wired] public SceneObject mateWasQuicker = null!;
 
-    /// <summary>After a victory the main button is the only one.</summary>
+    /// <summary>
+    /// The buttons: back after a defeat, back after a victory, where it is the only button, and the call for help.
+    /// </summary>
     [Wired] public Button ok = null!, okAlone = null!, btn1 = null!;
 
+    /// <summary>The button for another try, with its cost.</summary>
     [Wired] public PriceTag btn2 = null!;
 
     private RaidEventData data = null!;
@@ -27,13 +33,17 @@ public sealed class ComPanel : Component
 
     public void SetData(RaidBattleResult.ResultType type, RaidEventData boss, Action<int> goBack, int personalPt, int guildPt)
     {
-        (data, back) = (boss, goBack);
-        var (record, isWin) = (MasterDataManage.Require<MRaidBoss>(boss.bossId), type == RaidBattleResult.ResultType.win);
+        data = boss;
+        back = goBack;
+        var record = MasterDataManage.Require<MRaidBoss>(boss.bossId);
+        var isWin = type == RaidBattleResult.ResultType.win;
         Owner.SetActive(true);
         alphGroup.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuart);
         RaidEventManager.SetBossIconStyle(element, record.mEnemy.mElementalId);
         blood.Show(boss, boss.isWin ? 0 : boss.hitHp);
-        (bossName.Value, lv.Value, share.Value) = (record.name, $"Lv.{record.mEnemy.lv}", blood.Percent);
+        bossName.Value = record.name;
+        lv.Value = $"Lv.{record.mEnemy.lv}";
+        share.Value = blood.Percent;
         surHp.Value = "HP :" + GameUtilTool.NumberThreeSprite(boss.remainderBlood);
         CountUp(hitHp, boss.hitHp);
         CountUp(ptP, personalPt);
@@ -46,7 +56,7 @@ public sealed class ComPanel : Component
         RaidEventManager.SetHelpBtn(btn1, boss);
         btn2.Show(record.mission_en);
 
-        // Grey, but a tap still asks the server, and so tells what has become of the boss.
+        // The button is grey then, but a tap still asks the server, and tells the player what has become of the boss.
         if (!Raid.CanBeFought(boss)) btn2.Owner.Add<AlphaGroup>().Grey = true;
     }
 

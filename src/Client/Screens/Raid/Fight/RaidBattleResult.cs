@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The end of a raid fight: it is reported, stamped, and then told in figures.</summary>
+/// <summary>
+/// The screen at the end of a raid fight. It reports the fight to the server, shows a banner for victory or defeat, and then a
+/// panel with the result.
+/// </summary>
 public sealed class RaidBattleResult : GameView
 {
     private const float BackdropSeconds = 0.5f, StampScale = 0.76f;
@@ -10,6 +13,8 @@ public sealed class RaidBattleResult : GameView
     [Wired] public EndingBanner banner = null!;
     [Wired] public AlphaGroup panel02CG = null!;
     [Wired] public BossPicture picture = null!;
+
+    /// <summary>The place to which the banner moves to make room for the panel.</summary>
     [Wired] public Transform stampPlace = null!;
     [Wired] public ComPanel panel = null!;
 
@@ -27,13 +32,22 @@ public sealed class RaidBattleResult : GameView
     public int getedPersonalPt { get; private set; }
     public int getedGuildPt { get; private set; }
 
-    public static void OpenFor(BattleEnding ending, RaidEventData boss) =>
-        InstantiateController.Open<RaidBattleResult>(PrefabPaths.RAID_RANKBATTLE_RESULT)
-            ?.Set(ending.IsWin ? ResultType.win : ending.IsTimeOver ? ResultType.timeOut : ResultType.lose, boss);
+    public static void OpenFor(BattleEnding ending, RaidEventData boss)
+    {
+        var type = ending switch
+        {
+            { IsWin: true } => ResultType.win,
+            { IsTimeOver: true } => ResultType.timeOut,
+            _ => ResultType.lose,
+        };
+        InstantiateController.Open<RaidBattleResult>(PrefabPaths.RAID_RANKBATTLE_RESULT)?.Set(type, boss);
+    }
 
     public void Set(ResultType type, RaidEventData boss)
     {
-        (resultType, data, boss.isWin) = (type, boss, type == ResultType.win);
+        resultType = type;
+        data = boss;
+        boss.isWin = type == ResultType.win;
         picture.Show(MasterDataManage.Require<MRaidBoss>(boss.bossId));
         RaidEventManager.GetInstance().FightEnd(boss, Owner, giveUp: () => ClickBtn(0), call: result =>
         {
@@ -42,25 +56,39 @@ public sealed class RaidBattleResult : GameView
         });
     }
 
-    /// <summary>0 leads home, which reopens the wall of monitors if the fight began there.</summary>
+    /// <summary>Goes to the home screen, which opens the raid's wall of monitors again if the fight began there.</summary>
+    /// <param name="index">The number of the button. Only 0 does something.</param>
     public void ClickBtn(int index)
     {
-        if (index != 0 || isLeaving || GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true)) return;
+        if (index != 0 || isLeaving) return;
+
+        // On a new day the game restarts instead.
+        var restarts = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
+        if (restarts) return;
+
         isLeaving = true;
-        var (choice, raid) = (MyPageManager.GetInstance(), RaidEventManager.GetInstance());
+        var choice = MyPageManager.GetInstance();
         choice.LeaveRaid();
-        if (!raid.isOpen) choice.ForgetWayBack(UIShowType.MyPage);
+        if (!RaidEventManager.GetInstance().isOpen) choice.ForgetWayBack(UIShowType.MyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 
-    // The guild has fought on meanwhile: the boss may have less left than this fight knew, and a lost fight may have calmed it.
+    // Takes over the server's result.
     private void TakeOver(JsonObject result)
     {
-        (getedPersonalPt, getedGuildPt) = (result.Text("totalPersonalPt", "").ToInt(), result.Text("societyPt", "").ToInt());
+        getedPersonalPt = result.Text("totalPersonalPt", "").ToInt();
+        getedGuildPt = result.Text("societyPt", "").ToInt();
         panel.doubled.SetActive(result["isFever"]?.GetValue<bool>() == true);
         if (result["remainderBlood"] is not { } left) return;
+
         data.remainderBlood = left.AsInt();
-        if (data.remainderBlood == 0 && getedGuildPt > 0) (resultType, data.isWin) = (ResultType.win, true);
+
+        // Others of the guild have fought the boss meanwhile. So it may be beaten although this fight was lost.
+        if (data.remainderBlood == 0 && getedGuildPt > 0)
+        {
+            resultType = ResultType.win;
+            data.isWin = true;
+        }
     }
 
     private void StepMaskAnimadion()

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss breaks into a quest's result: first its shape and an alarm, then the window from which it is fought.</summary>
+/// <summary>
+/// Shows a raid boss that the player has found in a quest. On the quest's result appear first its shadow and an alarm, and then a
+/// window from which the player can fight the boss or call for help.
+/// </summary>
 public sealed class RaidBattleTrigger : Component
 {
     private const float WindowSeconds = 0.2f;
@@ -20,7 +23,10 @@ public sealed class RaidBattleTrigger : Component
     [Wired] public PriceTag fightBtn = null!;
 
     private int shownTime;
-    private bool isClosing, callsForHelp;
+    private bool isClosing;
+
+    // Whether the player has switched the call for help on.
+    private bool callsForHelp;
 
     public RaidEventData? data { get; private set; }
 
@@ -35,7 +41,7 @@ public sealed class RaidBattleTrigger : Component
         UiSound.Play(Boss.is_rare ? "68_Raid_Found_Rare" : "67_Raid_Found");
     }
 
-    /// <summary>Not before the window is open.</summary>
+    /// <summary>Closes the window. Before it has appeared, this does nothing.</summary>
     public void Close()
     {
         if (isClosing || !infoWin.Owner.ActiveSelf) return;
@@ -47,17 +53,21 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
+        // The eyes stay in the head of the shadow, which moves.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
+
         if (data is null || data.SurTime == shownTime) return;
         shownTime = data.SurTime;
         GameTimeManager.WriteHours(surTime, Math.Max(shownTime, 0));
     }
 
-    // Only the switch's last position counts. When the game ends or restarts, nobody is logged in to ask.
     protected override void OnDestroyed()
     {
-        if (callsForHelp && Device.IsPlaying && NoReturnSendServiceAPI.isLoginSuccess) Raid.SetHelp(data!, null, null);
+        // The guild is called only now, because the player may have switched the call off again. When the game ends or
+        // restarts, no request can be sent.
+        var canAsk = Device.IsPlaying && NoReturnSendServiceAPI.isLoginSuccess;
+        if (callsForHelp && canAsk) Raid.SetHelp(data!, null, null);
     }
 
     private void BeginAm()
@@ -65,6 +75,8 @@ public sealed class RaidBattleTrigger : Component
         bossTex.stand.Tint = InTheDark;
         bossTex.Show(Boss);
         rare.ForEach(mark => mark.SetActive(Boss.is_rare));
+
+        // The table has the places of the boss's eyes, in hundredths of its height.
         foreach (var place in Boss.eyes.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(' ')))
         {
             var light = eye.Copy(eye.Parent);
@@ -73,13 +85,15 @@ public sealed class RaidBattleTrigger : Component
         }
     }
 
-    /// <summary>The alarm's clip calls this at its end.</summary>
+    // Called by the alarm's clip at its end.
     private void ShowInfoWin()
     {
         alarm.Enabled = false;
         BringTheColoursBack();
         RaidEventManager.SetBossIconStyle(bossTypeIcon, Boss.mEnemy.mElementalId);
-        (bossName.Value, bossLv.Value, wish.Value) = (Boss.name, $"Lv.{Boss.mEnemy.lv}", Boss.mEnemy.description);
+        bossName.Value = Boss.name;
+        bossLv.Value = $"Lv.{Boss.mEnemy.lv}";
+        wish.Value = Boss.mEnemy.description;
         surHp.Value = "HP:" + GameUtilTool.NumberThreeSprite(Boss.mEnemy.hp);
         infoWin.Owner.SetActive(true);
         blood.Show(data!);
@@ -87,11 +101,12 @@ public sealed class RaidBattleTrigger : Component
         infoWin.LocalScale = Vector3.Zero;
         infoWin.TweenScale(1, WindowSeconds).Eased(Ease.OutBack).OnComplete(() =>
         {
-            // No guide begins in a window that goes.
+            // A guide of the tutorial must not begin in a window that is closing.
             if (!isClosing) GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, this);
         });
     }
 
+    // Turns the shadow into the boss's picture, beside the window.
     private void BringTheColoursBack()
     {
         var stand = bossTex.stand;

@@ -1,20 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>What is left of a boss, as a bar in the colour of its state.</summary>
+/// <summary>The HP bar of a raid boss. Its colour tells how full it is.</summary>
 public sealed class BossGauge : Component
 {
     private const float HoldSeconds = 0.6f, DrainSeconds = 0.8f;
 
     [Wired] public GameImage bloodHandle = null!;
 
-    /// <summary>Lies under the bar, and shows what a fight has taken.</summary>
+    /// <summary>The part of the bar that a fight has taken away.</summary>
     [Wired] public Image lost = null!;
 
+    /// <summary>How much HP the boss has left, from 0 to 1.</summary>
     public float Share => bloodHandle.Fill;
 
-    /// <summary>Rounded up: a boss that lives never shows 0.</summary>
+    /// <summary>
+    /// How much HP the boss has left, as a text. It is rounded up, so that it is never 0% before the boss is beaten.
+    /// </summary>
     public string Percent => $"{Math.Ceiling(Math.Round(Share * 100, 3))}%";
 
+    /// <param name="damage">The HP that a fight has just taken away. They are marked in the bar.</param>
     public void Show(RaidEventData boss, int damage = 0)
     {
         Tween.KillAllOf(lost);
@@ -26,7 +30,7 @@ public sealed class BossGauge : Component
         RaidEventManager.SetBloodImg(bloodHandle);
     }
 
-    /// <summary>A blow stays in sight for a moment, and then runs out of the bar.</summary>
+    /// <summary>Shows the HP that a blow has taken away for a moment, and then lets them run out of the bar.</summary>
     public void Drain(RaidEventData boss, int damage)
     {
         Show(boss, damage);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss, alive, in the light of its element; on the monitors also before its place.</summary>
+/// <summary>Shows the figure of a raid boss in the light of its element. On a monitor it also has a background.</summary>
 public sealed class BossPicture : Component
 {
     [Wired] public FigureStand stand = null!;
@@ -11,6 +11,8 @@ public sealed class BossPicture : Component
     {
         place?.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, boss.boss_splash_img);
         glow.Color = ((EElementalType)boss.mEnemy.mElementalId).Tones.Main.WithAlpha(glow.Color.A);
+
+        // Otherwise the boss before would stay until this one has been painted.
         if (stand.Shown != boss.mEnemy.structureData) stand.Show(null);
         stand.Show(boss.mEnemy.structureData);
     }

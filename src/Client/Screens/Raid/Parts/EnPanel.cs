@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>An energy as "3/10", counting up as it recovers, with a button for more.</summary>
+/// <summary>
+/// Shows an energy of the player as "3/10", and a button that gets more of it. The number rises as the energy recovers.
+/// </summary>
 public class EnPanel : ListeningComponent
 {
+    // The number is updated this many milliseconds after a point is due, so that the point is there for certain.
     private const long Slack = 200;
 
     [Wired] public Text label = null!;
@@ -32,12 +35,15 @@ public class EnPanel : ListeningComponent
         TimeDelay.inst.Remove(RefreshSurTime);
     }
 
-    // The wait is taken after the update: the one from before has just run out, and would show the next point late.
     private void RefreshSurTime()
     {
         if (IsGone || data is null) return;
-        label.Value = $"{data.Update().curValue}/{data.maxValue}";
+
+        // The update comes first, because it also sets the time until the next point.
+        data.Update();
+        label.Value = $"{data.curValue}/{data.maxValue}";
         if (data.surReciverTime <= 0) return;
+
         var next = GlobalManager.GetInstance().NowTotaMilillisecond + (long)(data.surReciverTime * 1000) + Slack;
         TimeDelay.inst.RestartAt(RefreshSurTime, next);
     }

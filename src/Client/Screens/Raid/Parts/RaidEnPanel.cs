@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The penlights.</summary>
+/// <summary>Shows the player's penlights, the energy for raid fights, and lets them buy a refill.</summary>
 public sealed class RaidEnPanel : EnPanel
 {
-    /// <summary>Whether the fight is still on for which they are bought here: any of the guild's, unless it is for a certain one.</summary>
+    /// <summary>
+    /// Whether the penlights that can be bought here are still of use. Unless a screen sets another condition, they are for every
+    /// member of a guild.
+    /// </summary>
     public Func<bool> isFightOn = RaidEventManager.GetInstance().CheckMembership;
 
     public override void ClickAddBtn()

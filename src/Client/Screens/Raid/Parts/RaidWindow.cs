@@ -1,25 +1,27 @@
 namespace Yorunami.Client;
 
-/// <summary>A window over the wall of monitors. It fades in and out; a dialog also grows a little.</summary>
+/// <summary>
+/// A window over the raid's wall of monitors. It fades in and out. If it doesn't fill the screen, it also grows a little.
+/// </summary>
 public abstract class RaidWindow : SimpleWin
 {
     private const float Seconds = 0.2f, SmallDialog = 0.9f;
 
     [Wired] public AlphaGroup fade = null!;
 
-    /// <summary>It fills the screen.</summary>
+    /// <summary>Whether the window fills the screen.</summary>
     public bool isPage;
 
     private bool isClosing;
 
-    /// <summary>Nothing of what lies beneath can be seen.</summary>
+    /// <summary>Whether the window hides everything beneath it.</summary>
     public bool Covers => isPage && fade.Alpha >= 1 && !isClosing;
 
     protected static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     private float StartScale => isPage ? 1 : SmallDialog;
 
-    /// <summary>None when the event's view has been closed meanwhile.</summary>
+    /// <summary>Opens a window. If the wall of monitors has been closed meanwhile, it doesn't open, and this is null.</summary>
     public static T? Open<T>(string path) where T : RaidWindow
     {
         if (GameView.TryGetView<RaidEventView>() is not { } view) return null;
@@ -30,7 +32,8 @@ public abstract class RaidWindow : SimpleWin
 
     public override void Open(float duration, Ease ease)
     {
-        (fade.Alpha, amContent.LocalScale) = (0, new Vector3(StartScale));
+        fade.Alpha = 0;
+        amContent.LocalScale = new Vector3(StartScale);
         amContent.TweenScale(1, duration).Eased(ease);
         fade.TweenAlpha(1, duration).Eased(ease).OnComplete(OnOpen);
     }
@@ -39,6 +42,8 @@ public abstract class RaidWindow : SimpleWin
     {
         if (isClosing) return;
         isClosing = true;
+
+        // From now on nothing in the window can be touched.
         new SceneObject("block", Owner).Add<TouchArea>().Transform.FillParent();
         Tween.KillAllOf(fade);
         amContent.TweenScale(StartScale, duration).Eased(ease);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Numbers with their units set small.</summary>
+/// <summary>Texts for the points, times and places in a raid. The units of points and places are written small.</summary>
 public static class RaidWords
 {
     public static string Points(int points) => $"{GameUtilTool.NumberThreeSprite(points)}<size=13> pt</size>";

@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A warning tape whose stripes run along it.</summary>
+/// <summary>A warning tape with stripes that move along it.</summary>
 public sealed class RunningTape : Shift
 {
     private const float StripesPerHeight = 2;
 
+    // How far the stripes have moved, up to the distance from one to the next.
     private float way;
 
-    /// <summary>Units a second to the right.</summary>
+    /// <summary>How far the stripes move to the right in a second.</summary>
     public float Speed { get; set; }
 
     protected override void OnFrame()

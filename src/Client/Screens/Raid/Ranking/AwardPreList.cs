@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the guilds of each band of places will get at the week's end.</summary>
+/// <summary>Lists the rewards that the guilds will get at the end of the week. There is a row for each range of places.</summary>
 public sealed class AwardPreList : Component
 {
     [Wired] public SceneObject content = null!;
@@ -9,10 +9,11 @@ public sealed class AwardPreList : Component
     public void Refresh()
     {
         GameUtilTool.ClearChild(content, isImmediate: true);
-        var (first, own) = (1, RaidEventManager.GetInstance().societyRanking);
+        var own = RaidEventManager.GetInstance().societyRanking;
+        var first = 1;
         foreach (var band in MasterDataManage.All<MRaidBossSocietyPtReward>().OrderBy(band => band.ranking))
         {
-            // A guild without a place gets nothing, though its stand-in number lies in the last band.
+            // A guild without a place gets nothing. But the number that stands for this lies in the last range.
             var isOwn = own >= first && own <= band.ranking && own < RaidPlace.None;
             itemPrefab.CopyTo(content).SetData(band, first, isOwn);
             first = band.ranking + 1;

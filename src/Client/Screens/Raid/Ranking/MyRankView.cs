@@ -1,33 +1,49 @@
 namespace Yorunami.Client;
 
-/// <summary>The list of guilds, which turns its page when it is pulled beyond an end. The own guild stays at its foot.</summary>
+/// <summary>
+/// The ranking of the guilds, page by page. The player turns the page by dragging the list beyond its end. Below the list is
+/// always the player's own guild.
+/// </summary>
 public sealed class MyRankView : Component
 {
     public const int countOfPage = 30;
 
-    private const int LastIndex = 9999, LastPlaced = 9000;
+    private const int LastIndex = 9999;
+
+    // A rank from this one on means that the guild has no place yet.
+    private const int LastPlaced = 9000;
+
+    // How far the list has to be dragged beyond its end.
     private const float PullToTurn = 50;
 
     [Wired] public Transform content = null!;
     [Wired] public RaidRankingScrollView scroll = null!;
     [Wired] public RankRow itemPrefab = null!, myItem = null!;
 
-    /// <summary>The first three, which the first page leaves out of its list.</summary>
+    /// <summary>The flags with the three best guilds. The first page of the list leaves these out.</summary>
     [Wired] public List<RankRow> flags = [];
 
+    /// <summary>The rod on which the flags hang.</summary>
     [Wired] public SceneObject rod = null!;
 
     [Wired] public Text gap = null!, note = null!;
 
+    // By how many pages the list turns if the player lets go of it now: 1, 0 or -1.
     private int dragPre;
 
     public List<RankRow> itemList { get; } = [];
+
+    /// <summary>The index of the first guild on the page, from 0.</summary>
     public int startIndex { get; private set; }
+
+    /// <summary>Whether the guilds around the player's own are shown, and not all guilds.</summary>
     public bool isOwn { get; private set; }
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    /// <param name="step">Pages forwards.</param>
+    /// <summary>Asks the server for a page, and shows it.</summary>
+    /// <param name="own">Whether to show the guilds around the player's own.</param>
+    /// <param name="step">How many pages to go forwards, or backwards if this is below 0.</param>
     public void Refresh(bool own, int step)
     {
         isOwn = own;
@@ -36,6 +52,7 @@ public sealed class MyRankView : Component
         var asked = own ? Raid.GetRankOwnList(Owner) : Raid.GetRankList(Owner, startIndex, startIndex + countOfPage);
         asked?.Then(answer =>
         {
+            // The player may have chosen the other tab meanwhile.
             if (own != isOwn) Refresh(isOwn, 0);
             else ShowPage(answer.Ranks, answer.OwnRank);
         });
@@ -53,12 +70,19 @@ public sealed class MyRankView : Component
         scroll.SetEndDragCall(OnEndDrag);
     }
 
-    // A short page is the last, but must still lead back.
     private void _Update(Vector2 _)
     {
-        var (pulled, isFull) = (content.AnchoredPosition.Y, itemList.Count >= countOfPage);
-        if (pulled < -PullToTurn) dragPre = isFull || startIndex > 0 ? -1 : 0;
-        else dragPre = isFull && pulled > content.Height - scroll.Transform.Height + PullToTurn ? 1 : 0;
+        var pulled = content.AnchoredPosition.Y;
+        var isFull = itemList.Count >= countOfPage;
+        if (pulled < -PullToTurn)
+        {
+            dragPre = isFull || startIndex > 0 ? -1 : 0;
+            return;
+        }
+
+        // A page that isn't full is the last one.
+        var isBeyondEnd = pulled > content.Height - scroll.Transform.Height + PullToTurn;
+        dragPre = isFull && isBeyondEnd ? 1 : 0;
     }
 
     private void OnEndDrag()
@@ -68,7 +92,7 @@ public sealed class MyRankView : Component
 
     private void ShowPage(List<RaidEventRankData> rows, RaidEventRankData mine)
     {
-        if (isOwn) startIndex = rows.Count > 0 ? rows[0].rank - 1 : mine.rank < LastPlaced ? mine.rank : 0;
+        if (isOwn) startIndex = IndexAround(rows, mine);
         var isFirst = !isOwn && startIndex == 0;
         var flagged = isFirst ? rows.Take(flags.Count).ToList() : [];
         ClearAll();
@@ -87,7 +111,14 @@ public sealed class MyRankView : Component
         RefreshCotentSize();
     }
 
-    // They hang there on every page.
+    // Where the list of all guilds begins when the player changes to it from the guilds around their own.
+    private static int IndexAround(List<RaidEventRankData> rows, RaidEventRankData mine)
+    {
+        if (rows.Count > 0) return rows[0].rank - 1;
+        return mine.rank < LastPlaced ? mine.rank : 0;
+    }
+
+    // Shows the three best guilds. Their flags also stay on all other pages.
     private void HangFlags(List<RaidEventRankData> best)
     {
         rod.SetActive(true);
@@ -103,9 +134,9 @@ public sealed class MyRankView : Component
     {
         myItem.Owner.SetActive(true);
         myItem.Set(mine);
-        gap.Value = above is not null ? LanguageManager.Get("raidGap", above.rank, above.pt - mine.pt + 1)
-            : mine.rank == RaidPlace.None ? LanguageManager.Get("raidUnranked")
-            : LanguageManager.Get("raidOwnGuild");
+        gap.Value = above is null
+            ? LanguageManager.Get(mine.rank == RaidPlace.None ? "raidUnranked" : "raidOwnGuild")
+            : LanguageManager.Get("raidGap", above.rank, above.pt - mine.pt + 1);
     }
 
     private void RefreshCotentSize()

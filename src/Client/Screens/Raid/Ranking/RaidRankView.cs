@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The guilds' ranking, and what each place will bring.</summary>
+/// <summary>The window with the ranking of the guilds, and with the rewards for their places.</summary>
 public sealed class RaidRankView : RaidWindow
 {
     [Wired] public TabBar tabG = null!;
@@ -9,7 +9,8 @@ public sealed class RaidRankView : RaidWindow
     [Wired] public Text timeLeft = null!;
     [Wired] public SceneObject rewardsLit = null!;
 
-    /// <summary>0 is all guilds, 1 those around the player's.</summary>
+    /// <summary>Shows a part of the ranking.</summary>
+    /// <param name="index">0 for all guilds, 1 for those around the player's own.</param>
     public void SelectTab(int index)
     {
         tabG.Select(index);
@@ -17,7 +18,9 @@ public sealed class RaidRankView : RaidWindow
         myRankView.Refresh(own: index != 0, step: 0);
     }
 
-    /// <summary>Neither tab is chosen meanwhile, so that either leads back.</summary>
+    /// <summary>
+    /// Shows the rewards. Meanwhile no tab is chosen, so that a tap on either of them leads back to the ranking.
+    /// </summary>
     public void ViewPreAward()
     {
         tabG.Get<ToggleGroup>()!.SwitchAllOff();

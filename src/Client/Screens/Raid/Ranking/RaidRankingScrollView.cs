@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A list that tells when the finger lets go of it.</summary>
+/// <summary>A list that reports when the player has dragged it and lets go.</summary>
 public sealed class RaidRankingScrollView : ScrollArea
 {
     private Action? endDragCall;

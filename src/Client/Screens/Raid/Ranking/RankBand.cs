@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A band of places and its rewards.</summary>
+/// <summary>The row of a range of places in the ranking, with the rewards for them.</summary>
 public sealed class RankBand : Component
 {
     private const float BoxScale = 0.88f;
@@ -8,6 +8,9 @@ public sealed class RankBand : Component
     [Wired] public SceneObject awards = null!, myBg = null!;
     [Wired] public Text rankText = null!;
 
+    /// <param name="band">The range of places. It has only the last one.</param>
+    /// <param name="first">The first place of the range.</param>
+    /// <param name="isOwn">Whether the player's guild has one of these places.</param>
     public void SetData(MRaidBossSocietyPtReward band, int first, bool isOwn)
     {
         var last = band.ranking < RaidPlace.None ? Place(band.ranking) : "";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A guild's place: a row of the list, the line at its foot, or a flag.</summary>
+/// <summary>Shows a guild with its place and its points, in a row of the ranking, below it or on a flag.</summary>
 public sealed class RankRow : Component
 {
     private static readonly string[] Medals = ["icon_1st", "icon_2nd", "icon_3rd"];
@@ -15,20 +15,24 @@ public sealed class RankRow : Component
     public void Set(RaidEventRankData guild)
     {
         data = guild;
-        (mName.Value, pt.Value) = (guild.name, RaidWords.Points(guild.pt));
+        mName.Value = guild.name;
+        pt.Value = RaidWords.Points(guild.pt);
         guildIcon.Owner.SetActive(true);
         guildIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon);
         myMark?.SetActive(guild.id == DataManage.Player.societyId);
         stripe?.SetActive(guild.rank % 2 == 0);
-        rankImg.Enabled = guild.rank <= Medals.Length;
-        rankValue?.Value = rankImg.Enabled ? "" : RaidWords.Place(guild.rank);
-        if (rankImg.Enabled) ShowMedal(guild.rank);
+
+        var hasMedal = guild.rank <= Medals.Length;
+        rankImg.Enabled = hasMedal;
+        rankValue?.Value = hasMedal ? "" : RaidWords.Place(guild.rank);
+        if (hasMedal) ShowMedal(guild.rank);
     }
 
-    /// <summary>One of the first three places, which no guild has taken yet.</summary>
+    /// <summary>Shows one of the first three places while no guild has it.</summary>
     public void SetFree(int place)
     {
-        (mName.Value, pt.Value) = (LanguageManager.Get("raidFreePlace"), "");
+        mName.Value = LanguageManager.Get("raidFreePlace");
+        pt.Value = "";
         guildIcon.Owner.SetActive(false);
         ShowMedal(place);
     }

@@ -1,21 +1,23 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss that is on the air, with its HP and its time running down.</summary>
+/// <summary>The monitor of a boss that can be fought. It shows the boss's HP and the time that is left.</summary>
 public sealed class BossMonitor : RaidEventView.MItem
 {
+    // With fewer seconds left than this, the time is shown in red.
     private const int ShortOfTime = 600;
 
     [Wired] public Text surTime = null!, share = null!;
     [Wired] public SceneObject rare = null!;
 
-    /// <summary>Stands in the button's place until the finder calls for help.</summary>
+    /// <summary>What others than the finder see in the place of their button, until the finder calls for help.</summary>
     [Wired] public SceneObject mask = null!;
 
     [Wired] public Button btnHelp = null!;
 
-    /// <summary>For the finder, and for the others.</summary>
+    /// <summary>The buttons that start the fight: that of the finder, and that of the others.</summary>
     [Wired] public PriceTag btnFight = null!, btnAssist = null!;
 
+    // Whether the monitor shows that the finder has called for help, and the HP that it shows.
     private bool showsCall;
     private int shownHp;
 
@@ -26,7 +28,8 @@ public sealed class BossMonitor : RaidEventView.MItem
     public override void SetData(RaidEventData boss)
     {
         base.SetData(boss);
-        (shownHp, share.Value) = (data.remainderBlood, blood.Percent);
+        shownHp = data.remainderBlood;
+        share.Value = blood.Percent;
         rare.SetActive(Boss.is_rare);
         btnFight.Show(Boss.mission_en);
         btnAssist.Show(data.raidEn);
@@ -50,7 +53,8 @@ public sealed class BossMonitor : RaidEventView.MItem
     private void ShowBlow()
     {
         blood.Drain(data, shownHp - data.remainderBlood);
-        (shownHp, share.Value) = (data.remainderBlood, blood.Percent);
+        shownHp = data.remainderBlood;
+        share.Value = blood.Percent;
     }
 
     private void ShowTime(int seconds)

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss that is past: what it has left for the player, or how it ended.</summary>
+/// <summary>
+/// The row of a boss that can't be fought any more. It shows either the rewards that the player can collect, or how the raid
+/// ended.
+/// </summary>
 public sealed class BossReport : RaidEventView.MItem
 {
     [Wired] public Button btnAward = null!;
@@ -17,9 +20,10 @@ public sealed class BossReport : RaidEventView.MItem
         else SetHistory();
     }
 
-    private static void Mark(GameImage mark, string deed, bool isEarned)
+    // Shows whether the player has earned a reward for finding, fighting or beating the boss.
+    private static void Mark(GameImage mark, string sprite, bool isEarned)
     {
-        mark.ResetSprite(UIIconFactory.RAID_EVENT, isEarned ? $"{deed}_icon" : $"{deed}_gray_icon");
+        mark.ResetSprite(UIIconFactory.RAID_EVENT, isEarned ? $"{sprite}_icon" : $"{sprite}_gray_icon");
         mark.Owner.GetInTree<Text>()!.Color = isEarned ? Palette.White : Palette.Lilac;
     }
 
@@ -45,7 +49,7 @@ public sealed class BossReport : RaidEventView.MItem
         RaidEventManager.TapBtn();
         var collected = data;
 
-        // What was received is shown even if this list has closed.
+        // The rewards are shown even if this list has been closed meanwhile.
         RaidEventManager.GetInstance().GetAward(SceneConstant.UIContainer, [collected])?.Then(answer =>
         {
             AwardListView.Show(answer.Awards);

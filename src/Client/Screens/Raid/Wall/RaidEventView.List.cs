@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-// The rows of the chosen tab, its pages, and collecting all of a page.
+// The list in the chosen tab, its pages, and the button that collects all rewards of a page.
 public sealed partial class RaidEventView
 {
     private const float WallHeight = 514, PagedHeight = 424;
 
-    /// <summary>The row of a boss that can be fought, and that of one that is past.</summary>
+    /// <summary>The templates for the row of a boss that can be fought, and for that of a past one.</summary>
     [Wired] public MItem itemPrefab = null!, pastPrefab = null!;
 
     [Wired] public GridLayout itemContent = null!;
@@ -14,10 +14,10 @@ public sealed partial class RaidEventView
     [Wired] public Text pageText = null!, getAllAwardTip = null!, noReportsNote = null!;
     [Wired] public Button getAllAwardBtn = null!, nextPage = null!, prePage = null!;
 
-    // A tab that was just chosen still shows the rows of the last one.
+    // The tab whose rows are shown. Until the server's reply, that is still the tab before.
     private RaidEventStatus listedPage;
 
-    /// <summary>The rows in sight.</summary>
+    /// <summary>The rows that are in sight.</summary>
     public List<MItem> itemList => [.. Rows.Shown];
 
     public RowList<RaidEventData, MItem> Rows =>
@@ -98,8 +98,10 @@ public sealed partial class RaidEventView
 
         void Show(RaidEventApi answer)
         {
-            // A tab chosen meanwhile could not ask, and the last page may have been collected.
+            // The page may be gone, because all its rewards have been collected.
             pageIndex = Math.Min(pageIndex, PageCount);
+
+            // If the player has chosen another tab or page meanwhile, it couldn't be asked for until now.
             if (asked != (curPage, pageIndex)) AskForList();
             else if (Owner.IsActive) InstantiateItemList(answer.Bosses);
             SetPageText();
@@ -123,10 +125,11 @@ public sealed partial class RaidEventView
         if (ListsMonitors) KillItem((RaidEventData)e.eventParams!);
     }
 
-    // The push says whether this player has a share in it.
     private void OnBossCalmed(EngineEvent e)
     {
         RemoveRowOf(e);
+
+        // Only those who have found or fought the boss get a reward for it.
         if (e.eventParams is not RaidEventData boss || !(boss.findFlag || boss.attackFlag)) return;
         Raid.awardCount++;
         RefreshAwardCount();

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class RaidEventView
 {
-    /// <summary>What every row shows: the boss, what is left of it, and who found it.</summary>
+    /// <summary>The base of all rows. It shows the boss, its HP, and the player who has found it.</summary>
     public abstract class MItem : Component
     {
         [Wired] public BossPicture picture = null!;
@@ -30,7 +30,9 @@ public sealed partial class RaidEventView
             picture.Show(Boss);
             usualCasing ??= casing.Sprite;
             casing.Sprite = Boss.is_rare ? rareCasing : usualCasing;
-            (bossName.Value, lv.Value, finderName.Value) = (Boss.name, $"Lv.{Boss.mEnemy.lv}", data.finderName);
+            bossName.Value = Boss.name;
+            lv.Value = $"Lv.{Boss.mEnemy.lv}";
+            finderName.Value = data.finderName;
             RaidEventManager.SetBossIconStyle(bossStyleIcon, Boss.mEnemy.mElementalId);
             blood.Show(data);
             UIIconFactory.GetUserIcon(data.finderIcon, finderIcon, data.finderGender);

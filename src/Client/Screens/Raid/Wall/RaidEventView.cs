@@ -1,8 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The wall of monitors: the guild's bosses that can be fought, those whose rewards wait, and those that are past. The list is
-/// asked for from the view's own object and the standing from <see cref="content"/>, so that neither waits for the other.
+/// The screen of the raid event, a wall of monitors. Its tabs list the guild's bosses to fight, those whose rewards can be
+/// collected, and past ones.
+/// <para>
+/// An object can wait for only one raid request at a time. So this screen's own object asks for the list, and
+/// <see cref="content"/> for the standing.
+/// </para>
 /// </summary>
 public sealed partial class RaidEventView : ScreenView
 {
@@ -12,37 +16,43 @@ public sealed partial class RaidEventView : ScreenView
     [Wired] public RunningTape tape = null!;
     [Wired] public Text period = null!, recovery = null!;
 
-    /// <summary>The tape runs at this speed while the fever lasts.</summary>
+    /// <summary>The speed of the warning tape while the fever lasts.</summary>
     public float feverSpeed;
 
-    private bool once, once2;
+    // Whether the tutorial has still to be told that the screen is shown.
+    private bool once;
 
+    // Whether the screen has been set up. Before that, being enabled does nothing.
+    private bool once2;
+
+    /// <summary>The chosen tab.</summary>
     public RaidEventStatus curPage { get; private set; }
+
+    /// <summary>The number of the page in the chosen tab, from 1.</summary>
     public int pageIndex { get; private set; }
     public GameView? parentV { get; private set; }
 
-    /// <summary>What lies open over it.</summary>
+    /// <summary>The window that is open over the monitors, or null.</summary>
     public RaidWindow? Window => content.Children[^1].Get<RaidWindow>();
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     public void SerParent(GameView? parent) => parentV = parent;
 
-    /// <summary>Leaves word for the home screen, which leads back here after a fight.</summary>
+    /// <summary>Opens the screen, and notes where from. After a fight, the home screen leads back here in the same way.</summary>
     public override void Open()
     {
-        MyPageManager.GetInstance().uiShowType =
-            TryGetView<GuildControl>() != null ? UIShowType.RaidGuild
-            : TryGetView<MapWorldQuestScript>() != null ? UIShowType.RaidWorldMap
-            : UIShowType.RaidMyPage;
-        (once, once2) = (true, false);
+        MyPageManager.GetInstance().uiShowType = WayHere();
+        once = true;
+        once2 = false;
         base.Open();
     }
 
     public void ClickTab(RaidEventStatus status)
     {
         if (status == curPage) return;
-        (curPage, pageIndex) = (status, 1);
+        curPage = status;
+        pageIndex = 1;
         toggles.Select((int)status - 1);
         Refresh();
     }
@@ -78,7 +88,9 @@ public sealed partial class RaidEventView : ScreenView
         Listen(EngineEventType.RAID_REFRESH_PERSONAL_AWARD, RefreshAwardCount);
         Listen(EngineEventType.RAID_NEW_STANDING, ShowStanding);
         Listen(EngineEventType.RAID_END, TellTheEnd);
-        (curPage, pageIndex, once2) = (RaidEventStatus.canFight, 1, true);
+        curPage = RaidEventStatus.canFight;
+        pageIndex = 1;
+        once2 = true;
         toggles.Select(0);
         ClearAll();
         noItemTip.SetActive(false);
@@ -105,6 +117,12 @@ public sealed partial class RaidEventView : ScreenView
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
 
+    private static UIShowType WayHere()
+    {
+        if (TryGetView<GuildControl>() != null) return UIShowType.RaidGuild;
+        return TryGetView<MapWorldQuestScript>() != null ? UIShowType.RaidWorldMap : UIShowType.RaidMyPage;
+    }
+
     private bool IsCovered()
     {
         foreach (var child in content.Children)
@@ -122,15 +140,17 @@ public sealed partial class RaidEventView : ScreenView
 
     private void ShowStanding()
     {
-        var (end, penlights) = (GlobalManager.GetTime(Raid.endTime), EnManager.GetInstance().GetEn(EnManager.EnType.raidEn));
+        var end = GlobalManager.GetTime(Raid.endTime);
         period.Value = Raid.endTime == 0 ? "" : LanguageManager.Get("raidUntil", end.Month, end.Day, end.Hour, end.Minute);
+
+        var penlights = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         recovery.Value = LanguageManager.Get("raidRecovery", penlights.EnRecoveryTimesPerPoint / 60);
         getAllAwardTip.Value = Raid.Deadline;
         standing.Show();
         RefreshAwardCount();
     }
 
-    // Under the standby screen, the refused fight tells it.
+    // Tells the player that the event is over. If they are on the standby screen, they learn it when the fight is refused.
     private void TellTheEnd()
     {
         if (Owner.IsActive) RaidEventManager.ShowFightPopup(RaidEventManager.ERaidFailCode.NotRaidEventTime, Close);

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The column beside the monitors: the fever, the guild's points and place, and the player's way to the next reward.
+/// The column beside the monitors. It shows the time of the fever, the points and the place of the guild, and how many points the
+/// player needs for the next reward.
 /// </summary>
 public sealed class RaidStanding : Component
 {
@@ -15,6 +16,7 @@ public sealed class RaidStanding : Component
     [Wired] public Image light = null!;
     [Wired] public NumberTips personalAwardCount = null!;
 
+    // The shown seconds until the end of the fever, and until the start of the next one.
     private int curFeverTime, untilFever;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -27,9 +29,11 @@ public sealed class RaidStanding : Component
         OnFrame();
     }
 
+    /// <summary>Shows how many rewards for the player's points can be claimed.</summary>
     public void CountClaimable() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
 
-    /// <summary>A second that has begun is counted whole, and the last is not shown.</summary>
+    /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
+    /// <param name="seconds">The seconds that are left. The present one counts as a whole, so the fever is over at 1.</param>
     public void SerFeverTime(int seconds)
     {
         curFeverTime = seconds;
@@ -54,7 +58,8 @@ public sealed class RaidStanding : Component
         if (DataManage.GetInstance().guildInfo is not { } guild) return;
         var last = GlobalManager.GetTime(Raid.findEndTime);
         guildIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon);
-        (guildName.Value, guildPt.Value) = (guild.name, RaidWords.Points(Raid.guildPt));
+        guildName.Value = guild.name;
+        guildPt.Value = RaidWords.Points(Raid.guildPt);
         guildRank.Value = RaidWords.Place(Raid.societyRanking);
         findEnd.Value = Raid.findEndTime == 0 ? "" : LanguageManager.Get("raidFindEnd", last.Month, last.Day, last.Hour);
     }
