@@ -2,7 +2,7 @@ using static Yorunami.Client.PlayerPrefsData;
 
 namespace Yorunami.Client;
 
-// The short guides with which features introduce themselves, each once. Sets hold a bit for each FriendlyType.
+// The short guides to features, each of which comes once. A set of guides is a number with a bit for each FriendlyType.
 public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
@@ -23,14 +23,23 @@ public sealed partial class TutorialViewController
     /// <summary>The guide that was started last.</summary>
     public FriendlyType curFriendlyPreStep { get; private set; }
 
-    /// <summary>The armed set: triggered or interrupted, and waiting for their screen. It stays on the device.</summary>
+    /// <summary>
+    /// The set of guides that are due and wait for their screen, because they have been triggered or interrupted. The device
+    /// keeps it.
+    /// </summary>
     public int curFriendlyStepPreInt
     {
         get => GetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt);
-        set => SetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt = value);
+        set
+        {
+            _curFriendlyStepPreInt = value;
+            SetInt(MIntType.FriendlyStep, value);
+        }
     }
 
-    /// <summary>The done set, which the server keeps. It may have refused to note something that this device remembers.</summary>
+    /// <summary>
+    /// The set of guides that are done. The server keeps it, and the device does too, in case that the server refuses a change.
+    /// </summary>
     public int curFriendLyStepInt
     {
         get => GetInt(MIntType.curFriendLyStepInt) | (DataManage.GetInstance().playerData?.tutorialFriendlyStep ?? 0);
@@ -41,14 +50,15 @@ public sealed partial class TutorialViewController
         }
     }
 
-    // The controller may be older than the login, which only then tells what is done.
+    // The guides that can still come. This is checked each time, because only the login tells which ones are done.
     private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
 
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
+    /// <summary>Whether a guide has been triggered or interrupted, and waits for its screen.</summary>
     public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
 
-    /// <summary>An event serves the first guide in this order that it concerns.</summary>
+    /// <summary>Adds all guides. If an event could start several of them, the first one in this order comes.</summary>
     public void InitFriendlyTutorial()
     {
         _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
@@ -69,13 +79,14 @@ public sealed partial class TutorialViewController
         foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
     }
 
-    /// <summary>Home was shown before, but had something else to tell first.</summary>
+    /// <summary>Starts a guide that is due on the home screen, when this has nothing else to tell the player any more.</summary>
     public void BeginAtHome(MyPage home)
     {
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 
+    /// <summary>Handles an event that may trigger a guide. The guide starts now, or waits for its screen if it has one.</summary>
     public void TriggerFriendlyTutorial(Enum e, object?[] args)
     {
         if (Pending.FirstOrDefault(each => each.IsTriggeredBy(e, args)) is not { } item) return;
@@ -83,19 +94,25 @@ public sealed partial class TutorialViewController
         else curFriendlyStepPreInt |= BitOf(item.type);
     }
 
+    /// <summary>Handles an event that may bring the screen for which a triggered guide waits.</summary>
     public void TryShowFriendlyTutorial(Enum e, object?[] args)
     {
         var armed = Pending.Where(each => IsArmed(each.type));
         if (armed.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
     }
 
-    /// <summary>Does nothing while another logic runs, or pages or a box are read. The guide's end disposes this controller.</summary>
+    /// <summary>
+    /// Starts a guide, unless another one runs or the player is reading pages or a message box. The end of the guide disposes
+    /// this controller.
+    /// </summary>
     public void DoTutorial(TriggerItem item)
     {
         Log.LogInfo("DoTutorial", item.type, curLogic);
         if (curLogic is not null || IsShowingPages || !MessageBoxManage.IsIdle) return;
+
         var logic = item.createLogic();
-        (curFriendlyPreStep, curLogic) = (item.type, logic);
+        curFriendlyPreStep = item.type;
+        curLogic = logic;
         logic.SetEndAction(() =>
         {
             if (curLogic?.IsOnEndSave() == true) SetStepEnd(item.type);
@@ -104,13 +121,14 @@ public sealed partial class TutorialViewController
         logic.StartLogic();
     }
 
-    /// <summary>Ends the running guide, which comes again at its next occasion, even if it counts as done.</summary>
+    /// <summary>Ends the running guide before its time. It comes again another time, even if it already counts as done.</summary>
     public void Interrupt()
     {
         if (curLogic?.IsOnEndSave() == false) curFriendlyStepPreInt |= BitOf(curFriendlyPreStep);
         Dispose();
     }
 
+    /// <summary>Marks a guide as done, here and on the server.</summary>
     public void SetStepEnd(FriendlyType type)
     {
         curFriendlyStepPreInt &= ~BitOf(type);

@@ -1,17 +1,22 @@
 namespace Yorunami.Client;
 
-// The overlay on which every logic draws.
+// The overlay on which all parts of the tutorial are drawn.
 public sealed partial class TutorialViewController
 {
+    /// <summary>The overlay, or null while there is none. A destroyed overlay counts as none.</summary>
     public TutorialView? view { get => field == null ? null : field; set; }
 
-    /// <summary>The layer above all views. It outlives scenes.</summary>
+    /// <summary>The layer above all views. It stays when the scene changes.</summary>
     private static SceneObject Top => SceneConstant.UIContainer.Parent!.Find("top")!;
 
     public void Init(TutorialView view) => this.view = view;
 
-    public TutorialView ShowTutorialView() => view ??= Top.GetInTree<TutorialView>()
-        ?? Load(PrefabPaths.TUTORIAL_TUTORIALView_PATH, Top).Get<TutorialView>()!;
+    /// <summary>Returns the overlay, and makes it if there is none.</summary>
+    public TutorialView ShowTutorialView()
+    {
+        view ??= Top.GetInTree<TutorialView>() ?? Load(PrefabPaths.TUTORIAL_TUTORIALView_PATH, Top).Get<TutorialView>()!;
+        return view;
+    }
 
     public void CloseTutorialView()
     {

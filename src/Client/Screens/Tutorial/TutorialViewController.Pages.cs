@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The picture pages that explain a feature once, and the sign that announces one.
+// The pages with pictures that explain a feature once, and the sign that announces that it has opened.
 public sealed partial class TutorialViewController
 {
     private const int PagesPerGuide = 10;
@@ -21,22 +21,24 @@ public sealed partial class TutorialViewController
         guild,
     }
 
-    /// <summary>A bit for each guide that this player has seen on this device.</summary>
+    /// <summary>The guides whose pages the player has seen on this device, as a number with a bit for each of them.</summary>
     public int guideStep
     {
         get => PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.guideStep);
         set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.guideStep, value);
     }
 
-    /// <summary>The window of the pages. It comes and goes with the overlay.</summary>
+    /// <summary>The window with the pages, or null while there is no overlay.</summary>
     public TutorialGuideView? guideView => view?.tutorialGuideView;
 
-    /// <summary>The window is open, or on its way.</summary>
+    /// <summary>Whether the window with the pages is open, opening or closing.</summary>
     public bool IsShowingPages => guideView is { Owner.ActiveSelf: true };
 
+    /// <summary>Whether the player has seen the pages of a guide, on this device or on another one.</summary>
     public bool IsGuide(GuidePageType pageType) =>
         (guideStep & (1 << (int)pageType)) != 0 || OldNews.Has((int)pageType * PagesPerGuide);
 
+    /// <summary>Notes that the player has seen the pages of a guide.</summary>
     public void SetGuideEnd(GuidePageType pageType)
     {
         guideStep |= 1 << (int)pageType;
@@ -45,8 +47,8 @@ public sealed partial class TutorialViewController
 
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
 
-    /// <summary>Shows a guide's pages. They count as seen once the player has put them away.</summary>
-    /// <param name="fonce">Shows the pages even while a logic runs, and even if they were seen.</param>
+    /// <summary>Shows the pages of a guide. They count as seen when the player has put them away.</summary>
+    /// <param name="fonce">Whether to show them even if they have been seen, or while another guide runs.</param>
     public void DoGuide(GuidePageType pageType, bool fonce)
     {
         if (!fonce && (curLogic is not null || IsGuide(pageType))) return;
@@ -54,7 +56,10 @@ public sealed partial class TutorialViewController
         ShowGuideView().Init([.. pages], close: null, putAway: () => SetGuideEnd(pageType));
     }
 
-    /// <summary>Lights the sign of a feature that has opened, with that sprite of that atlas.</summary>
+    /// <summary>Shows the sign of a feature that has opened.</summary>
+    /// <param name="end">Called after the sign.</param>
+    /// <param name="sl">The atlas with the picture on the sign.</param>
+    /// <param name="sp">The name of the picture.</param>
     public void ShowSplash(Action end, string sl, string sp)
     {
         var overlay = ShowTutorialView();

@@ -2,7 +2,10 @@ namespace Yorunami.Client;
 
 public sealed partial class TutorialViewController
 {
-    /// <summary>When a feature's guide begins: at its trigger or, armed by that, at its show event if it has one.</summary>
+    /// <summary>
+    /// Tells when the guide to a feature begins. It has events that trigger it, and may have another one for the screen on
+    /// which it is shown. With that, the guide is only due after the trigger, and begins when the screen is there.
+    /// </summary>
     public sealed class TriggerItem
     {
         public delegate bool Check(Enum e, object?[] args);
@@ -13,14 +16,16 @@ public sealed partial class TutorialViewController
         public Enum? triggerEventType { get; init; }
         public Check? triggerHandel { get; init; }
 
-        /// <summary>Further triggers, each with the check of the same index.</summary>
+        /// <summary>Further events that trigger the guide. Each has the check with the same index in the other list.</summary>
         public Enum[] triggerEventTypeArr { get; init; } = [];
         public Check[] triggerHandelArr { get; init; } = [];
 
         public Enum? showEventType { get; init; }
         public Check? showHandel { get; init; }
 
-        /// <summary>Only a note: every guide is saved on the server.</summary>
+        /// <summary>
+        /// Whether the server saves that the guide is done. This has no effect, because it does for all guides.
+        /// </summary>
         public bool isSaveSever { get; init; }
 
         public IEnumerable<Enum> TriggerEvents => triggerEventTypeArr.Prepend(triggerEventType).OfType<Enum>();

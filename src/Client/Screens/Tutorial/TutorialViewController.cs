@@ -1,13 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>Knows where the player stands in the tutorial, starts its stages one after the other, and owns the overlay.</summary>
+/// <summary>
+/// Controls the tutorial. It knows how far the player has come, starts the stages one after the other, and owns the overlay.
+/// </summary>
 public sealed partial class TutorialViewController
 {
+    // The bits of the progress that stand for stages.
     private const int StageBits = 0xFFFE;
 
     private static readonly PerHost<TutorialViewController?> Kept = new();
 
-    /// <summary>The stages in their order. Each but the last is a bit of the progress, cleared when the stage is done.</summary>
+    /// <summary>
+    /// The stages of the main tutorial in their order. Each stands for a bit of the progress, which is cleared when the stage
+    /// is done. Only the last value stands for the whole finished tutorial.
+    /// </summary>
     public enum MType
     {
         battleTutorial = TutorialStage.FirstBattle,
@@ -27,16 +33,22 @@ public sealed partial class TutorialViewController
     }
 
     public static TutorialViewController Inst => Kept.Value ??= new TutorialViewController();
+
+    /// <summary>Whether the player hasn't finished the main tutorial yet.</summary>
     public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != TutorialSteps.Finished;
 
-    /// <summary>The logic that runs now. While there is one, the back key rests and a new login day waits.</summary>
+    /// <summary>
+    /// The stage or the guide that runs now, or null. While there is one, the back key does nothing, and a new day is told only
+    /// later.
+    /// </summary>
     public ITutorialLogic? curLogic { get; set; }
 
-    /// <summary>Runs once when the running logic is over.</summary>
+    /// <summary>Called once when the present stage or guide is over.</summary>
     public Action? endCall { get; set; }
 
     /// <summary>
-    /// The stored copy is the device's and only tells the next start what to download; the player's record counts.
+    /// The player's progress in the main tutorial, with a bit for each stage that is still to do. The device keeps a copy, by
+    /// which the next start knows what to download.
     /// </summary>
     public int curStepInt
     {
@@ -49,16 +61,23 @@ public sealed partial class TutorialViewController
         }
     }
 
-    public MType curStep =>
-        curStepInt != TutorialSteps.Finished && GetStep(curStepInt) is > 0 and <= (int)MType.gacha and var stage
-            ? (MType)stage
-            : MType.end;
+    /// <summary>The stage that comes next, or <see cref="MType.end"/> if none is left.</summary>
+    public MType curStep
+    {
+        get
+        {
+            if (curStepInt == TutorialSteps.Finished) return MType.end;
+
+            var stage = GetStep(curStepInt);
+            return stage is > 0 and <= (int)MType.gacha ? (MType)stage : MType.end;
+        }
+    }
 
     public static TutorialViewController GetInstance() => Inst;
 
     public static int GetInitStep() => TutorialSteps.Beginning;
 
-    /// <summary>The lowest of the bits 1 to 15 that is set, or 0.</summary>
+    /// <summary>The lowest of the bits 1 to 15 that is set in a number, as a number itself, or 0 if none is.</summary>
     public static int GetStep(int inif) => inif & StageBits & -(inif & StageBits);
 
     /// <summary>Gives a hero of the running battle another attack, and builds their skills anew from it.</summary>
@@ -78,36 +97,46 @@ public sealed partial class TutorialViewController
         Save(curStepInt);
     }
 
+    /// <summary>Starts the stage that comes next, unless a stage or a guide already runs.</summary>
     public void DoTutorial()
     {
         if (curLogic is null) DoTutorial(curStep);
     }
 
+    /// <summary>Starts a stage. After the last one, this saves that the tutorial is finished.</summary>
     public void DoTutorial(MType mtype)
     {
         Log.Warning("DoTutorial", mtype);
         if (LogicOf(mtype) is not { } logic)
         {
-            // Home greets the player only then, so a refusal is not left to home's next showing.
+            // The home screen has news for the player only after the tutorial. So this is tried again at once if it was refused.
             if (mtype == MType.end) Save(TutorialSteps.Finished).Refused(() => Save(TutorialSteps.Finished));
             Dispose();
             return;
         }
 
-        // A battle ends away from home, whose next showing starts what follows.
-        var endsAway = mtype is MType.battleTutorial or MType.battle2Tutorial;
         curLogic = logic;
-        logic.SetEndAction(endsAway ? () => curLogic = null : () => DoTutorial(curStep));
+        logic.SetEndAction(() =>
+        {
+            // After a battle the player isn't at home. The next stage starts when the home screen is shown.
+            if (mtype is MType.battleTutorial or MType.battle2Tutorial) curLogic = null;
+            else DoTutorial(curStep);
+        });
         logic.StartLogic();
     }
 
-    /// <summary>No energy grows in the tutorial's battles while a scene plays.</summary>
+    /// <summary>Stops the bars of the units in the tutorial's battles while a scene is played.</summary>
     public void StopApEvent(EngineEvent ee) => TutorialBattleManage.Inst?.IsYanOn = ee.eventParams is true;
 
+    /// <summary>
+    /// Ends the present stage or guide, and closes the overlay. Later stages and guides get another controller.
+    /// </summary>
     public void Dispose()
     {
-        var (logic, parked) = (curLogic, endCall);
-        (curLogic, endCall) = (null, null);
+        var logic = curLogic;
+        var parked = endCall;
+        curLogic = null;
+        endCall = null;
         logic?.Dispose();
         CloseTutorialView();
         DisposeAllFriendlyTutorial();

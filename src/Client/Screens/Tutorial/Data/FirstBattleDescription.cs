@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The first battle's quest, band and union skill, read from its description.</summary>
+/// <summary>The quest, the units and the union skill of a new player's first battle, read from a text in JSON.</summary>
 public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData> Units, UnionSkillData Union)
 {
-    /// <summary>Stands in for a server's description that cannot be used.</summary>
+    /// <summary>The description that is used if the one from the server can't be.</summary>
     public const string BuiltIn = """
         {
           "quest": { "questId": 110101, "battleNum": 3, "friendUnit": null, "name": null, "waves": [
@@ -33,7 +33,10 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
 
     public MQuest Record => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
 
-    /// <exception cref="Exception">Of any kind, when the text is not what the guide needs.</exception>
+    /// <summary>Reads a description.</summary>
+    /// <exception cref="Exception">
+    /// The text can't be read, or lacks something that the tutorial needs. The exception can be of any type.
+    /// </exception>
     public static FirstBattleDescription Read(string text)
     {
         var json = JsonNode.Parse(text)!.AsObject();

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What the player has been told once, which the server keeps: on a new device nobody is new again. Guides go by their first page,
-/// and a chapter's hard quests by their first.
+/// Remembers what the player has already been told and needn't be told again. The server keeps it, so that it also holds on a new
+/// device. A guide has the id of its first page, and the opening of a chapter's hard quests that of the first of them.
 /// </summary>
 public static class OldNews
 {
@@ -11,6 +11,8 @@ public static class OldNews
     public static void Add(int id)
     {
         if (Has(id) || DataManage.GetInstance().playerData is not { } player) return;
+
+        // Setting the value adds the id to those that are there.
         player.TutorialInfoValue = $"{id}";
         SceneConstant.networkController.Ask<SetTutorialInfoValueApi>(request =>
         {

@@ -5,7 +5,7 @@ public static class TutorialConst
     public const string mypageMenuStep_Qianghua = "QIANGHUA", mypageMenuStep_Qingbao = "QINGBAO",
         mypageMenuStep_BianDui = "BIANDUI";
 
-    /// <summary>The first ids of all picture sequences, in the form of the player's tutorial info.</summary>
+    /// <summary>The ids of the first pictures of all guides with pictures, written as in the player's tutorial info.</summary>
     public const string tutorialGuildStepStr = ",1,3,4,5,6,9,11,12,13,15,16,18,";
 
     private static readonly PerHost<string> FirstBattle = new(() => FirstBattleDescription.BuiltIn);
@@ -41,6 +41,8 @@ public static class TutorialConst
         pageOfMainBattle006 = "MAINBATTLE006", pageOfMainBattle007 = "MAINBATTLE007", pageOfMainBattle008 = "MAINBATTLE008",
         pageOfMainBattle009 = "MAINBATTLE009", pageOfMainBattle010 = "MAINBATTLE010";
 
-    /// <summary>The description of the first battle: the server's, once it has sent one that can be used.</summary>
+    /// <summary>
+    /// The description of the first battle. It is the built-in one until the server has sent one that can be used.
+    /// </summary>
     public static ref string beforeBattleJSon => ref FirstBattle.Value;
 }

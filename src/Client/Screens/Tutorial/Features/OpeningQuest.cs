@@ -1,12 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The quest whose first clear opens a feature.</summary>
+/// <summary>Finds the quest that opens a feature when it is cleared for the first time.</summary>
 public static class OpeningQuest
 {
-    /// <param name="condition">"0-id" for a normal quest, "1-id" for a hard one.</param>
-    /// <returns>The condition's quest, if it is cleared.</returns>
-    public static MChapterQuest? Cleared(string? condition) =>
-        condition?.Split('-', StringSplitOptions.RemoveEmptyEntries) is [("0" or "1") and var kind, var id, ..]
-            ? QuestProgress.All(isHard: kind == "1").FirstOrDefault(each => $"{each.id}" == id && QuestProgress.IsCleared(each))
-            : null;
+    /// <summary>The quest in the condition for a feature, or null if the player hasn't cleared it.</summary>
+    /// <param name="condition">"0-id" for a normal quest, or "1-id" for a hard one.</param>
+    public static MChapterQuest? Cleared(string? condition)
+    {
+        if (condition?.Split('-', StringSplitOptions.RemoveEmptyEntries) is not [var kind, var id, ..]) return null;
+        if (kind is not ("0" or "1")) return null;
+
+        var quest = QuestProgress.All(isHard: kind == "1").FirstOrDefault(each => $"{each.id}" == id);
+        return quest is not null && QuestProgress.IsCleared(quest) ? quest : null;
+    }
 }

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The lit sign over the dark street.</summary>
+/// <summary>A sign that lights up over a dark street when a feature has opened.</summary>
 public sealed class SplashFlash : Component
 {
     [Wired] public GameImage icon = null!;
 
-    /// <summary>What each feature says of itself, under the name of its sprite.</summary>
+    /// <summary>The texts of all features, one of which is shown. Each object has the name of the feature's sprite.</summary>
     [Wired] public List<SceneObject> features = [];
 
     public void Show(string atlas, string sprite)
@@ -15,5 +15,6 @@ public sealed class SplashFlash : Component
         Owner.SetActive(true);
     }
 
+    // Called by the sign's clip.
     private void Ring() => UiSound.Play("_09_Reward");
 }

@@ -2,7 +2,10 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Leads from home, after the rank that opens the arena, through the ring of modes to the arena's team.</summary>
+/// <summary>
+/// The guide to the arena. It comes when the player has reached the rank that opens the arena, and leads from the home screen
+/// through the choice of battle modes to the arena's team.
+/// </summary>
 public sealed class TutorialArenaLogic : TutorialFeatureLogic
 {
     private const string BattleButton = "MyPagePanel/Content/Left_Bottom/BattleBtn";
@@ -14,21 +17,17 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     {
         type = FriendlyType.arena,
         triggerEventType = GlobalEventType.OnRankUp,
-        triggerHandel = (_, ranks) => ranks is [int before and not 0, int now, ..] && before < OpeningRank && now >= OpeningRank,
+        triggerHandel = (_, ranks) => IsOpeningRankReached(ranks),
 
-        // Nobody has seen the rank rise if the answer to the victory was lost.
+        // If the reply to the victory was lost, there was no event for the new rank.
         triggerEventTypeArr = [GlobalEventType.OnViewShow],
-        triggerHandelArr = [(_, shown) =>
-            FirstIs<MyPage>(shown) && DataManage.Player.rank >= OpeningRank && !Inst.isExFriendlyTutorial(FriendlyType.arena)],
+        triggerHandelArr = [(_, shown) => FirstIs<MyPage>(shown) && WasRankMissed()],
         showEventType = GlobalEventType.OnViewShow,
-
-        // In the closing hour the arena's card opens nothing.
-        showHandel = (_, shown) =>
-            FirstIs<MyPage>(shown) && IsHomeAtRest && PlayerData.isOpenArena && GameTimeManager.GetInstance().ArenaIsOpen() <= 0,
+        showHandel = (_, shown) => FirstIs<MyPage>(shown) && IsTimeToTell(),
         createLogic = () => new TutorialArenaLogic(),
     };
 
-    // A registration sets the rank before there are system parameters.
+    // The rank that opens the arena. It isn't known yet when a new account gets its first rank.
     private static int? OpeningRank => DataManage.GetInstance().systemInfoData?.arenaPvpRankCondition;
 
     public override void StartLogic()
@@ -42,7 +41,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        Beat().SetTimeDelay(Moment);
+        AddStep().SetTimeDelay(Moment);
         Tell(LanguageManager.Get("jjckaifangle"));
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
@@ -52,10 +51,23 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
         var edit = Guide.Press(EditButton, "guideArenaTeam").SetNotCloneBtn(true);
 
-        // The first click beside the button has missed it; the second means to go on without it.
-        edit.SetCheckOkDo(() => View.SetBgAction(() => View.SetBgAction(edit.End, autoDes: true), autoDes: true));
+        // Two clicks beside the button go on without it. After a single one, the player may just have missed the button.
+        edit.SetCheckOkDo(() => View.SetBgAction(AwaitSecondClick, autoDes: true));
         Guide.Start(() => EndWithPages(GuidePageType.arena));
+
+        void AwaitSecondClick() => View.SetBgAction(edit.End, autoDes: true);
     }
+
+    /// <param name="ranks">The player's rank before and now. The first one is 0 when the account is new.</param>
+    private static bool IsOpeningRankReached(object?[] ranks) =>
+        ranks is [int before and not 0, int now, ..] && before < OpeningRank && now >= OpeningRank;
+
+    private static bool WasRankMissed() =>
+        DataManage.Player.rank >= OpeningRank && !Inst.isExFriendlyTutorial(FriendlyType.arena);
+
+    // In the hour in which the arena is closed, its card opens nothing.
+    private static bool IsTimeToTell() =>
+        IsHomeAtRest && PlayerData.isOpenArena && GameTimeManager.GetInstance().ArenaIsOpen() <= 0;
 
     private static T Part<T>(string path) where T : Component => TutorialView.Find(path)!.Owner.Get<T>()!;
 }

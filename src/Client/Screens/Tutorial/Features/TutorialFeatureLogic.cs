@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The guide of a feature that has just opened, and the beats that such guides share.</summary>
+/// <summary>The base of the guides to features that have just opened.</summary>
 public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
     protected const string WorldMap = "MapWorldQuest", SetOut = "MyPagePanel/Content/Left_Bottom/StoryBtn";
@@ -10,16 +10,25 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 
     protected static bool IsHomeAtRest => GameView.TryGetView<MyPage>() is { IsAtRest: true };
 
-    private static bool IsAtTheEndOfAStoryQuest => GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true }
-        && MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
+    private static bool IsAtTheEndOfAStoryQuest
+    {
+        get
+        {
+            var isStoryQuest = MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
+            return isStoryQuest && GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true };
+        }
+    }
 
-    /// <summary>It leads to another screen now. Any other that comes takes the place of what it speaks of.</summary>
+    /// <summary>
+    /// Whether the guide waits for another screen to come. Otherwise such a screen would replace the one of which the guide
+    /// speaks.
+    /// </summary>
     public bool AwaitsScreen => Guide.curItem?.AwaitsScreen == true;
 
-    /// <summary>The feature is closed to the player again.</summary>
+    /// <summary>Whether the guide is of no use any more, because the feature is closed to the player again.</summary>
     public virtual bool IsMoot => false;
 
-    /// <summary>The sequence, which stops when the logic is disposed.</summary>
+    /// <summary>The steps of the guide. They stop when the guide is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
 
     public override void StartLogic()
@@ -28,11 +37,15 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         UpdateLogic();
     }
 
+    /// <summary>Adds the steps of the guide, and starts them.</summary>
     public abstract void UpdateLogic();
 
     public override void Dispose() => Guide.Stop();
 
-    /// <summary>Whoever hasn't had the news gets it, however late the server has heard of the victory.</summary>
+    /// <summary>
+    /// The trigger for a guide to a feature that a quest has opened. The guide comes at the end of a quest or at home, as soon
+    /// as the feature is open. So the player gets it even if the server has learned late that the quest was cleared.
+    /// </summary>
     protected static TutorialViewController.TriggerItem NewsTrigger(
         TutorialViewController.FriendlyType feature, Func<bool> isOpen, Func<ITutorialLogic> createLogic)
     {
@@ -49,52 +62,63 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 
     protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
 
-    /// <summary>A beat that only waits, and runs what it is given.</summary>
-    protected ClickBtnMachine.MItem Beat() => Guide.Add(new ClickBtnMachine.MItem());
+    /// <summary>Adds a step that only waits, and does what it is given.</summary>
+    protected ClickBtnMachine.MItem AddStep() => Guide.Add(new ClickBtnMachine.MItem());
 
-    /// <summary>A screen announces itself while it is still covered. If another has come by then, the guide hasn't begun.</summary>
+    /// <summary>
+    /// Adds the first step, which waits until the screen can be seen. If another screen has taken its place by then, the guide is
+    /// interrupted and comes another time.
+    /// </summary>
+    /// <param name="control">The path of a control on the screen.</param>
     protected void BeginAt(string control) =>
-        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
+        AddStep().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
             .SetClickEndCall(() =>
             {
                 if (TutorialView.Find(control)?.Owner is not { IsActive: true }) TutorialViewController.Inst.Interrupt();
             });
 
-    /// <summary>Says that the feature has opened. Once that has been read, the guide counts as done.</summary>
-    /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
+    /// <summary>
+    /// Adds steps that tell the player in a box that the feature has opened. Once this has been read, the guide counts as done.
+    /// </summary>
+    /// <param name="inset">What the box shows besides the text. See <see cref="MessageBoxData.inset"/>.</param>
     protected void Tell(string news, Func<SceneObject, SceneObject?>? inset = null)
     {
-        Beat().SetCheckOkDo(() =>
+        AddStep().SetCheckOkDo(() =>
         {
             View.SetMask(false);
             MessageBoxManage.ShowOneBtnPopup(news, null, "ok", inset);
         });
-        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams)).SetClickEndCall(() =>
+        AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams)).SetClickEndCall(() =>
         {
             View.SetMask(true);
             TutorialViewController.Inst.SetStepEnd(TutorialViewController.Inst.curFriendlyPreStep);
         });
     }
 
-    /// <param name="picture">The template that shows what the news is about.</param>
-    /// <returns>The press on the way to the map.</returns>
+    /// <summary>Adds steps that tell the player that the feature has opened, and then lead to the map.</summary>
+    /// <param name="picture">The path of the template for the picture in the box.</param>
+    /// <returns>The step in which the player presses the button that leads to the map.</returns>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
         var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : SetOut;
         BeginAt(way);
         Tell(news, box => ResoucesManage.LoadPrefab(picture, box));
 
-        // From near, where the district of the last quest is shown, what the news is about may be out of sight.
+        // The map would show the district of the last quest from near, and the new place might be out of sight.
         return Guide.Press(way, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);
     }
 
+    /// <summary>Adds a step that does something as soon as the map is shown.</summary>
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>
-        Beat().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
+        AddStep().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
 
-    /// <summary>The end disposes controller and overlay; the pages get new ones.</summary>
+    /// <summary>
+    /// Ends the guide, and shows the pages about the feature. They come a moment later, because the end of the guide also
+    /// destroys the overlay on which they are shown.
+    /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {
-        // The news of a new day has waited for the guide. It would lie beneath the pages, whose end asks for it again.
+        // The news of a new day waits for the end of the guide. It would be covered by the pages, so it comes at their end.
         TutorialViewController.Inst.endCall = null;
         End();
         TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), 0.1f, isRunTime: true);

@@ -2,7 +2,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Leads to the night stall's first gift, once a quest has opened it.</summary>
+/// <summary>The guide to the night stall. It comes when a quest has opened the stall, and leads to its first gift.</summary>
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
@@ -10,14 +10,15 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     private static readonly PerHost<string> Passed = new(() => "");
 
-    /// <summary>The name of the quest that opened it.</summary>
+    /// <summary>The name of the quest that has opened the stall.</summary>
     public static string passName => Passed.Value;
 
-    /// <summary>Whoever has been cut off and has found there alone needs no guide.</summary>
+    /// <summary>The trigger for this guide. A player who has already had a gift needs no guide.</summary>
     public static TriggerItem CreatTrigger() => NewsTrigger(
         FriendlyType.gayBarOpen, () => DataManage.Player.gaybarReceiveTime == 0 && CheclIsGaybarOpen(),
         () => new TutorialGayBarOpenLogic());
 
+    /// <summary>Whether the stall is open. If so, this also notes the name of the quest that has opened it.</summary>
     public static bool CheclIsGaybarOpen()
     {
         if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] condition }) return false;
@@ -36,20 +37,22 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
             .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)
             .SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));
-        Beat().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
+        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
 
         // The box that follows is that of the gift.
-        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
-        Beat().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
+        AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
+        AddStep().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
         Guide.Update();
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        MapWorldQuestScript.isViewAll = GayBarScript.isHold = false;
+        MapWorldQuestScript.isViewAll = false;
+        GayBarScript.isHold = false;
     }
 
+    // Shows the whole city again.
     private static void StepBack()
     {
         Map.zoomOutBtn.Clicked.Invoke();

@@ -2,16 +2,16 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Leads to the special stages, which the first district's last quest opens.</summary>
+/// <summary>The guide to the special stages. It comes when a quest has opened them, and leads to the special map.</summary>
 public sealed class TutorialSpecialFB : TutorialFeatureLogic
 {
     private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
     private const float NameplateOverhang = 42;
 
-    private static readonly PerHost<string> Passed = new(() => "");
+    /// <summary>The name of the quest that has opened the stages, or an empty text while they are closed.</summary>
+    public static string passName => Opener?.name ?? "";
 
-    /// <summary>The name of the quest that opened them.</summary>
-    public static string passName => Passed.Value;
+    private static MChapterQuest? Opener => OpeningQuest.Cleared(DataManage.Parameters.specialDungeonCondition);
 
     public static TriggerItem CreatTrigger() => NewsTrigger(FriendlyType.specialFB, IsOpen, () => new TutorialSpecialFB());
 
@@ -26,17 +26,12 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
             .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull())
             .SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
-        Beat().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
+        AddStep().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
         Guide.Start(End);
     }
 
     public void PlayAm(Action act) =>
         new UnlockAnimation(Map.stageBtn.Get<GameImage>()!, hasRipple: true).Play("QuestUI", "fesStageRelease", act);
 
-    private static bool IsOpen()
-    {
-        var quest = OpeningQuest.Cleared(DataManage.Parameters.specialDungeonCondition);
-        Passed.Value = quest?.name ?? Passed.Value;
-        return quest is not null && PlayerData.isOpenDungeon;
-    }
+    private static bool IsOpen() => Opener is not null && PlayerData.isOpenDungeon;
 }

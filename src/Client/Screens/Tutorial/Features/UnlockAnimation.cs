@@ -1,7 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>After the feature's sign, its button sheds lock and shade and flashes three times.</summary>
-/// <param name="button">Has "btnMask" with "btnMask/back", "lock" and, for the ripple, "cricle".</param>
+/// <summary>
+/// Shows how a feature's button is unlocked. After the feature's sign, the lock and the shade vanish from the button, and it
+/// flashes three times.
+/// </summary>
+/// <param name="button">
+/// The button. It has an object "btnMask" with "btnMask/back" and "lock", and for the ripple also "cricle".
+/// </param>
+/// <param name="hasRipple">Whether a ring spreads from the button at every flash.</param>
 public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 {
     private const int Pulses = 3;
@@ -19,14 +25,18 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 
     private void Unlock(Action act)
     {
-        var (shade, padlock, overlay) = (Part("btnMask/back"), Part("lock"), TutorialViewController.Inst.ShowTutorialView());
+        var shade = Part("btnMask/back");
+        var padlock = Part("lock");
 
-        // They are as a showing before may have left them.
-        (padlock.Color, padlock.Transform.LocalScale, shade.Color) = (Color.White, Vector3.One, Shut);
+        // An earlier run of this animation may have left them transparent.
+        padlock.Color = Color.White;
+        padlock.Transform.LocalScale = Vector3.One;
+        shade.Color = Shut;
         padlock.Owner.SetActive(true);
         shade.Owner.SetActive(true);
 
-        // It goes with the overlay, or a guide that is over would begin at its end.
+        // The animation belongs to the overlay. So it ends with the guide, and doesn't start the next step of one that is over.
+        var overlay = TutorialViewController.Inst.ShowTutorialView();
         var show = new Sequence(overlay)
             .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
             .Then(shade.TweenColor(Color.Black.WithAlpha(0), FadeSeconds));
@@ -45,7 +55,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             act();
         });
 
-        // The screen knows the feature as open, and takes the cover away with its next update.
+        // For the screen the feature is already open, so it hides the cover whenever it is updated.
         show.OnStep(() => cover.SetActive(true));
         overlay.watchdog.Allow(show.Duration);
     }
@@ -56,12 +66,14 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         button.Transform.LocalScale = new Vector3(1 + 0.2f * height);
         shade.Color = Color.White.WithAlpha(height);
         if (ripple is null) return;
+
         var spread = Ease.OutQuad.At(share);
-        (ripple.Transform.LocalScale, ripple.Color) = (new Vector3(1 + 0.4f * spread), Color.White.WithAlpha(1 - spread));
+        ripple.Transform.LocalScale = new Vector3(1 + 0.4f * spread);
+        ripple.Color = Color.White.WithAlpha(1 - spread);
         ripple.Owner.SetActive(true);
     }
 
-    // It stays there, and a server that hasn't noted the guide has it come again.
+    // The image of the ripple, moved out of the cover. It stays there, and is used again if the guide comes once more.
     private Image RippleBeside(SceneObject place)
     {
         if (place.Find("cricle") is { } earlier) return earlier.Get<Image>()!;

@@ -1,12 +1,20 @@
 namespace Yorunami.Client;
 
-// One hero against one enemy: the bar, the ordinary attack, the enemy's turn, and a skill.
+// The steps of the first wave, in which one hero fights one enemy. They explain the bars, the ordinary attack and the skills.
 public sealed partial class TutorialBattleLogic
 {
-    private const int SlowedToWatch = 20, SureCriticalHit = 100;
-    private const float LookSeconds = 2, GapToTheHpBar = 4;
+    // By how much slower the hero is while the bars are explained.
+    private const int SlowedToWatch = 20;
 
-    private static void ShowBeatFromNear(string unitName, string wordKey) => Lens.CloseIn(Battle.GetUnit(unitName), () =>
+    // The luck with which every blow is a critical hit.
+    private const int SureCriticalHit = 100;
+
+    // How long the player can look at something before the battle goes on.
+    private const float LookSeconds = 2;
+    private const float GapToTheHpBar = 4;
+
+    // Shows a unit from near, and explains the bar that fills until it can act.
+    private static void ShowBarFromNear(string unitName, string wordKey) => Lens.CloseIn(Battle.GetUnit(unitName), () =>
     {
         View.ShowCircalEffect(TutorialView.Find($"{Hud}HPCont/{unitName}/ShowCont/Energy_Full")!);
         View.LightSpot(snug: true, above: -GapToTheHpBar);
@@ -18,13 +26,13 @@ public sealed partial class TutorialBattleLogic
         public Step2() => SetData(EngineEventType.BattleTitleShowEnd, "0000_01_battle");
     }
 
-    /// <summary>The hero's bar fills.</summary>
+    /// <summary>Explains the hero's bar, and waits until it is full.</summary>
     private sealed class FingerGoToUI() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
     {
         public override void StartStep()
         {
             Queue.heroTroops[0].AddSpeed(-SlowedToWatch);
-            ShowBeatFromNear("Hero_0", "tutorialOwnBeat");
+            ShowBarFromNear("Hero_0", "tutorialOwnBeat");
             base.StartStep();
         }
 
@@ -43,7 +51,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>The ordinary attack, too weak to end the lesson.</summary>
+    /// <summary>Explains the ordinary attack. It is so weak here that the enemy survives it.</summary>
     private sealed class Step6() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         public override void StartStep()
@@ -62,7 +70,7 @@ public sealed partial class TutorialBattleLogic
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
     }
 
-    /// <summary>The enemy's bar fills.</summary>
+    /// <summary>Explains the enemy's bar, and waits until it is full.</summary>
     private sealed class Step7() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
     {
         private bool isFull;
@@ -94,17 +102,17 @@ public sealed partial class TutorialBattleLogic
             base.End();
         }
 
-        // The bar is nearly full by now, and waits until the word can have been read.
+        // The bar is nearly full by now. The battle stands still until the player has had time to read.
         private void ShowTheBar()
         {
             if (isFull) return;
             this.SetPause(true);
-            ShowBeatFromNear("Monster_0", "tutorialEnemyBeat");
+            ShowBarFromNear("Monster_0", "tutorialEnemyBeat");
             After(LookSeconds, () => this.SetPause(false));
         }
     }
 
-    /// <summary>The enemy strikes.</summary>
+    /// <summary>Waits until the enemy has struck, and plays a scene about it.</summary>
     private sealed class Step8() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         public override void StartStep()
@@ -124,7 +132,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>The player reserves a skill.</summary>
+    /// <summary>Lets the player reserve a skill.</summary>
     private sealed class Step9 : TutorialLogicItemBase
     {
         public override void StartStep() => AskForSkill(this.GetSkillBtn(1), "tutorialTapSkill", () =>
@@ -139,7 +147,7 @@ public sealed partial class TutorialBattleLogic
         });
     }
 
-    /// <summary>The skill ends the wave.</summary>
+    /// <summary>Waits for the reserved skill, whose critical hit ends the wave.</summary>
     private sealed class Step10() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private int oldLuck;

@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-// The boss: the union skill, the result, and the way on.
+// The steps of the last wave, with the boss. They explain the union skill, and lead from the result to the full download.
 public sealed partial class TutorialBattleLogic
 {
-    /// <summary>The union gauge appears, one blow short of the skill's cost.</summary>
+    /// <summary>Shows the union gauge. A single blow is missing until the union skill can be used.</summary>
     private sealed class Step17 : StepPlayNovraAdapter
     {
+        // The gauge's value. With one more blow it reaches the cost of the skill.
         private const int OneBlowShort = 29;
 
         public Step17() => SetData(EngineEventType.BattleTitleShowEnd, "0000_10_battle");
@@ -22,11 +23,12 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>That blow.</summary>
+    /// <summary>Lets the player strike the blow that fills the union gauge.</summary>
     private sealed class Step18() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private const float BlowSeconds = 1.5f;
 
+        // Whether the player has chosen the attack. Blows before that don't count.
         private bool io;
 
         public override void StartStep()
@@ -45,13 +47,15 @@ public sealed partial class TutorialBattleLogic
 
         public override bool CheckEventHandel(EngineEvent e) => io && this.Check_OnExecuteAttack(e, [Allies[0]]);
 
-        // The blow is seen before the gauge is talked about.
+        // The player sees the blow before the scene speaks of the gauge.
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
 
         public override void PreEnd() { }
     }
 
-    /// <summary>The player fires the union skill. The card itself must get the drag, so the mask moves off it.</summary>
+    /// <summary>
+    /// Lets the player use the union skill. The mask is moved aside, because the skill's card itself must get the drag.
+    /// </summary>
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
         private const int Overwhelming = 1000;
@@ -74,7 +78,10 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>The result. The stage is saved as soon as the treasures are shown.</summary>
+    /// <summary>
+    /// Waits for the battle's result, and leads on to the full download. This stage of the tutorial counts as done as soon as the
+    /// treasures are shown.
+    /// </summary>
     private sealed class Step20() : TutorialEventTrigerItem(EngineEventType.OnBattleResultPanelONclick)
     {
         public override void StartStep()
@@ -99,7 +106,7 @@ public sealed partial class TutorialBattleLogic
 
         public override void PreEnd() { }
 
-        // The views close with their sounds, which are not to be heard.
+        // Closes all views, and starts the download. The sounds with which the views close are muted.
         private void LeaveForTheDownload()
         {
             const string ClosingSound = SoundUtilName.CANCEL;

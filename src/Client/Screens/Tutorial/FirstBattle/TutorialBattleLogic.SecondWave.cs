@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-// The band is complete: choosing a hero, healing, and aiming.
+// The steps of the second wave, in which all three heroes fight. They explain how to choose a hero, to heal, and to aim.
 public sealed partial class TutorialBattleLogic
 {
+    // How full a unit's bar is when it is soon to act.
     private const float NearlyFull = 0.9f;
 
-    /// <summary>The enemies get a head start.</summary>
+    /// <summary>Fills the enemies' bars nearly, so that they strike first.</summary>
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
     {
         public override void StartStep()
@@ -24,9 +25,11 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Three blows fall on the first hero.</summary>
+    /// <summary>Waits until the enemies have struck three times, and plays a scene about it.</summary>
     private sealed class Step12() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
+        private const int Blows = 3;
+
         private int count;
 
         public override void StartStep()
@@ -36,7 +39,13 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
         }
 
-        public override bool CheckEventHandel(EngineEvent e) => !this.Check_OnExecuteAttack(e, Enemies) || ++count == 3;
+        /// <summary>Whether this was the last blow. This also counts the blows. One of a hero ends the step at once.</summary>
+        public override bool CheckEventHandel(EngineEvent e)
+        {
+            if (!this.Check_OnExecuteAttack(e, Enemies)) return true;
+            count++;
+            return count == Blows;
+        }
 
         public override void CallHandel(EngineEvent e)
         {
@@ -48,7 +57,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>The player selects the healer.</summary>
+    /// <summary>Lets the player select the hero who can heal.</summary>
     private sealed class Step13 : TutorialLogicItemBase
     {
         public override void StartStep()
@@ -58,9 +67,10 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>The healer's skill.</summary>
+    /// <summary>Lets the player heal, and waits until that is done.</summary>
     private sealed class Step14() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
+        // Whether the player has chosen the skill.
         private bool io;
 
         public override void StartStep()
@@ -88,7 +98,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>The player chooses a target.</summary>
+    /// <summary>Lets the player choose the enemy to attack.</summary>
     private sealed class Step15 : TutorialLogicItemBase
     {
         public override void StartStep()
@@ -98,7 +108,9 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>A critical hit on that target; the rest of the wave is the player's.</summary>
+    /// <summary>
+    /// Shows a critical hit on the chosen enemy, and then lets the player fight freely until the end of the wave.
+    /// </summary>
     private sealed class Step16() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         public override void StartStep()

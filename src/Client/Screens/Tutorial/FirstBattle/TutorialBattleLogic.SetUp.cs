@@ -4,10 +4,10 @@ namespace Yorunami.Client;
 
 public sealed partial class TutorialBattleLogic
 {
-    /// <summary>Fetches the battle's description and loads the battle.</summary>
+    /// <summary>Asks the server for the description of the battle, and loads the battle.</summary>
     private sealed class StepInitBattle : TutorialLogicItemBase
     {
-        // Also when the player has read why there is none.
+        // If the server refuses, the battle is loaded all the same, from the built-in description.
         public override void StartStep() => View.Ask<GetJsonTutorialStepApi>(request => request.Call())
             .Then(answer => _Step1Continue(answer.Script)).Refused(() => _Step1Continue(null));
 
@@ -33,7 +33,8 @@ public sealed partial class TutorialBattleLogic
                 SetUp(FirstBattleDescription.BuiltIn);
             }
 
-            (BattleUIManage.isBeforTutorial, CameraEffects) = (true, false);
+            BattleUIManage.isBeforTutorial = true;
+            CameraEffects = false;
             SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
             End();
         }

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-// Two more ways to point at a skill.
+// Two more steps that point at a skill.
 public sealed partial class TutorialBattleLogic
 {
     private const string StepsAsk = "Each wave's steps ask for their skills themselves";
 
-    /// <summary>Holds the battle and points at the ordinary attack for a second.</summary>
+    /// <summary>Stops the battle and points at the ordinary attack for a second.</summary>
     [Unused(StepsAsk)]
     public sealed class ShowClickSkill1 : TutorialLogicItemBase
     {
@@ -23,7 +23,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Asks for a skill as soon as the cards show a hero whose bar is full.</summary>
+    /// <summary>Asks the player for a skill as soon as the skills of a hero are shown whose bar is full.</summary>
     [Unused(StepsAsk)]
     public class ShowClickSkillAdapter : TutorialEventTrigerItem
     {

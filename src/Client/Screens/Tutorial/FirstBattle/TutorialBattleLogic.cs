@@ -1,14 +1,22 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A new player's first battle, in twenty steps between the opening scene and the full download. The battle is an ordinary one;
-/// the steps only hold it, tip its numbers and point. Each wave's steps have a file of their own.
+/// The first battle of a new player, between the opening scene and the full download. It is an ordinary battle. The twenty
+/// steps of the tutorial only stop it from time to time, change some of its numbers, and point at what the player has to do.
+/// The steps of each wave have a file of their own.
 /// </summary>
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
-    private const float TrimAfterSeconds = 0.5f, TopRow = 166, RowBelowTheBossBar = 100, TagOfACard = 12;
+    private const float TrimAfterSeconds = 0.5f;
 
+    // The height at which the guide speaks, above the middle of the screen. In a boss battle, the boss's HP bar is above it.
+    private const float TopRow = 166, RowBelowTheBossBar = 100;
+
+    // How far the tag of a skill's card stands out above it.
+    private const float TagOfACard = 12;
+
+    // The parts of the screen that are hidden, because they would distract the player.
     private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];
 
     private readonly EventListeners listeners = new();
@@ -37,12 +45,14 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         UpdateLogic2();
     }
 
+    /// <summary>Starts the next step.</summary>
     public void UpdateLogic()
     {
         Log.Warning($"<color=#ff0000ff>UpdateLogic{curStep}</color>");
         View.SetViewTop();
         curStepItem?.Dispose();
-        var step = curStep++;
+        var step = curStep;
+        curStep++;
         curStepItem = ItemOf(step);
         curStepItem?.SetEnd(UpdateLogic);
         curStepItem?.StartStep();
@@ -55,6 +65,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         }
     }
 
+    /// <summary>Begins to listen to the events that concern all steps.</summary>
     public void UpdateLogic2()
     {
         listeners.Add(EngineEventType.OnViewShow, OnViewShow);
@@ -67,13 +78,16 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         if (ee.eventParams is BattleUIManage && curStep <= MStep.step16) TimeDelay.inst.Restart(TrimHud, TrimAfterSeconds);
     }
 
-    /// <summary>Also when it is cut short, no later battle may inherit what this one has switched.</summary>
+    /// <summary>
+    /// Ends the present step, and undoes the settings for this battle, so that they don't hold for the next one.
+    /// </summary>
     public override void Dispose()
     {
         listeners.RemoveAll();
         curStepItem?.Dispose();
         TutorialBattleManage.HideHero([]);
-        (CameraEffects, BattleUIManage.isBeforTutorial) = (true, false);
+        CameraEffects = true;
+        BattleUIManage.isBeforTutorial = false;
     }
 
     private static TutorialLogicItemBase? ItemOf(MStep step) => step switch
@@ -124,7 +138,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         foreach (var name in Distractions) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
     }
 
-    // The lessons need all three heroes, so with one of them down no step could end.
+    // The steps need all three heroes. If one of them has been beaten, the battle begins again.
     private void BeginAgainIfAHeroFell(EngineEvent e)
     {
         if (curStep is <= MStep.step3 or >= MStep.end || !Queue.heroTroops.Exists(hero => hero.IsDead)) return;

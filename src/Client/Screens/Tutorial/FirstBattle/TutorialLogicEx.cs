@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>What the steps of the first battle ask of the running battle, and do to it.</summary>
+/// <summary>Lets the steps of the tutorial's first battle look at the running battle and change it.</summary>
 public static class TutorialLogicEx
 {
     private const string SkillCard = "BattleUI/AllCont/SkillBar/SkillCont/SkillItem";
 
-    /// <summary>Shares of a unit's height: from below its bar to its chest, where the front row begins to hide it.</summary>
+    // Where a unit's face and chest are, in shares of its height from the top, and how wide they are. Further down, the units
+    // in the front row may hide it.
     private const float BelowTheBar = 0.08f, FaceAndChest = 0.46f, WidthOfAFace = 0.5f;
 
     private static TutorialBattleManage Battle => TutorialBattleManage.Inst!;
@@ -16,7 +17,7 @@ public static class TutorialLogicEx
     {
         public TutorialView view => TutorialViewController.Inst.ShowTutorialView();
 
-        /// <summary>One of these units has filled its bar.</summary>
+        /// <summary>Whether the event says that the bar of one of these units is full.</summary>
         public bool Check_UnitLogicActionStatusChange_LineUpAttack(EngineEvent e, IEnumerable<UserUnitData> units)
         {
             var unit = (UnitLogic)e.eventParams!;
@@ -24,7 +25,7 @@ public static class TutorialLogicEx
             return unit.status is UnitLogicActionStatus.LineUpAttack or UnitLogicActionStatus.Attack && IsAmong(unit, units);
         }
 
-        /// <summary>One of these units has struck.</summary>
+        /// <summary>Whether the event says that one of these units has struck.</summary>
         public bool Check_OnExecuteAttack(EngineEvent e, IEnumerable<UserUnitData> units) =>
             IsAmong(((BattleItem)e.eventParams!).attacker, units);
 
@@ -34,30 +35,32 @@ public static class TutorialLogicEx
             Battle.pause = io;
         }
 
-        /// <returns>The luck that the unit had.</returns>
+        /// <summary>Gives a unit another luck, and returns the one that it had.</summary>
         public int ChangeLuck(UserUnitData unitData, int value)
         {
             var unit = LogicOf(unitData).unitData;
-            (var before, unit.luck) = (unit.luck, value);
+            var before = unit.luck;
+            unit.luck = value;
             return before;
         }
 
-        /// <summary>The hero's skills stay as they were built.</summary>
+        /// <summary>Gives a unit another attack. Its skills stay as strong as they were.</summary>
         public void ChangeAttack(UserUnitData unitData, int value) => LogicOf(unitData).unitData.attack = value;
 
         public Transform GetSkillBtn(int skillIndex) =>
             TutorialView.Find(skillIndex is 1 or 2 ? $"{SkillCard} ({skillIndex})" : SkillCard)!;
 
-        /// <summary>Points at the unit of that name. The tap selects a hero, or makes an enemy the target.</summary>
+        /// <summary>Points at a unit until the player taps it. The tap selects a hero, or makes an enemy the target.</summary>
+        /// <param name="back">Called after the tap.</param>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {
             var figure = ((BattleHero)Battle.GetUnit(unitName)).Figure;
-            var (feet, top) = (OnCanvas(figure.PointOf("ground")), OnCanvas(figure.Top));
+            var feet = OnCanvas(figure.PointOf("ground"));
+            var top = OnCanvas(figure.Top);
             var height = top.Y - feet.Y;
             var middle = top.Y - height * (BelowTheBar + FaceAndChest / 2);
             var face = new Rect(top.X, middle, height * WidthOfAFace, height * FaceAndChest);
-            step.view.ShowFinger(face, arrawUp: false, exCircal: true)
-                .LightSpot();
+            step.view.ShowFinger(face, arrawUp: false, exCircal: true).LightSpot();
             step.view.SetBtn(null, AutoDes: true, call: () =>
             {
                 Touch(unitLogic, unitName);
@@ -66,11 +69,11 @@ public static class TutorialLogicEx
         }
     }
 
-    /// <summary>The unit as it fights; of two with one id, the first.</summary>
+    /// <summary>The fighting unit that belongs to this record. If two have the same id, this is the first one.</summary>
     public static UnitLogic LogicOf(UserUnitData unitData) =>
         Battle.Queue!.heroTroops.Concat(Battle.Queue.monsterTroops).First(unit => unit.unitData.unitId == unitData.unitId);
 
-    /// <summary>Raises what a finger on the unit would, and lets the battle take it in spite of its pause.</summary>
+    /// <summary>Acts as if the player had touched the unit. The battle accepts this even while it is stopped.</summary>
     public static void Touch(UnitLogic unitLogic, string unitName)
     {
         var touch = BattleManage.TouchEventOf(unitLogic);

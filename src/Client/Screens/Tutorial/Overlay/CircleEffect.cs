@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A ring that grows and fades, over and over, around what the player should look at.</summary>
+/// <summary>A ring around the thing at which the player should look. It grows and fades again and again.</summary>
 public sealed class CircleEffect : Component
 {
     private const float Smallest = 0.5f, Largest = 1.5f, GrowSeconds = 1, FadeAfter = 0.4f, RestSeconds = 0.5f;
@@ -10,7 +10,8 @@ public sealed class CircleEffect : Component
     public void SetCircleEffect()
     {
         Stop();
-        (group.Alpha, Transform.LocalScale) = (1, new Vector3(Smallest));
+        group.Alpha = 1;
+        Transform.LocalScale = new Vector3(Smallest);
         Transform.TweenScale(Largest, GrowSeconds);
         group.TweenAlpha(0, GrowSeconds - FadeAfter).Delayed(FadeAfter).OnComplete(() => Delay(SetCircleEffect, RestSeconds));
     }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What the guide points at. It may move, come late, or be built anew, so its place is asked for in every frame.
+/// The thing at which a guide points: a control, or an area of the screen. A control may move, appear late or be made anew. So
+/// its place is read again in every frame.
 /// </summary>
 public sealed class GuideTarget
 {
@@ -10,25 +11,33 @@ public sealed class GuideTarget
 
     public GuideTarget(Transform control) => Control = control;
 
-    /// <param name="path">Leads down from the UI container.</param>
+    /// <param name="path">The path of a control below the UI container.</param>
     public GuideTarget(string path) => this.path = path;
 
-    /// <param name="area">In canvas units, from the middle of the screen.</param>
+    /// <param name="area">An area in canvas units, from the middle of the screen.</param>
     public GuideTarget(Rect area) => fixedArea = area;
 
+    /// <summary>The control, or null if there is none or it hasn't been made yet.</summary>
     public Transform? Control
     {
         get
         {
             if (path is not null && field?.Owner is not { IsActive: true }) field = TutorialView.Find(path);
+
+            // A destroyed control equals null, but isn't null for the callers' patterns.
             return field == null ? null : field;
         }
     }
 
-    /// <summary>In canvas units, from the middle of the screen. None while the control is not shown.</summary>
+    /// <summary>
+    /// The target's area in canvas units, from the middle of the screen. It is null while the control isn't shown.
+    /// </summary>
     public Rect? Area => fixedArea ?? (Control is { Owner.IsActive: true } control ? OnCanvas(control.ScreenRect) : null);
 
-    /// <summary>The same, also for a mark that is not lit yet on something that is shown.</summary>
+    /// <summary>
+    /// The target's area like <see cref="Area"/>, but also for a control that is hidden itself while its parent is shown. Such
+    /// are marks that light up only later.
+    /// </summary>
     public Rect? Place => Control is { Owner.Parent.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;
 
     private static Rect OnCanvas(Rect onScreen) => Rect.Between(

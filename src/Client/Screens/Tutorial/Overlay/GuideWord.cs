@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The guide's portrait and bubble. They stand near what is meant, and hide neither it nor the finger.</summary>
+/// <summary>
+/// The guide's portrait with a speech bubble. It is shown near the thing of which the guide speaks, and covers neither that nor
+/// the pointing hand.
+/// </summary>
 public sealed class GuideWord : Component
 {
     private const string Guide = "Units/UM_minamo/minamo";
@@ -9,44 +12,65 @@ public sealed class GuideWord : Component
 
     [Wired] public Text label = null!;
 
-    /// <summary>Unseen. It has the whole width of words that the label is still typing.</summary>
+    /// <summary>
+    /// An invisible copy of the label, by which the text is measured. The label itself types its text letter by letter.
+    /// </summary>
     [Wired] public Text ruler = null!;
 
     [Wired] public Transform bubble = null!;
     [Wired] public SceneObject stand = null!;
 
     private Figure? figure;
+
+    // The bubble's offsets in the template, or null until they are first needed.
     private (Vector2 Min, Vector2 Max)? fullBubble;
+
+    // Whether the present words have their place.
     private bool isPlaced;
 
-    /// <summary>The height that it keeps to if it can: in a battle the middle of the screen belongs to the fighters.</summary>
+    /// <summary>
+    /// The height at which the guide speaks if nothing is in the way, or null for any. In a battle, the middle of the screen is
+    /// needed for the fighters.
+    /// </summary>
     public float? Row { get; set; }
 
+    /// <summary>The words in the bubble, or null if the guide says nothing.</summary>
     public string? Words
     {
         get;
         set
         {
-            (field, isPlaced) = (value, false);
+            field = value;
+            isPlaced = false;
             Owner.SetActive(false);
         }
     }
 
-    /// <summary>It keeps its place for as long as that hides nothing, so that it can be read while the target settles.</summary>
+    /// <summary>
+    /// Shows the guide beside a target. While the target still moves, the guide stays where it is unless it covers something,
+    /// so that the player can read.
+    /// </summary>
+    /// <param name="target">The area of the target, or null if it isn't shown. Then the guide isn't either.</param>
+    /// <param name="hand">The area of the pointing hand, or null if there is none.</param>
     public void StandBeside(Rect? target, Rect? hand)
     {
         Owner.SetActive(Words is not null && target is not null);
         if (Words is null || target is not { } meant) return;
 
-        var busy = hand is { } reach ? Rect.Between(Vector2.Min(meant.Min, reach.Min), Vector2.Max(meant.Max, reach.Max)) : meant;
+        // The target and the hand together.
+        var busy = meant;
+        if (hand is { } reach) busy = Rect.Between(Vector2.Min(meant.Min, reach.Min), Vector2.Max(meant.Max, reach.Max));
         if (isPlaced && !AreaAt(Transform.AnchoredPosition).Overlaps(busy)) return;
-        label.Value = ruler.Value = Words;
+
+        label.Value = Words;
+        ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
         FitBubble();
-        (Transform.AnchoredPosition, isPlaced) = (PlaceBeside(busy, hand ?? meant), true);
+        Transform.AnchoredPosition = PlaceBeside(busy, hand ?? meant);
+        isPlaced = true;
     }
 
-    // The overlay outlives scenes, and a figure's art does not.
+    // A change of the scene takes away the figure's picture, but not the overlay. So the figure may have to be made anew.
     protected override void OnEnabled()
     {
         if (figure?.Art != null) return;
@@ -54,7 +78,7 @@ public sealed class GuideWord : Component
         figure = ResoucesManage.LoadPrefab(Guide, stand)?.GetInTree<Figure>();
     }
 
-    // A single line gets a lower bubble, level with the portrait's middle.
+    // Makes the bubble lower if it has only one line of text.
     private void FitBubble()
     {
         fullBubble ??= (bubble.OffsetMin, bubble.OffsetMax);
@@ -63,9 +87,14 @@ public sealed class GuideWord : Component
         bubble.SetOffsets(min + inset, max - inset);
     }
 
+    /// <summary>
+    /// The place for the guide: beside the busy area, or else above or below it, on the side towards the middle.
+    /// </summary>
+    /// <param name="eyeCatcher">The area at whose height the player looks.</param>
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);
+
         var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
         var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
         var inwards = new Vector2(busy.Centre.X > 0 ? -1 : 1, busy.Centre.Y > 0 ? -1 : 1);
@@ -75,7 +104,11 @@ public sealed class GuideWord : Component
             new(busy.Centre.X, busy.Centre.Y + inwards.Y * (apart.Y + HeadRoom)),
         ];
         foreach (var wish in places)
-            if (Vector2.Clamp(wish, -limit, limit) is var place && !AreaAt(place).Overlaps(busy)) return place;
+        {
+            var place = Vector2.Clamp(wish, -limit, limit);
+            if (!AreaAt(place).Overlaps(busy)) return place;
+        }
+
         return inwards * limit;
     }
 

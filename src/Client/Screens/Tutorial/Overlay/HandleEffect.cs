@@ -1,25 +1,36 @@
 namespace Yorunami.Client;
 
-/// <summary>The pointing hand. Its parent stands where the finger's tip rests, and is turned when it comes from above.</summary>
+/// <summary>
+/// The hand that points at a control. Its parent is at the place of the fingertip, and is turned round if the hand comes from
+/// above.
+/// </summary>
 public sealed class HandleEffect : Component
 {
-    private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, FingerWidth = 12;
+    // The distance from the fingertip to the control, and how far the finger moves towards it.
+    private const float Gap = 22, Depth = 14;
+
+    // The size of the hand's picture.
+    private const float Length = 136, HalfWidth = 56, FingerWidth = 12;
+
+    // How far the hand moves when it shows a drag, its angle in degrees, and how far inside the control it begins.
     private const float DragWay = 107, DragTilt = 24, Rim = 6;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
     private Tween? tween;
 
-    /// <summary>It shows a drag instead of a tap.</summary>
+    /// <summary>Whether the hand shows a drag, and not a tap.</summary>
     public bool io { get; private set; }
 
-    /// <summary>All that the hand covers as it moves, in canvas units from the middle of the screen.</summary>
+    /// <summary>The whole area that the hand covers while it moves, in canvas units from the middle of the screen.</summary>
     public Rect Reach { get; private set; }
 
+    /// <summary>Points at an area.</summary>
+    /// <param name="fromAbove">Whether the hand should come from above. It comes from where it has room.</param>
     public void PointAt(Rect area, bool fromAbove, Vector2 offset)
     {
         if (io)
         {
-            // It comes from above and pulls at the upper rim, clear of the words and faces.
+            // The hand comes from above and pulls at the upper edge, where it covers neither words nor faces.
             var reach = Rect.Between(area.Min, area.Max + new Vector2(0, DragWay + Length));
             Rest(new Vector2(area.Centre.X, area.Max.Y - Rim), isTurned: true, reach);
             return;
@@ -32,14 +43,16 @@ public sealed class HandleEffect : Component
         Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
     }
 
+    /// <summary>Lets the hand tap again and again.</summary>
     public void SetHandleEffect() => Move(Depth, TapSeconds, () => Move(0, LiftSeconds, SetHandleEffect));
 
-    /// <summary>The hand pulls upwards, over and over, until it is hidden.</summary>
+    /// <summary>Lets the hand show a drag upwards, again and again, until it is hidden.</summary>
     public void SetSliderStyle()
     {
         io = true;
         tween?.Kill();
-        (Transform.AnchoredPosition, Transform.LocalAngles) = (Vector2.Zero, new Vector3(0, 0, DragTilt));
+        Transform.AnchoredPosition = Vector2.Zero;
+        Transform.LocalAngles = new Vector3(0, 0, DragTilt);
         tween = Transform.TweenAnchoredY(-DragWay, DragSeconds).Unscaled().Looped();
     }
 
@@ -51,19 +64,26 @@ public sealed class HandleEffect : Component
     protected override void OnDisabled()
     {
         if (!io || IsGone) return;
-        (Transform.AnchoredPosition, Transform.LocalAngles, io) = (Vector2.Zero, Vector3.Zero, false);
+        Transform.AnchoredPosition = Vector2.Zero;
+        Transform.LocalAngles = Vector3.Zero;
+        io = false;
         SetHandleEffect();
     }
 
-    // At the rim of the screen the hand moves inwards, as far as it still points at the control.
+    // The x position of the fingertip. Near the edge of the screen it is further inside, but still points at the control.
     private static float TipWithin(Rect area, float wish)
     {
-        var (half, room) = (Math.Max(area.Size.X / 2 - FingerWidth, 0), Canvas.Size.X / 2 - HalfWidth);
+        var half = Math.Max(area.Size.X / 2 - FingerWidth, 0);
+        var room = Canvas.Size.X / 2 - HalfWidth;
         return Math.Clamp(Math.Clamp(wish, -room, room), area.Centre.X - half, area.Centre.X + half);
     }
 
-    private void Rest(Vector2 tip, bool isTurned, Rect reach) =>
-        (Transform.Parent!.AnchoredPosition, Transform.Parent.LocalAngles, Reach) = (tip, new(0, 0, isTurned ? 180 : 0), reach);
+    private void Rest(Vector2 tip, bool isTurned, Rect reach)
+    {
+        Transform.Parent!.AnchoredPosition = tip;
+        Transform.Parent.LocalAngles = new Vector3(0, 0, isTurned ? 180 : 0);
+        Reach = reach;
+    }
 
     private void Move(float y, float seconds, Action next)
     {

@@ -1,14 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The lit spot's rim, and rings that grow out of it, evenly spaced, and fade on their way.</summary>
+/// <summary>The rim of the spot that stays light in the dimmed screen, and the rings that grow out of it and fade.</summary>
 public sealed class SpotRings : Component
 {
-    private const float Seconds = 1.2f, Way = 34, CornerRadius = 20, Glow = 22, SizeOfWholeCorners = 60;
+    // How long a ring takes to grow and fade, and how far it grows.
+    private const float Seconds = 1.2f, Way = 34;
+    private const float CornerRadius = 20, Glow = 22;
+
+    // The corners of a spot that is smaller than this are scaled down.
+    private const float SizeOfWholeCorners = 60;
 
     [Wired] public Image rim = null!;
     [Wired] public List<Image> rings = [];
 
-    /// <summary>Below 1 around something small, whose corners would else meet.</summary>
+    /// <summary>
+    /// The scale of the corners of a spot. It is 1, or less for a small spot, in which the corners would otherwise meet.
+    /// </summary>
     public static float CornerScale(Vector2 spot) => Math.Min(1, Math.Min(spot.X, spot.Y) / SizeOfWholeCorners);
 
     protected override void OnLateFrame()
@@ -21,7 +28,8 @@ public sealed class SpotRings : Component
             var share = (float)((Clock.UnscaledTime / Seconds + (double)i / rings.Count) % 1);
             var grown = new Vector2(Way * share);
             rings[i].Transform.SetOffsets(-grown, grown);
-            (rings[i].Alpha, rings[i].SliceScale) = (1 - share, corner * (1 + 0.4f * grown.X / CornerRadius));
+            rings[i].Alpha = 1 - share;
+            rings[i].SliceScale = corner * (1 + 0.4f * grown.X / CornerRadius);
         }
     }
 }

@@ -1,21 +1,27 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Dims the screen around a hole with the kit's cut corner. It eases into its colour, so that it does not blink between two
-/// presses; only a solid colour is there at once.
+/// Dims the screen except for a hole, which has one cut corner like all panels. A change of its colour is gradual, so that the
+/// screen doesn't flicker between two presses. Only an opaque colour is there at once.
 /// </summary>
 public sealed class TutorialMask : Image
 {
-    private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f, Round = 5, Cut = 21;
+    private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f;
 
+    // The size of the hole's three round corners, and of the cut one.
+    private const float Round = 5, Cut = 21;
+
+    // The colour that is drawn. It follows the mask's colour.
     private Color shown = Color.Clear;
 
-    /// <summary>In canvas units, from the middle of the screen. Touches don't pass through it.</summary>
+    /// <summary>
+    /// The area that isn't dimmed, in canvas units from the middle of the screen, or null. Touches don't pass through it.
+    /// </summary>
     public Rect? Hole { get; set; }
 
     protected override bool IsClear => shown.A <= 0;
 
-    // It dims the whole screen also while it is moved aside to let touches through.
+    // The whole screen is dimmed even while the mask itself is moved aside to let touches through.
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         var color = shown * brush.Tint;
@@ -27,16 +33,23 @@ public sealed class TutorialMask : Image
 
     protected override void OnLateFrame()
     {
-        var alpha = Color.A >= 1 ? 1 : Math.Clamp(
-            Color.A, shown.A - Clock.UnscaledDelta / FadeOutSeconds, shown.A + Clock.UnscaledDelta / FadeInSeconds);
-        shown = (Color.A > 0 ? Color : shown).WithAlpha(alpha);
+        var least = shown.A - Clock.UnscaledDelta / FadeOutSeconds;
+        var most = shown.A + Clock.UnscaledDelta / FadeInSeconds;
+        var alpha = Color.A >= 1 ? 1 : Math.Clamp(Color.A, least, most);
+
+        // A mask that fades out keeps its last colour.
+        var colour = Color.A > 0 ? Color : shown;
+        shown = colour.WithAlpha(alpha);
     }
 
     private static void DrawAround(Rect hole, Painter painter, uint color)
     {
-        var (min, max) = (OnScreen(hole.Min), OnScreen(hole.Max));
+        var min = OnScreen(hole.Min);
+        var max = OnScreen(hole.Max);
         var corner = SpotRings.CornerScale(hole.Size) * Canvas.ScreenScale;
-        var (round, cut, screen) = (Round * corner, Cut * corner, Screen.Size);
+        var round = Round * corner;
+        var cut = Cut * corner;
+        var screen = Screen.Size;
         Fill(Vector2.Zero, screen with { Y = min.Y });
         Fill(new Vector2(0, max.Y), screen);
         Fill(min with { X = 0 }, min with { Y = max.Y });

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-// Finger, circle, the lit spot and the guide's word.
+// The pointing hand, the ring, the lit spot, and the guide's words.
 public sealed partial class TutorialView
 {
+    // How much larger the lit spot is than its target, on each side.
     private const float SpotMargin = 7;
 
     private static readonly Vector2 SmallestSpot = new(62, 46), SpotOfAMark = new(124, 62);
@@ -13,75 +14,118 @@ public sealed partial class TutorialView
     [Wired] public Transform spot = null!;
     [Wired] public GuideWord word = null!;
 
+    // The targets of the hand and of the ring. If the third one is set, the lit spot is around it and not around the others.
     private GuideTarget? target, circled, framed;
     private Vector2 fingerOffset, circleOffset;
-    private bool hasFinger, isFingerTurned, isLit, isSnug;
+    private bool hasFinger, isFingerTurned;
+
+    // Whether the spot is lit, and whether it is only as large as its target.
+    private bool isLit, isSnug;
+
+    // How much further than its target the lit spot reaches.
     private float spaceAbove, spaceBelow;
 
-    /// <param name="arrawUp">The hand is turned and comes from above. Where it has no room, it takes the other side.</param>
+    /// <summary>Points at a control with the hand.</summary>
+    /// <param name="arrawUp">Whether the hand should come from above. Where it has no room, it takes the other side.</param>
+    /// <param name="exCircal">Whether there is also a ring around the control.</param>
     public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>
         ShowFinger(new GuideTarget(targetBtn), arrawUp, exCircal, new Vector2(offsetx, offsety));
 
-    /// <param name="targetBtn">X and Y are its middle.</param>
+    /// <summary>Points at an area of the screen with the hand.</summary>
+    /// <param name="targetBtn">The area. Unlike usual, its X and Y are those of its middle.</param>
     public TutorialView ShowFinger(Rect targetBtn, bool arrawUp, bool exCircal)
     {
         var area = Rect.Between(targetBtn.Min - targetBtn.Size / 2, targetBtn.Min + targetBtn.Size / 2);
         return ShowFinger(new GuideTarget(area), arrawUp || isFingerTurned, exCircal, Vector2.Zero);
     }
 
+    /// <summary>Shows a ring around a control.</summary>
     public void ShowCircalEffect(Transform targetBtn, float offsetx = 0, float offsety = 0)
     {
-        (circled, circleOffset) = (new GuideTarget(targetBtn), new Vector2(offsetx, offsety));
+        circled = new GuideTarget(targetBtn);
+        circleOffset = new Vector2(offsetx, offsety);
         FollowTarget();
     }
 
-    /// <summary>Darkens all but what the finger or the circle shows, until they are hidden.</summary>
-    /// <param name="snug">For a small thing with close neighbours.</param>
-    /// <param name="above">How far a tag of it stands out there, as a caption may below it.</param>
+    /// <summary>Darkens the screen except for the target of the hand or the ring, until these are hidden.</summary>
+    /// <param name="snug">Whether the lit spot is only as large as the target, which has others close to it.</param>
+    /// <param name="above">How far something above the target belongs to it, such as a tag.</param>
+    /// <param name="below">How far something below the target belongs to it, such as a caption.</param>
     public TutorialView LightSpot(bool snug = false, float above = 0, float below = 0)
     {
-        (isLit, isSnug, spaceAbove, spaceBelow) = (true, snug, above, below);
+        isLit = true;
+        isSnug = snug;
+        spaceAbove = above;
+        spaceBelow = below;
         FollowTarget();
         return this;
     }
 
-    /// <summary>The same around what is drawn larger than the control that it belongs to.</summary>
+    /// <summary>
+    /// Darkens the screen except for this object, until the hand is hidden. It is for a control that is smaller than its picture.
+    /// </summary>
     public TutorialView LightSpotAround(string path)
     {
         framed = new GuideTarget(path);
         return LightSpot();
     }
 
-    /// <summary>The guide says this beside the finger or the circle, until they are hidden.</summary>
+    /// <summary>Lets the guide speak beside the target of the hand or the ring, until these are hidden.</summary>
+    /// <param name="row">The height at which the guide speaks, if nothing is in the way there.</param>
     public TutorialView Say(string? words, float? row = null)
     {
-        (word.Words, word.Row) = (words, row);
+        word.Words = words;
+        word.Row = row;
         FollowTarget();
         return this;
     }
 
+    /// <summary>Hides the hand, the ring, the lit spot and the guide, and asks for no press any more.</summary>
     public void HideFingerAndCircal()
     {
         if (isLit) SetMaskColorNull();
-        (target, circled, framed, pressed, word.Words) = (null, null, null, null, null);
-        (hasFinger, isLit, isSnug, wantsClone, spaceAbove, spaceBelow) = (false, false, false, false, 0, 0);
+        target = null;
+        circled = null;
+        framed = null;
+        pressed = null;
+        word.Words = null;
+        hasFinger = false;
+        isLit = false;
+        isSnug = false;
+        wantsClone = false;
+        spaceAbove = 0;
+        spaceBelow = 0;
         GameUtilTool.ClearChild(itemsParent);
         FollowTarget();
     }
 
-    private static void Cover(Transform cover, Rect area) => (cover.AnchoredPosition, cover.Size) = (area.Centre, area.Size);
+    private static void Cover(Transform cover, Rect area)
+    {
+        cover.AnchoredPosition = area.Centre;
+        cover.Size = area.Size;
+    }
 
     private TutorialView ShowFinger(GuideTarget at, bool isTurned, bool hasCircle, Vector2 offset)
     {
-        (target, hasFinger, isFingerTurned, fingerOffset) = (at, true, isTurned, offset);
-        if (hasCircle) (circled, circleOffset) = (at, Vector2.Zero);
+        target = at;
+        hasFinger = true;
+        isFingerTurned = isTurned;
+        fingerOffset = offset;
+        if (hasCircle)
+        {
+            circled = at;
+            circleOffset = Vector2.Zero;
+        }
+
         FollowTarget();
         return this;
     }
 
+    // Moves everything to where the targets are now.
     private void FollowTarget()
     {
-        var (area, circle) = (target?.Area, circled?.Place);
+        var area = target?.Area;
+        var circle = circled?.Place;
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
         if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
@@ -103,7 +147,7 @@ public sealed partial class TutorialView
 
     private void FollowWithSpot(Rect? area)
     {
-        // Around nothing, the dark would only puzzle.
+        // While the target isn't shown, a dark screen would only puzzle the player.
         if (area is null && spot.Owner.ActiveSelf) SetMaskColorNull();
         spot.Owner.SetActive(area is not null);
         maskImg.Hole = area;

@@ -1,25 +1,30 @@
 namespace Yorunami.Client;
 
-// The stand-in button, which lies over the one control that may be pressed and passes the press on.
+// The press for which a guide asks. Only one control may be pressed. An invisible button lies over it, and passes the press on.
 public sealed partial class TutorialView
 {
     [Wired] public Button curBtn = null!;
     [Wired] public TouchArea curBtnArea = null!;
 
+    // What a press does, or null while none is asked for.
     private Action? pressed;
     private Likeness? likeness;
+
+    // Whether a picture of the control is shown above the mask, and whether the control itself is hidden meanwhile.
     private bool wantsClone, hidesOriginal;
 
     public Transform curBtnRect => curBtn.Transform;
 
-    /// <summary>The picture of the control above the mask.</summary>
+    /// <summary>The picture of the control that is shown above the mask, or null.</summary>
     public SceneObject? cloneBtn => likeness?.Owner;
 
-    /// <summary>A tap on <see cref="curBtn"/> would count now.</summary>
+    /// <summary>Whether a press is asked for, and the control can be pressed now.</summary>
     public bool AwaitsPress => curBtn.Owner.IsActive;
 
-    /// <summary>For the tutorial's battle, which takes the press as if it were not paused.</summary>
-    /// <param name="targetBtn">None stands for what the finger points at.</param>
+    /// <summary>Asks for a press in the tutorial's battle. The battle accepts the press even while it is stopped.</summary>
+    /// <param name="targetBtn">The control to press, or null for the place at which the hand points.</param>
+    /// <param name="call">Called after the press.</param>
+    /// <param name="AutoDes">Whether the press hides the hand.</param>
     public TutorialView SetBtn(Transform? targetBtn, Action? call, bool AutoDes)
     {
         if (targetBtn != null) target = new GuideTarget(targetBtn);
@@ -32,12 +37,17 @@ public sealed partial class TutorialView
         });
     }
 
-    /// <param name="autoHide">The control itself is not drawn while its picture is. It keeps its place and its state.</param>
-    /// <param name="cloenBtn">The mask turns dark, and a picture of the control lies above it.</param>
+    /// <summary>Asks for a press on a control below the mask.</summary>
+    /// <param name="call">Called after the press.</param>
+    /// <param name="AutoDes">Whether the press hides the hand.</param>
+    /// <param name="autoHide">
+    /// Whether the control itself isn't drawn while its picture is. It keeps its place and its state.
+    /// </param>
+    /// <param name="cloenBtn">Whether the mask turns dark, with a picture of the control above it.</param>
     public TutorialView SetMaskBtn(Transform targetBtn, Action? call, bool AutoDes, bool autoHide, bool cloenBtn) =>
         SetMaskBtn(new GuideTarget(targetBtn), call, AutoDes, autoHide, cloenBtn);
 
-    /// <summary>A control that is not there yet is waited for.</summary>
+    /// <summary>Points at a control with the hand, and asks for a press on it. The control may appear only later.</summary>
     public TutorialView ShowMaskBtnAndFinger(
         string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true,
             bool cloneBtn = true)
@@ -47,7 +57,9 @@ public sealed partial class TutorialView
         return SetMaskBtn(control, act, hidesAfter: true, autoHide, cloneBtn);
     }
 
-    /// <summary>What is asked for leads out of a screen, as the back key does everywhere else.</summary>
+    /// <summary>
+    /// Lets the back key do the press. This is for a control that leads out of a screen, as the back key does everywhere else.
+    /// </summary>
     public void AcceptBackKey() => curBtn.Get<TakesEsc>()!.Enabled = true;
 
     private static void Operate(SceneObject control)
@@ -56,12 +68,19 @@ public sealed partial class TutorialView
         else control.Get<Toggle>()?.IsOn = true;
     }
 
-    private static Button? ButtonOf(SceneObject control) => control.Get<Button>() ?? GameUtilTool.getAllChildren(control)
-        .FirstOrDefault(part => part.Get<Button>() != null
-            && part.Get<Graphic>() is { IsRunning: true, Touchable: true })?.Get<Button>()
-        ?? control.GetInTree<Button>();
+    // The button of a control. If it has several inside, this is the first that can be touched.
+    private static Button? ButtonOf(SceneObject control)
+    {
+        if (control.Get<Button>() is { } own) return own;
 
-    // Whatever becomes of the control's own work, the guide must go on: its mask lets nothing else through.
+        var touchable = GameUtilTool.getAllChildren(control).FirstOrDefault(IsTouchableButton);
+        return touchable?.Get<Button>() ?? control.GetInTree<Button>();
+    }
+
+    private static bool IsTouchableButton(SceneObject part) =>
+        part.Get<Button>() != null && part.Get<Graphic>() is { IsRunning: true, Touchable: true };
+
+    // Does what a press does. If that fails, the guide must go on all the same, because its mask lets no other press through.
     private void Safely(Action press)
     {
         try
@@ -77,12 +96,16 @@ public sealed partial class TutorialView
     private TutorialView SetMaskBtn(GuideTarget control, Action? call, bool hidesAfter, bool autoHide, bool isCloned)
     {
         SetViewTop();
-        (target, isLit, wantsClone, hidesOriginal) = (control, isCloned, isCloned, autoHide);
+        target = control;
+        isLit = isCloned;
+        wantsClone = isCloned;
+        hidesOriginal = autoHide;
         return AskForPress(() =>
         {
-            // The press may start the next request, so this one is cleared away first.
+            // This request is cleared away before the press, which may already bring the next one.
             var pressedControl = control.Control!.Owner;
-            (isLit, hidesOriginal) = (false, false);
+            isLit = false;
+            hidesOriginal = false;
             DropLikeness();
             SetMaskColorNull();
             if (hidesAfter) HideFingerAndCircal();
@@ -93,7 +116,8 @@ public sealed partial class TutorialView
 
     private TutorialView AskForPress(Action onPress)
     {
-        (pressed, curBtn.Get<TakesEsc>()!.Enabled) = (onPress, false);
+        pressed = onPress;
+        curBtn.Get<TakesEsc>()!.Enabled = false;
         Subject.Set(curBtn.Owner, onPress);
         FollowTarget();
         return this;
@@ -104,7 +128,8 @@ public sealed partial class TutorialView
         if (AwaitsPress && target?.Area is not null) pressed?.Invoke();
     }
 
-    /// <param name="lit">All that is lit takes the press, also what hangs out of the control.</param>
+    /// <summary>Moves the invisible button and the control's picture to where the control is now.</summary>
+    /// <param name="lit">The lit spot, or null. All of it takes the press, even what lies outside the control.</param>
     private void FollowWithProxy(Rect? area, Rect? lit)
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);

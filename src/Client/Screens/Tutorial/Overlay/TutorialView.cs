@@ -1,16 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The tutorial's overlay. Its mask takes every touch, also while it is clear, but for the one that is asked for.
+/// The tutorial's overlay. Its mask catches all touches, even while it can't be seen, except for the press for which a guide
+/// asks.
 /// </summary>
 public sealed partial class TutorialView : Component
 {
     public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
 
-    /// <summary>A box that the guide expects is pointed at within this time, and must not be cancelled before.</summary>
+    // A message box that a guide expects is pointed at within this time. Until then the overlay doesn't give way to it, so that
+    // the player can't cancel it.
     private const float SecondsToClaimABox = 0.6f;
 
-    /// <summary>Maps and lists reach under the bars of a window that has other proportions.</summary>
+    // How far beyond the screen the mask catches touches. In a window with other proportions, maps and lists reach beyond it.
     private const float BeyondTheScreen = 10000;
 
     private static readonly Color Dark = Palette.Dim.WithAlpha(0.66f), Clear = Color.White.WithAlpha(0);
@@ -24,18 +26,23 @@ public sealed partial class TutorialView : Component
     [Wired] public TutorialGuideView tutorialGuideView = null!;
     [Wired] public TutorialWatchdog watchdog = null!;
 
+    // For how long a message box has been open that the guide doesn't point at.
     private float secondsInTheWay;
 
     public TutorialViewController controller { get; private set; } = null!;
 
-    /// <summary>It is out of sight and lets touches through, for a message box.</summary>
+    /// <summary>
+    /// Whether the overlay is invisible and lets touches through, because the player has to answer a message box.
+    /// </summary>
     public bool IsAside => !maskImg.Touchable;
 
-    /// <summary>The object at that path below the UI container, shown or not.</summary>
+    /// <summary>The object with this path below the UI container, even if it is hidden, or null if there is none.</summary>
     public static Transform? Find(string path) => SceneConstant.UIContainer.Find(path)?.Transform;
 
     public void SetViewTop() => Owner.BringToFront();
 
+    /// <summary>Switches the mask on or off.</summary>
+    /// <param name="posx">How far the mask is moved aside, which uncovers a part of the screen for touches.</param>
     public void SetMask(bool isShow, float posx = 0, float posy = 0)
     {
         maskImg.Transform.AnchoredPosition = new Vector2(posx, posy);
@@ -50,6 +57,8 @@ public sealed partial class TutorialView : Component
 
     public void SetMaskColorNull() => maskImg.Color = Clear;
 
+    /// <summary>Sets what a tap on the mask does.</summary>
+    /// <param name="autoDes">Whether this holds for only one tap.</param>
     public void SetBgAction(Action act, bool autoDes)
     {
         ClearBgAction();
@@ -63,7 +72,7 @@ public sealed partial class TutorialView : Component
 
     public void ClearBgAction() => bgBtn.Clicked.RemoveAll();
 
-    /// <summary>Shows that object above the mask, until the finger is hidden.</summary>
+    /// <summary>Shows a picture of an object above the mask, until the hand is hidden.</summary>
     public SceneObject CloneObj(string path) => Likeness.Of(Find(path)!.Owner, itemsParent, hidesOriginal: false).Owner;
 
     public void HideCSkill() => ShowUnionParts(false);
@@ -90,14 +99,19 @@ public sealed partial class TutorialView : Component
         foreach (var path in UnionParts) Find(path)?.Owner.SetActive(isShown);
     }
 
-    // A box that the guide did not expect lies below the mask, where nobody could answer it.
-    private bool IsMessageInTheWay() =>
-        !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance() is { showData: not null, Box.Owner: { IsActive: true } box }
-        && target?.Control?.Owner.IsWithin(box) != true;
+    // Whether a message box is open in which the guide doesn't point at a button. It lies below the mask, where nobody can
+    // answer it.
+    private bool IsMessageInTheWay()
+    {
+        if (MessageBoxManage.IsNUll) return false;
+        if (MessageBoxManage.GetInstance() is not { showData: not null, Box.Owner: { IsActive: true } box }) return false;
+        return target?.Control?.Owner.IsWithin(box) != true;
+    }
 
     private void StandAside(bool isAside)
     {
         aside.Alpha = isAside ? 0 : 1;
-        maskImg.Touchable = curBtnArea.Touchable = !isAside;
+        maskImg.Touchable = !isAside;
+        curBtnArea.Touchable = !isAside;
     }
 }

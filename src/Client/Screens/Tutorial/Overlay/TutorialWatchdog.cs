@@ -1,54 +1,96 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A guide waits for its events without end, behind a mask, and after a refusal, or where something has closed, they may never
-/// come. When a stage doesn't go on, this offers the way back to the title, from where it begins again. Any other guide goes with
-/// its screen, and has two seconds to point at something that can be pressed. It comes again at its next occasion.
+/// Notices when a guide is stuck. A guide waits for events behind its mask, and they may never come, for example after the server
+/// has refused something.
+/// <para>
+/// If a stage of the main tutorial doesn't go on, this offers to go back to the title, from where the stage begins again.
+/// </para>
+/// <para>
+/// The guide to a feature is interrupted if its screen disappears, or if for two seconds it doesn't point at anything. It then
+/// comes another time.
+/// </para>
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
+    // The seconds until a stage counts as stuck, in general and after a message box, and until the guide to a feature does.
     private const float PatienceSeconds = 30, PatienceAfterABox = 8, PatienceWithGuides = 2;
 
     [Wired] public TutorialView view = null!;
 
-    private float seconds, patience = PatienceSeconds;
+    // For how long the guide hasn't gone on. This is below 0 while the guide has been given more time.
+    private float seconds;
 
-    // Between two lessons the first battle fights on by itself.
+    // After how many seconds a stage counts as stuck now.
+    private float patience = PatienceSeconds;
+
+    // Whether the stage goes on or waits for the player. Between two steps of the first battle, that goes on by itself.
     private bool IsStageGoingOn => !view.maskImg.IsRunning || view.hand.IsRunning
         || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp || GachaManager.GetInstance().IsDrawing
         || TutorialBattleManage.Inst is { pause: false };
 
+    // Whether the guide shows something to the player.
     private bool IsInSight =>
         view.hand.IsRunning || view.circalEffect.Owner.IsActive || view.tutorialGuideView.Owner.IsActive;
 
+    // Whether another screen comes, and the guide doesn't wait for that.
     private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
     private bool IsGuideMoot => view.controller.curLogic is TutorialFeatureLogic { IsMoot: true };
 
+    // Whether the guide has to wait for something else, such as a message box or a screen that is loading.
     private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
-        || SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp || SceneConstant.waitPanle.IsRunning
-        || (GameView.TryGetView<MapWorldQuestScript>() is { Owner.IsActive: true } map && (map.isShowMapAm || map.inputBlock.ActiveSelf))
+        || IsLoading || IsMapBusy
         || GameView.TryGetView<RaidEventView>() is { Owner.IsActive: true, Window: not null };
 
-    /// <summary>What the guide shows now takes so long.</summary>
+    private static bool IsLoading => SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp
+        || SceneConstant.waitPanle.IsRunning;
+
+    private static bool IsMapBusy => GameView.TryGetView<MapWorldQuestScript>() is { Owner.IsActive: true } map
+        && (map.isShowMapAm || map.inputBlock.ActiveSelf);
+
+    /// <summary>Gives the guide this many seconds more, because it is showing something that takes so long.</summary>
     public void Allow(float show) => seconds = -show;
 
     protected override void OnFrame()
     {
         if (TutorialViewController.isTutorial) WatchStage();
-        else if (IsScreenLeaving || IsGuideMoot) view.controller.Interrupt();
-        else if (IsInSight || IsSomethingUnderWay) seconds = Math.Min(seconds, 0);
-        else if ((seconds += Clock.UnscaledDelta) > PatienceWithGuides) view.controller.Interrupt();
+        else WatchGuide();
+    }
+
+    private void WatchGuide()
+    {
+        if (IsScreenLeaving || IsGuideMoot)
+        {
+            view.controller.Interrupt();
+            return;
+        }
+
+        if (IsInSight || IsSomethingUnderWay)
+        {
+            seconds = Math.Min(seconds, 0);
+            return;
+        }
+
+        seconds += Clock.UnscaledDelta;
+        if (seconds > PatienceWithGuides) view.controller.Interrupt();
     }
 
     private void WatchStage()
     {
-        if (!MessageBoxManage.IsIdle) (seconds, patience) = (0, PatienceAfterABox);
-        else if (IsStageGoingOn) (seconds, patience) = (0, PatienceSeconds);
+        if (!MessageBoxManage.IsIdle) BeginAnew(PatienceAfterABox);
+        else if (IsStageGoingOn) BeginAnew(PatienceSeconds);
         else if (!SceneConstant.waitPanle.Owner.IsActive) seconds += Clock.UnscaledDelta;
         if (seconds < patience) return;
-        (seconds, patience) = (0, PatienceSeconds);
+
+        BeginAnew(PatienceSeconds);
         MessageBoxData.Unavoidable(LanguageManager.Get("tutorialStuck"), GameInitialization.Restart).Show();
+    }
+
+    private void BeginAnew(float patience)
+    {
+        seconds = 0;
+        this.patience = patience;
     }
 }

@@ -2,7 +2,10 @@ using static Yorunami.Client.TutorialGuideStep;
 
 namespace Yorunami.Client;
 
-/// <summary>The simpler guide: one to three pictures, each put away by a tap. The server is told the first one's id.</summary>
+/// <summary>
+/// A simple guide to a screen. It consists of one to three pictures, and a tap puts each of them away. The server notes the id
+/// of the first one.
+/// </summary>
 public sealed class TutorialGuideImage : Component
 {
     private const float FadeSeconds = 0.25f, FadedAlpha = 0.1f;
@@ -11,25 +14,34 @@ public sealed class TutorialGuideImage : Component
     [Wired] public Button button = null!;
     [Wired] public AlphaGroup fader = null!;
 
-    /// <summary>The record of the picture that shows next.</summary>
+    /// <summary>The id of the picture that is shown next.</summary>
     public int stepId { get; set; }
 
+    /// <summary>Whether a tap puts the picture away. It doesn't until the picture has faded in.</summary>
     public bool canClick { get; private set; }
 
-    /// <summary>Its place in the sequence, from 1.</summary>
+    /// <summary>The number of the next picture in its guide, from 1.</summary>
     public int guideStepValue { get; private set; } = 1;
 
+    /// <summary>Lays a guide over a screen.</summary>
     public static TutorialGuideImage? PutOn(SceneObject screen) =>
         ResoucesManage.LoadPrefab<TutorialGuideImage>(PrefabPaths.TUTORIAL_GUIDE_IMAGE_PANEL_PATH, screen);
 
+    /// <summary>Shows the guide that begins with this picture.</summary>
     public void SetTutorialInfo(int stepId)
     {
         this.stepId = stepId;
         switch ((TutorialGuideStep)stepId)
         {
-            case UnitQianghua or UnitJinhua or UnitJuexing or Mission or DiscountShop or BattleMode: SetOneStepImage(); break;
-            case Team or Friend or Guild or ArenaStandby or PVP2v2Standby: SetDoubleStepImage(); break;
-            case UnitDisc: SetThreeStepImage(); break;
+            case UnitQianghua or UnitJinhua or UnitJuexing or Mission or DiscountShop or BattleMode:
+                SetOneStepImage();
+                break;
+            case Team or Friend or Guild or ArenaStandby or PVP2v2Standby:
+                SetDoubleStepImage();
+                break;
+            case UnitDisc:
+                SetThreeStepImage();
+                break;
         }
     }
 
@@ -60,6 +72,7 @@ public sealed class TutorialGuideImage : Component
 
     public void SendTutorialInfoApi() => this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue());
 
+    /// <param name="pictures">The number of pictures in the guide.</param>
     private void ShowNextOf(int pictures)
     {
         if (guideStepValue > pictures)
@@ -75,9 +88,15 @@ public sealed class TutorialGuideImage : Component
             SendTutorialInfoApi();
         }
 
-        var isLast = guideStepValue == pictures;
-        if (!isLast) (guideStepValue, stepId) = (guideStepValue + 1, stepId + 1);
-        button.Clicked.Add(() => PutAway(isLast ? () => guideStepValue = 1 : () => ShowNextOf(pictures)));
+        if (guideStepValue == pictures)
+        {
+            button.Clicked.Add(() => PutAway(() => guideStepValue = 1));
+            return;
+        }
+
+        guideStepValue++;
+        stepId++;
+        button.Clicked.Add(() => PutAway(() => ShowNextOf(pictures)));
     }
 
     private void PutAway(Action then)

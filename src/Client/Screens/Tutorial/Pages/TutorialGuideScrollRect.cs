@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Pages side by side. A drag turns at most one.</summary>
+/// <summary>Shows one of several pages that lie side by side. A drag turns to the next or the previous one.</summary>
 public sealed class TutorialGuideScrollRect : ScrollArea
 {
     private const float TurningPixels = 50, SnapSeconds = 0.3f;
@@ -9,15 +9,21 @@ public sealed class TutorialGuideScrollRect : ScrollArea
     private float itemWidth, beginPosx;
     private int count;
 
+    /// <summary>Called with the index of a page when the player turns to it.</summary>
     public event Action<int>? onMoveToIndex;
 
+    /// <summary>The index of the present page, from 0.</summary>
     public int posIndex { get; private set; }
 
     public void Init(float viewportWidth, float itemWidth, int count, Action<int> onMoveToIndex)
     {
-        (this.itemWidth, this.count, this.onMoveToIndex) = (itemWidth, count, onMoveToIndex);
+        this.itemWidth = itemWidth;
+        this.count = count;
+        this.onMoveToIndex = onMoveToIndex;
         tw?.Kill();
-        (Content!.Width, Content.AnchoredPosition, posIndex) = (count * viewportWidth, Vector2.Zero, 0);
+        Content!.Width = count * viewportWidth;
+        Content.AnchoredPosition = Vector2.Zero;
+        posIndex = 0;
         if (count <= 1) Enabled = false;
     }
 

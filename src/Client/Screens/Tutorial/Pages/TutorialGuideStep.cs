@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The picture sequences of <see cref="TutorialGuideImage"/>, each by the id of its first picture.</summary>
+/// <summary>
+/// The guides that <see cref="TutorialGuideImage"/> can show. Each value is the id of the guide's first picture.
+/// </summary>
 public enum TutorialGuideStep
 {
     Team = 1,

@@ -2,7 +2,9 @@ namespace Yorunami.Client;
 
 public sealed partial class TutorialGuideView
 {
-    /// <summary>A sheet with the record's picture and the guide's word. The picture's lesson is drawn over it.</summary>
+    /// <summary>
+    /// A page with a picture and a text. Most pictures have a template with further drawings, which lie over them.
+    /// </summary>
     public sealed class MPage : Component
     {
         public GameImage img => Owner.Find("picture")!.Get<GameImage>()!;
@@ -16,7 +18,7 @@ public sealed partial class TutorialGuideView
         }
     }
 
-    /// <summary>A page's dot.</summary>
+    /// <summary>The dot that stands for a page. It is lit while the page is shown.</summary>
     public sealed class MPoint : Component
     {
         public SceneObject onGo => Owner.Find("on")!;

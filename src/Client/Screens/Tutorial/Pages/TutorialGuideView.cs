@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The window in which the player leafs through a guide's pages.</summary>
+/// <summary>The window with the pages of a guide, through which the player can leaf.</summary>
 public sealed partial class TutorialGuideView : Component
 {
     private const float FadeSeconds = 1;
@@ -8,7 +8,7 @@ public sealed partial class TutorialGuideView : Component
     [Wired] public SceneObject pagePrefab = null!, pagePogintPrefab = null!;
     [Wired] public Button okBtn = null!;
 
-    /// <summary>To the page before, and to the next.</summary>
+    /// <summary>The buttons that turn to the previous and to the next page.</summary>
     [Wired] public Button leftBtn = null!, RightBtn = null!;
 
     [Wired] public GridLayout pageGrid = null!, pagePointGrid = null!;
@@ -20,19 +20,24 @@ public sealed partial class TutorialGuideView : Component
     private Action? closeHandle, putAway;
     private Tween? fade;
 
+    /// <summary>The index of the present page, from 0.</summary>
     public int index { get; private set; }
+
+    /// <summary>How much of the window can be seen, from 0 to 1. It fades in and out.</summary>
     public float curAmValue { get; private set; }
 
-    /// <summary>Open, or on its way there.</summary>
+    /// <summary>Whether the window is open or opening.</summary>
     public bool isOpen { get; private set; }
 
     private float PageWidth => pageGrid.CellSize.X + pageGrid.Spacing.X;
 
-    /// <param name="close">Runs when the window has closed. Without one, the whole overlay goes with the window.</param>
-    /// <param name="putAway">Runs as soon as the player closes the window, and not if it goes with the game.</param>
+    /// <summary>Opens the window with these pages.</summary>
+    /// <param name="close">Called when the window has closed. If this is null, the whole overlay closes with it.</param>
+    /// <param name="putAway">Called as soon as the player closes the window, but not if the game ends meanwhile.</param>
     public void Init(List<MMainTutorialStep> list, Action? close, Action? putAway = null)
     {
-        (closeHandle, this.putAway) = (close, putAway);
+        closeHandle = close;
+        this.putAway = putAway;
         Owner.SetActive(true);
         Fill(list);
         rect.Init(PageWidth, PageWidth, list.Count, MoveToBack);
@@ -49,6 +54,7 @@ public sealed partial class TutorialGuideView : Component
         rect.MoveToIndex(page);
     }
 
+    /// <summary>Called when a page has been turned. It updates the dots and the buttons.</summary>
     public void MoveToBack(int index)
     {
         this.index = index;
@@ -65,6 +71,7 @@ public sealed partial class TutorialGuideView : Component
         UiSound.Tap();
     }
 
+    /// <summary>Lets the window fade in or out.</summary>
     public void AmOpenOrClose(bool io)
     {
         isOpen = io;
@@ -73,11 +80,17 @@ public sealed partial class TutorialGuideView : Component
         fade = Tween.Number(this, curAmValue, io ? 1 : 0, FadeSeconds, AmUpdate).Eased(Ease.OutExpo).Unscaled().OnComplete(AmEnd);
     }
 
-    public void AmUpdate(float value) => canvasGroup.Alpha = curAmValue = value;
+    public void AmUpdate(float value)
+    {
+        curAmValue = value;
+        canvasGroup.Alpha = value;
+    }
 
+    /// <summary>Called when the window has faded in or out.</summary>
     public void AmEnd()
     {
-        okBtn.Enabled = rect.Enabled = isOpen;
+        okBtn.Enabled = isOpen;
+        rect.Enabled = isOpen;
         if (isOpen) return;
         if (closeHandle is null)
         {
@@ -93,16 +106,17 @@ public sealed partial class TutorialGuideView : Component
     protected override void OnCreated()
     {
         AmUpdate(0);
-        okBtn.Enabled = rect.Enabled = false;
+        okBtn.Enabled = false;
+        rect.Enabled = false;
     }
 
-    // Whoever has closed the game has not put them away.
     protected override void OnDisabled()
     {
+        // When the game ends, the player hasn't put the pages away.
         if (Device.IsPlaying) GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
     }
 
-    // A screen asks for its pages as it begins to open; they must not show over the one that it replaces.
+    // A screen asks for its pages when it begins to open. They appear only when the screen itself can be seen.
     private IEnumerable<Wait> Appear()
     {
         yield return Wait.NextFrame;
@@ -118,8 +132,9 @@ public sealed partial class TutorialGuideView : Component
         foreach (var record in list)
         {
             if (list.Count > 1) points.Add(pagePogintPrefab.Copy(pagePointGrid.Owner).Add<MPoint>());
-            pages.Add(pagePrefab.Copy(pageGrid.Owner).Add<MPage>());
-            pages[^1].Init(record);
+            var page = pagePrefab.Copy(pageGrid.Owner).Add<MPage>();
+            page.Init(record);
+            pages.Add(page);
         }
     }
 

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The way of every quest, from home over the map into a battle that the player fights freely, and back.</summary>
+/// <summary>
+/// The stage of the tutorial that shows the way to every quest: from the home screen over the map into a battle, and back home.
+/// The player fights the battle freely.
+/// </summary>
 public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewController.MType.battle2Tutorial)
 {
     private const string District = "MapWorldQuest/ScrollView/ItemContainer/MapWorldItem", Hud = "BattleUI/AllCont/";
@@ -29,8 +32,10 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
             .SetEventStr(EngineEventType.OnBattleResultPanelONclick, e => e.eventParams is BattleResultPanelScript.FinalStep);
     }
 
+    // Hides the arrow with which the map itself points at the district.
     private static void HideCallout() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
 
+    // Lets the player fight freely.
     private void SetFree()
     {
         TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
@@ -40,7 +45,7 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         listeners.Add(GlobalEventType.OnViewShow, BeginAgainAtHome);
     }
 
-    // A result that could not be reported leads home by itself, with the stage still to do.
+    // If the battle's result couldn't be reported, the game goes home by itself. The stage isn't done then, and begins again.
     private void BeginAgainAtHome(object?[] shown)
     {
         if (shown is not [MyPage, ..]) return;

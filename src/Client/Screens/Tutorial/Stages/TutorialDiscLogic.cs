@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The player lays the first disc on the main unit's turntable.</summary>
+/// <summary>The stage of the tutorial in which the player equips the main unit with a first disc.</summary>
 public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewController.MType.disc)
 {
     private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
 
-    /// <summary>The record lies on its turntable, and what it adds has been seen.</summary>
+    // The time in which the player sees how the disc comes into its slot, and what it adds.
     private const float ListeningSeconds = 2;
 
     protected override void Script(ClickBtnMachine guide)

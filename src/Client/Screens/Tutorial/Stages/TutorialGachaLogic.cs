@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The first draw, which is a treat, and the farewell.</summary>
+/// <summary>
+/// The last stage of the tutorial. The player draws from the gacha for the first time, and the guide says goodbye.
+/// </summary>
 public sealed class TutorialGachaLogic() : TutorialHomeStageLogic(TutorialViewController.MType.gacha)
 {
+    // The id of the chat room while the player is in none.
     private const int NoRoom = -1;
 
     public override void End() => NovraManager.Instance.start("0000_16_after", SetThePlayerFree);

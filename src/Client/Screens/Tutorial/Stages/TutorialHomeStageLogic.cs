@@ -1,22 +1,24 @@
 namespace Yorunami.Client;
 
-/// <summary>A stage that leads from home through one feature and back.</summary>
+/// <summary>The base of the stages that lead from the home screen to a feature and back.</summary>
 public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage) : TutorialStageLogic(stage)
 {
     protected const string Home = "MyPagePanel";
     protected const string UnitButton = Home + "/Content/UnitBtn", UnitMenu = Home + "/Content/UnitMenuList/";
 
-    /// <summary>Time for what has just appeared to settle.</summary>
+    /// <summary>The seconds in which something that has just appeared comes to rest.</summary>
     protected const float Moment = 0.1f;
 
     protected static MyPage? HomeScreen => TutorialView.Find(Home)?.Owner.Get<MyPage>();
 
+    /// <summary>Adds the scene with which the stage begins.</summary>
     protected static ClickBtnMachine.MItem Greet(ClickBtnMachine guide, string scene) => guide.Scene(scene).SetTimeDelay(1);
 
+    /// <summary>Adds a scene that is played when the next screen has come.</summary>
     protected static void Explain(ClickBtnMachine guide, string scene) =>
         guide.Scene(scene).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 
-    /// <summary>Asks for an entry of the unit menu, and first for the menu unless it stands open.</summary>
+    /// <summary>Adds a press on an entry of the unit menu. Unless the menu is open, a press that opens it comes before.</summary>
     protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
     {
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
@@ -25,20 +27,26 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
             .SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
     }
 
+    /// <summary>Adds a press on a button that leads out of a screen.</summary>
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
         guide.Press(button, wordKey).SetBtnRot().SetWayOut();
 
-    /// <summary>The way out after a deed that the server may have refused. Only who has succeeded is told so.</summary>
+    /// <summary>
+    /// Adds a press on a button that leads out of a screen, after something that the server may have refused.
+    /// </summary>
+    /// <param name="praiseKey">The language key of what the guide says if the player has succeeded.</param>
+    /// <param name="wordKey">The language key of what the guide says otherwise.</param>
     protected static ClickBtnMachine.MItem LeaveAfter(
         ClickBtnMachine guide, Func<bool> hasSucceeded, string button, string praiseKey, string wordKey)
     {
-        var beat = Leave(guide, button, wordKey);
-        return beat.SetCheckOkDo(() =>
+        var step = Leave(guide, button, wordKey);
+        return step.SetCheckOkDo(() =>
         {
-            if (hasSucceeded()) beat.SetWord(LanguageManager.Get(praiseKey));
+            if (hasSucceeded()) step.SetWord(LanguageManager.Get(praiseKey));
         });
     }
 
+    /// <summary>Adds a step that waits until the home screen is shown again.</summary>
     protected static void WaitForHome(ClickBtnMachine guide) =>
         guide.Add(new ClickBtnMachine.MItem()).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The player forms the first band: three members and two union skills.</summary>
+/// <summary>
+/// The stage of the tutorial in which the player forms the first team, with three members and two union skills.
+/// </summary>
 public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialViewController.MType.makeTeam)
 {
     private const string Member = "UnitTeamUI/UnitListAndHorizontal/ScrollView/Viewport/Content/item_";
@@ -15,7 +17,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
 
     protected override void Script(ClickBtnMachine guide)
     {
-        // Whoever still stood in an earlier band, which could not be saved, would be sent home by the press.
+        // Units may still be in an unsaved team from an earlier try. The presses on them would take them out of the team.
         UnitTeamManager.GetInstance().Draft.Drop();
         Greet(guide, "0000_02_after").SetInitDo(ComeOutOfTheDark);
         guide.Press(UnitButton, "guideTeamMenu").SetTimeDelay(Moment);
@@ -32,7 +34,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         Leave(guide, "UnitTeamUI/BtnCont/CloseBtn", "guideTeamLeave");
     }
 
-    // The scene that follows shows the player round the studio.
+    // Lets the screen grow light from black. The scene that follows shows the player the studio.
     private static void ComeOutOfTheDark()
     {
         View.SetMaskColorBlack(Color.Black);

@@ -1,9 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The player takes the first mission's reward. Whoever has none, after a refusal and a defeat, isn't told of one.</summary>
+/// <summary>
+/// The stage of the tutorial in which the player takes the reward of a first mission. If none is fulfilled, because the server
+/// has refused something or a battle was lost, the guide only shows the missions.
+/// </summary>
 public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialViewController.MType.mission)
 {
-    /// <summary>The reward has been seen.</summary>
+    // The time in which the player sees the reward.
     private const float RewardSeconds = 1.5f;
 
     protected override void Script(ClickBtnMachine guide)

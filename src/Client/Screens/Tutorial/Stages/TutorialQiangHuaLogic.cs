@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The player feeds a helper to the main unit.</summary>
+/// <summary>The stage of the tutorial in which the player enhances a unit for the first time.</summary>
 public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialViewController.MType.qiangHua)
 {
     private const string Training = Home + "/UnitComposeUI/";
     private const string Unit = Training + "ListCont/UnitList/ScrollView/Viewport/Content/item_";
 
-    /// <summary>The great success has been seen.</summary>
+    // The time in which the player sees that the enhancement was a great success.
     private const float CheerSeconds = 1.8f;
 
     protected override void Script(ClickBtnMachine guide)

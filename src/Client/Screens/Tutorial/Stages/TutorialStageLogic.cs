@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A stage of the main tutorial that is one sequence of scenes and presses.</summary>
+/// <summary>The base of the stages of the main tutorial that are a sequence of scenes and presses.</summary>
 public abstract class TutorialStageLogic(TutorialViewController.MType stage) : TutorialLogicAdapter
 {
     private readonly ClickBtnMachine machine = new();
@@ -20,10 +20,13 @@ public abstract class TutorialStageLogic(TutorialViewController.MType stage) : T
         machine.Start(End);
     }
 
-    /// <summary>From here on, a player who leaves comes back at the next stage.</summary>
+    /// <summary>
+    /// Saves that the stage is done. If the player leaves after this, the tutorial goes on with the next stage.
+    /// </summary>
     public void EndApi() => TutorialViewController.Inst.SaveStepEnd(stage);
 
     public override void Dispose() => machine.Stop();
 
+    /// <summary>Adds the steps of the stage.</summary>
     protected abstract void Script(ClickBtnMachine guide);
 }

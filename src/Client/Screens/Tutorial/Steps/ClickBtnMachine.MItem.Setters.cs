@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class ClickBtnMachine
 {
-    // What a beat is made of. Paths lead down from the UI container.
+    // The settings of a step. All paths begin below the UI container.
     public sealed partial class MItem
     {
         private string btnPath = "", flashPath = "", eventStr = "", stageStr = "";
@@ -20,49 +20,70 @@ public sealed partial class ClickBtnMachine
 
         public MItem SetBtnPath(string btnPath) => With(() => this.btnPath = btnPath);
 
-        /// <summary>What the guide says beside the finger.</summary>
+        /// <summary>Sets what the guide says beside the pointing hand.</summary>
         public MItem SetWord(string? word) => With(() => this.word = word);
 
-        /// <summary>The circle shows for that many seconds of real time.</summary>
-        public MItem SetFlashPath(string btnPath, float timeDelay, Vector2 offset) =>
-            With(() => (flashPath, flashTime, flashOffset) = (btnPath, timeDelay, offset));
+        /// <summary>Lets the step show a ring around an object.</summary>
+        /// <param name="timeDelay">For how many seconds of real time the ring is shown.</param>
+        public MItem SetFlashPath(string btnPath, float timeDelay, Vector2 offset) => With(() =>
+        {
+            flashPath = btnPath;
+            flashTime = timeDelay;
+            flashOffset = offset;
+        });
 
-        /// <summary>Seconds of game time between the event and the action.</summary>
+        /// <summary>Sets how many seconds of game time pass between the event and the action.</summary>
         public MItem SetTimeDelay(float timeDelay) => With(() => this.timeDelay = timeDelay);
 
-        public MItem SetEventStr(string eventStr, Func<EngineEvent, bool>? eventCheck = null) =>
-            With(() => (this.eventStr, this.eventCheck) = (eventStr, eventCheck));
+        /// <summary>Lets the step wait for an event.</summary>
+        /// <param name="eventCheck">Whether this is the event for which the step waits. Without it, any of its type is.</param>
+        public MItem SetEventStr(string eventStr, Func<EngineEvent, bool>? eventCheck = null) => With(() =>
+        {
+            this.eventStr = eventStr;
+            this.eventCheck = eventCheck;
+        });
 
-        public MItem SetGlobalEvent(Enum e, Func<object?[], bool>? globalEventCheck = null) =>
-            With(() => (globalEvent, this.globalEventCheck) = (e, globalEventCheck));
+        /// <summary>Lets the step wait for an event on the global bus.</summary>
+        /// <param name="globalEventCheck">
+        /// Whether this is the event for which the step waits. Without it, any of its type is.
+        /// </param>
+        public MItem SetGlobalEvent(Enum e, Func<object?[], bool>? globalEventCheck = null) => With(() =>
+        {
+            globalEvent = e;
+            this.globalEventCheck = globalEventCheck;
+        });
 
-        /// <summary>Runs before the wait.</summary>
+        /// <summary>Sets what is done first, before the step waits for its event.</summary>
         public MItem SetInitDo(Action initDo) => With(() => this.initDo = initDo);
 
-        /// <summary>Runs after wait and pause, before the action.</summary>
+        /// <summary>Sets what is done after the event and the pause, before the scene, the press or the ring.</summary>
         public MItem SetCheckOkDo(Action onCheckOkDo) => With(() => this.onCheckOkDo = onCheckOkDo);
 
-        /// <summary>Runs once the control has been asked for.</summary>
+        /// <summary>Sets what is done once the player has been asked for the press.</summary>
         public MItem SetAddBtnDo(Action addBtnDo) => With(() => this.addBtnDo = addBtnDo);
 
-        /// <summary>Runs when the beat ends, also when it is skipped.</summary>
+        /// <summary>Sets what is done at the end of the step, even if the step is skipped.</summary>
         public MItem SetClickEndCall(Action call) => With(() => this.call = call);
 
-        /// <summary>The logic ends this beat itself, unless a scene or a press does.</summary>
+        /// <summary>Lets the step go on until its <see cref="End"/> is called, unless it has a scene or a press.</summary>
         public MItem SetHandOkDo() => With(() => isHandOk = true);
 
+        /// <summary>Sets whether the control is pressed in its place, without a picture of it above the mask.</summary>
         public MItem SetNotCloneBtn(bool NotCloneBtn) => With(() => cloneBtn = !NotCloneBtn);
 
+        /// <summary>Moves the pointing hand by this much.</summary>
         public MItem SetBtnOffset(float x, float y) => With(() => btnOffset = new Vector2(x, y));
 
-        /// <summary>The control leads out of a screen, so the back key does too.</summary>
+        /// <summary>Lets the back key do the press too, because the control leads out of a screen.</summary>
         public MItem SetWayOut() => With(() => isWayOut = true);
 
-        /// <summary>The finger comes from below.</summary>
+        /// <summary>Lets the pointing hand come from below, and not from above.</summary>
         public MItem SetBtnRot() => With(() => btnRot = false);
 
+        /// <summary>Sets whether the control itself is hidden while its picture is shown above the mask.</summary>
         public MItem SetBtnAutoHide(bool io) => With(() => autoHide = io);
 
+        /// <summary>Sets the condition under which the step is skipped.</summary>
         public MItem SetIsSkipCheck(Func<bool> isSikpCheck) => With(() => this.isSikpCheck = isSikpCheck);
 
         private MItem With(Action change)

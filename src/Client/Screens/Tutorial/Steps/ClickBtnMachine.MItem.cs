@@ -2,10 +2,15 @@ namespace Yorunami.Client;
 
 public sealed partial class ClickBtnMachine
 {
-    /// <summary>One beat: it waits for an event, pauses, and then plays a scene, asks for a press, or flashes a circle.</summary>
+    /// <summary>
+    /// A step of a guide. It waits for an event and then for a moment. After that it plays a scene, asks the player for a
+    /// press, or shows a ring around something.
+    /// </summary>
     public sealed partial class MItem : IDisposable
     {
         private Action? end;
+
+        // Whether the step still waits for its event.
         private bool isWaiting;
 
         public MItem() { }
@@ -14,16 +19,28 @@ public sealed partial class ClickBtnMachine
 
         public MItem(string btnPath, float timedely, string eventStr, Func<EngineEvent, bool>? eventCheck, bool isStage)
         {
-            (this.btnPath, timeDelay, this.eventStr, this.eventCheck) = (btnPath, timedely, eventStr, eventCheck);
+            this.btnPath = btnPath;
+            timeDelay = timedely;
+            this.eventStr = eventStr;
+            this.eventCheck = eventCheck;
             if (isStage) stageStr = btnPath;
         }
 
-        /// <summary>Another screen is to take this one's place.</summary>
-        public bool AwaitsScreen => isWaiting
-            && (eventStr is EngineEventType.OnChangeViewEnd || globalEvent is GlobalEventType.OnChangeViewEnd or GlobalEventType.OnViewShow);
+        /// <summary>Whether the step waits for another screen.</summary>
+        public bool AwaitsScreen
+        {
+            get
+            {
+                if (!isWaiting) return false;
+                return eventStr is EngineEventType.OnChangeViewEnd
+                    || globalEvent is GlobalEventType.OnChangeViewEnd or GlobalEventType.OnViewShow;
+            }
+        }
 
         private static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
 
+        /// <summary>Starts the step.</summary>
+        /// <param name="end">Called at its end.</param>
         public void Start(Action end)
         {
             this.end = end;
@@ -54,6 +71,7 @@ public sealed partial class ClickBtnMachine
             Act();
         }
 
+        /// <summary>Called when the event has come. After the pause, the step does its work.</summary>
         public void Act()
         {
             isWaiting = false;
@@ -61,6 +79,7 @@ public sealed partial class ClickBtnMachine
             else TimeDelay.inst.AddTimeScale(Act1, timeDelay);
         }
 
+        /// <summary>Does the work of the step: a scene, a press or a ring.</summary>
         public void Act1()
         {
             onCheckOkDo?.Invoke();
@@ -76,7 +95,7 @@ public sealed partial class ClickBtnMachine
             end?.Invoke();
         }
 
-        /// <summary>It waits no longer, and starts nothing when it ends.</summary>
+        /// <summary>Stops the step. It waits for nothing any more, and no other step follows.</summary>
         public void Dispose()
         {
             end = null;
@@ -107,7 +126,7 @@ public sealed partial class ClickBtnMachine
                 var isInSight = view.circalEffect.Owner.IsActive;
                 view.HideFingerAndCircal();
 
-                // What isn't in sight isn't shown, and nothing more is said about it.
+                // If the ring couldn't be seen, the thing wasn't there. The guide ends here, instead of speaking of it.
                 if (isInSight) EndUnlessHeld();
             }
         }

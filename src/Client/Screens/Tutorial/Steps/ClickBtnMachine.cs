@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>Runs a guide's beats strictly one after the other, and then its end action.</summary>
+/// <summary>Runs the steps of a guide one after the other, and then calls its end action.</summary>
 public sealed partial class ClickBtnMachine
 {
     private readonly Queue<MItem> list = [];
 
+    /// <summary>The present step, or null before the first one.</summary>
     public MItem? curItem { get; private set; }
     public Action? end { get; set; }
 
-    /// <summary>The tutorial that this machine serves.</summary>
+    /// <summary>The stage of the tutorial to which the steps belong.</summary>
     public Enum? trackE { get; private set; }
 
     public MItem Add(MItem item)
@@ -17,10 +18,11 @@ public sealed partial class ClickBtnMachine
         return item;
     }
 
-    /// <summary>Adds a story scene.</summary>
+    /// <summary>Adds a step that plays a story scene.</summary>
     public MItem Scene(string label) => Add(new MItem(label, stage: true));
 
-    /// <summary>Adds a control that must be pressed, with the language key of what the guide says about it.</summary>
+    /// <summary>Adds a step that asks the player to press a control.</summary>
+    /// <param name="wordKey">The language key of what the guide says about it.</param>
     public MItem Press(string path, string? wordKey = null) =>
         Add(new MItem().SetBtnPath(path).SetWord(wordKey is null ? null : LanguageManager.Get(wordKey)));
 
@@ -32,13 +34,14 @@ public sealed partial class ClickBtnMachine
         Update();
     }
 
-    /// <summary>Gives up the rest of the sequence, without its end action.</summary>
+    /// <summary>Stops the guide. The remaining steps don't follow, and the end action isn't called.</summary>
     public void Stop()
     {
         list.Clear();
         curItem?.Dispose();
     }
 
+    /// <summary>Starts the next step, or calls the end action after the last one.</summary>
     public void Update()
     {
         if (!list.TryDequeue(out var next))

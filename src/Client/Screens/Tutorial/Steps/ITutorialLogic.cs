@@ -1,12 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>One tutorial, as its controller sees it: a stage of the main tutorial, or the introduction of a feature.</summary>
+/// <summary>A stage of the main tutorial, or the guide to a feature.</summary>
 public interface ITutorialLogic : IDisposable
 {
     void StartLogic();
 
+    /// <summary>Sets what is done at the end.</summary>
     void SetEndAction(Action act);
 
-    /// <summary>A feature's introduction counts as done when it ends, instead of as soon as its news has been read.</summary>
+    /// <summary>
+    /// Whether the guide to a feature counts as done only at its end. Otherwise it does as soon as the player has read that the
+    /// feature has opened.
+    /// </summary>
     bool IsOnEndSave();
 }

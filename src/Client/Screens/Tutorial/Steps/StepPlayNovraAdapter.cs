@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A step that plays a story scene when its event comes, and ends with the scene.</summary>
+/// <summary>A step that plays a story scene when its event comes. It ends with the scene.</summary>
 public class StepPlayNovraAdapter : TutorialEventTrigerItem
 {
     private string novraStr = "";

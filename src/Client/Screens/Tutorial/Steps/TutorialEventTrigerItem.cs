@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A step that waits for an event, acts, and ends.</summary>
+/// <summary>A step that waits for an event, then does something, and ends.</summary>
 public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBase
 {
     protected string trigerHandelStr { get; private set; } = eventStr;
@@ -14,9 +14,12 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
     public virtual void OnRemoveEvent(string s) =>
         EngineEventManager.GetInstance().RemoveEventListener(trigerHandelStr, TrigerHandel);
 
+    /// <summary>Whether this is the event for which the step waits.</summary>
     public virtual bool CheckEventHandel(EngineEvent e) => true;
 
-    /// <summary>A step that ends later than its event still acts only once.</summary>
+    /// <summary>
+    /// Handles an event. The step stops listening at the first one for which it has waited, because it may end only later.
+    /// </summary>
     public virtual void TrigerHandel(EngineEvent e)
     {
         if (!CheckEventHandel(e)) return;
@@ -25,9 +28,10 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
         PreEnd();
     }
 
+    /// <summary>What the step does when its event comes.</summary>
     public virtual void CallHandel(EngineEvent e) { }
 
-    /// <summary>Empty in a step that ends later than its event.</summary>
+    /// <summary>Ends the step right after its event. Steps that end later override this and do nothing here.</summary>
     public virtual void PreEnd() => End();
 
     public override void End()

@@ -11,7 +11,11 @@ public static class TutorialHelper
 
         private IEnumerable<SceneObject> Bound => bindObj?.Where(bound => bound != null) ?? [];
 
-        public void Init(Action? desBack, params SceneObject[] bindObj) => (this.desBack, this.bindObj) = (desBack, bindObj);
+        public void Init(Action? desBack, params SceneObject[] bindObj)
+        {
+            this.desBack = desBack;
+            this.bindObj = bindObj;
+        }
 
         public void OnDestory()
         {

@@ -1,13 +1,14 @@
 namespace Yorunami.Client;
 
+/// <summary>The base of the stages of the main tutorial and of the guides to features.</summary>
 public abstract class TutorialLogicAdapter : ITutorialLogic
 {
     private Action? endAct;
 
-    /// <summary>In a chain of step items, the one that runs now.</summary>
+    /// <summary>The present step, if the steps are objects of their own, as in the first battle.</summary>
     protected TutorialLogicItemBase? curStepItem { get; set; }
 
-    /// <summary>In a chain of step items, the number of the next.</summary>
+    /// <summary>The number of the next step.</summary>
     protected int stepInt { get; set; }
 
     public virtual void StartLogic() { }
@@ -18,10 +19,11 @@ public abstract class TutorialLogicAdapter : ITutorialLogic
 
     public virtual void SetEndAction(Action act) => endAct = act;
 
-    /// <summary>The end action runs first, and only once: what follows has begun when this logic is disposed.</summary>
+    /// <summary>Calls the end action, once, and then disposes this object. By then, whatever follows has already begun.</summary>
     public virtual void End()
     {
-        (var act, endAct) = (endAct, null);
+        var act = endAct;
+        endAct = null;
         act?.Invoke();
         Dispose();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One step of a chain. Its end starts the next step inside the call.</summary>
+/// <summary>The base of the steps in the tutorial's first battle. The end of a step starts the next one at once.</summary>
 public abstract class TutorialLogicItemBase
 {
     private Action? endAct;
@@ -13,7 +13,8 @@ public abstract class TutorialLogicItemBase
 
     public virtual void Dispose() => endAct = null;
 
-    /// <summary>Runs that later, unless the step is over by then.</summary>
+    /// <summary>Does something after some seconds, unless the step is over by then.</summary>
+    /// <param name="isRunTime">Whether these are seconds of real time, and not of game time.</param>
     protected void After(float seconds, Action action, bool isRunTime = true) => TimeDelay.inst.Add(() =>
     {
         if (endAct is not null) action();

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One of the four guides of the raid. It counts as done only at its end, and else comes again.</summary>
+/// <summary>
+/// The base of the four guides to the raid. A guide counts as done only at its end. If it ends before, it comes again.
+/// </summary>
 public abstract class RaidGuide : TutorialFeatureLogic
 {
     protected const string Wall = "RaidEventView/content/win1/";
@@ -8,12 +10,16 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     private const float CaptionHeight = 18;
 
-    /// <summary>Only a guild has a raid, and the player may be sent away from it.</summary>
+    /// <summary>Whether the player is in no guild any more, and so has no raid.</summary>
     public override bool IsMoot => DataManage.Player.societyId == 0;
 
     public override bool IsOnEndSave() => true;
 
-    /// <summary>A beat that rings something, and darkens the rest meanwhile.</summary>
-    protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false) =>
-        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug, below: snug ? CaptionHeight : 0));
+    /// <summary>Adds a step that shows a ring around something for a while, and darkens the rest of the screen.</summary>
+    /// <param name="snug">Whether the lit spot is only as large as the thing and the caption below it.</param>
+    protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false)
+    {
+        var below = snug ? CaptionHeight : 0;
+        return AddStep().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug, below: below));
+    }
 }

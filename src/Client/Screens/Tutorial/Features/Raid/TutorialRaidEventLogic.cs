@@ -2,11 +2,15 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Shows the banner at home, and the way to the quests after which bosses are found.</summary>
+/// <summary>
+/// The first guide to the raid. It shows the raid's banner on the home screen, and the way to the quests in which bosses are
+/// found.
+/// </summary>
 public sealed class TutorialRaidEventLogic : RaidGuide
 {
     private const string Banner = "MyPagePanel/Content/Left_Bottom/RaidEventMypage(Clone)/pos/btn";
 
+    // Whether the player has already been told on the map that there is a raid.
     private static readonly PerHost<bool> ToldOnTheMap = new();
 
     public static TriggerItem CreatTrigger() => new()
@@ -19,12 +23,18 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         createLogic = () => new TutorialRaidEventLogic(),
     };
 
-    // The banner may have come before home was at rest.
-    private static bool IsTimeToTell(Enum e, object?[] sent) => FirstIs<RaidEventMapWorld>(sent)
-        ? !ToldOnTheMap.Value
-        : IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };
+    private static bool IsTimeToTell(Enum e, object?[] sent)
+    {
+        if (FirstIs<RaidEventMapWorld>(sent)) return !ToldOnTheMap.Value;
 
-    /// <summary>On the map it only says so, and leaves the player free until the banner at home starts it again.</summary>
+        // The banner may appear before the home screen has come to rest, or after.
+        return IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };
+    }
+
+    /// <summary>
+    /// Starts the guide on the home screen. On the map, this only tells the player that there is a raid, and the guide comes
+    /// when they are home again.
+    /// </summary>
     public override void StartLogic()
     {
         if (GameView.TryGetView<MapWorldQuestScript>() == null)

@@ -2,7 +2,10 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>At the first found boss: the call for help, the fight, and the penlights.</summary>
+/// <summary>
+/// The second guide to the raid. It comes when the player has found a boss for the first time, and shows how to call for help,
+/// how to fight the boss, and the penlights that this costs.
+/// </summary>
 public sealed class TutorialRaidEventLogic2 : RaidGuide
 {
     private const string Window = "BattleResultWin/RaidBattleTrigger(Clone)/content/win/";
@@ -20,7 +23,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         BeginAt(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
 
-        // A second press would take back the call of a player who was quicker.
+        // The button switches the call on and off. If the player has already called, a press would take that back.
         Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall)
             .SetIsSkipCheck(() => TutorialView.Find(Window + "btn1/helpOn") is { Owner.ActiveSelf: true });
         Guide.Scene("tutorial_raid_0202")

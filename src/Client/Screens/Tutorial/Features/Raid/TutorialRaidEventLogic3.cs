@@ -2,7 +2,10 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>At the first sight of the wall of monitors: the ranking, and the pages about the event.</summary>
+/// <summary>
+/// The third guide to the raid. It comes when the player sees the wall of monitors for the first time, and shows the ranking
+/// and the pages about the event.
+/// </summary>
 public sealed class TutorialRaidEventLogic3 : RaidGuide
 {
     private const string Ranking = Wall + "right/btn2";
@@ -21,12 +24,12 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Guide.Scene("tutorial_raid_0301");
         Flash(Ranking, CircleSeconds);
         Guide.Scene("tutorial_raid_0302");
-        Beat().SetCheckOkDo(() => Inst.DoGuide(GuidePageType.raidStep3, fonce: true));
-        Beat().SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<TutorialGuideView>);
+        AddStep().SetCheckOkDo(() => Inst.DoGuide(GuidePageType.raidStep3, fonce: true));
+        AddStep().SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<TutorialGuideView>);
         Guide.Start(End);
     }
 
-    // No trigger listens at this moment, so the fourth guide waits for a later opening.
+    // Tells others that the screen is shown. At this moment no guide waits for that, so the fourth one comes at a later opening.
     public override void End()
     {
         base.End();

@@ -2,7 +2,10 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Client;
 
-/// <summary>Once rewards wait: their three marks, collecting them, and the rewards for points.</summary>
+/// <summary>
+/// The fourth guide to the raid. It comes when there are rewards to collect, and shows what they are for, how to collect them,
+/// and the rewards for points.
+/// </summary>
 public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
     private const string AwardTab = Wall + "tab/2", AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
@@ -35,7 +38,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Start(End);
     }
 
-    /// <summary>Whether there are any rewards, only the server knows.</summary>
+    /// <summary>Asks the server whether there are rewards, and starts the guide if so.</summary>
     public override void StartLogic()
     {
         View.SetViewTop();
@@ -43,7 +46,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
             ?.Then(GoOnIfAny).Refused(Fail);
     }
 
-    /// <summary>Ends unrecorded.</summary>
+    /// <summary>Ends the guide, which doesn't count as done.</summary>
     public void Fail()
     {
         if (Inst.curLogic == this) Inst.Interrupt();
@@ -55,5 +58,6 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         else if (Inst.curLogic == this) UpdateLogic();
     }
 
+    // Adds a step that shows one of the three marks on the button that collects the rewards.
     private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds, snug: true);
 }
