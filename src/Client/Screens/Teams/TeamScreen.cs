@@ -94,7 +94,7 @@ public abstract class TeamScreen : ScreenView
     });
 
     /// <summary>
-    /// Puts what has changed into the draft. This is done after every change, so that other screens know of it, and so that it
+    /// Puts all changes to the teams into the draft. This is done after every change, so that other screens know of it, and it
     /// isn't lost however the player leaves.
     /// </summary>
     protected void KeepEdits()

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A page with the unit slots and the union slots of one team. The team is only what these slots show.</summary>
+/// <summary>
+/// A page that shows one team, with slots for its units and for its union skills. It keeps no copy of the team.
+/// </summary>
 public abstract class TeamPage : Component
 {
     public const int skillNum = 3;

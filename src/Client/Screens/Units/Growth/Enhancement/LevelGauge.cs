@@ -14,7 +14,9 @@ public sealed class LevelGauge : Component
     [Wired] public SceneObject expTitleTxt = null!, addExpTitleTxt = null!;
     [Wired] public Image expBarImg = null!, nextLevelImg = null!;
 
-    /// <summary>The bar behind the other one. It shows how far the materials will fill that.</summary>
+    /// <summary>
+    /// The bar that shows the unit's experience with that of the chosen materials. It lies behind the other bar.
+    /// </summary>
     [Wired] public Image gainBarImg = null!;
 
     private int level;
