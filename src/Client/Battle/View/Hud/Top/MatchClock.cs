@@ -20,10 +20,10 @@ public sealed class MatchClock : Component
         shown = countdown.SecondsLeft;
         seconds.Show(shown);
         seconds.Color = shown < ShortOfTime ? Urgent : Color.White;
-        if (shown < ShortOfTime) AddStep();
+        if (shown < ShortOfTime) Beat();
     }
 
-    private void AddStep()
+    private void Beat()
     {
         seconds.Transform.LocalScale = new Vector3(BeatScale);
         seconds.Transform.TweenScale(1, BeatSeconds).Eased(Ease.OutQuad).Unscaled();
