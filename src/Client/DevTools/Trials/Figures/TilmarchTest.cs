@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shoots a flying effect whenever a button is pressed, and tries how long work is spread over frames.</summary>
+/// <summary>Has buttons that shoot a flying effect, and others that begin a long piece of work spread over many frames.</summary>
 public sealed class TilmarchTest : Test
 {
     private const int Entries = 1_000_000, EntriesAFrame = 10_000, ProbedFrames = 50;

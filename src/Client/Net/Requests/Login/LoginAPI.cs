@@ -22,7 +22,8 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>Ends the game because the account is being played in another one.</summary>
     public static void EndGame()
     {
-        // Without this number, the next login drops what wasn't saved here. It would overwrite what is done in the other game.
+        // Without this number, the next login drops the edits that weren't saved here. They would overwrite those of the other
+        // game.
         Game = "";
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
@@ -85,6 +86,8 @@ public sealed class LoginAPI : ServiceAPI
         var player = DataManage.Player;
         isLoginSuccess = true;
         Game = responseModel.API_INFO.Text("game", "");
+
+        // After a reconnection, other requests may have waited for this login.
         AskAgain();
         StartingVolumes.Store(keepChosen: true);
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
@@ -105,9 +108,13 @@ public sealed class LoginAPI : ServiceAPI
         data.UpdateLocalNotification();
         RegisterPushToken();
         Store(player);
+
+        // Edits of teams that are still unsaved here are older than what the player has done elsewhere.
         if (responseModel.API_INFO.Has("playedElsewhere")) UnitTeamManager.GetInstance().Draft.Drop();
         UnitTeamApi.SaveWhatWasLeft();
-        if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
+
+        var rescuedTo = responseModel.API_INFO.Long("rescuedTo", 0);
+        if (rescuedTo > 0) TellOfRescue(GlobalManager.GetTime(rescuedTo));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 
