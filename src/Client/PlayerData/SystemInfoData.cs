@@ -74,7 +74,8 @@ public sealed class SystemInfoData
     public string isOpenRaidEvent { get; set; } = "";
 
     /// <summary>
-    /// How many seconds it takes until the player gets another penlight for raid fights. Their own record keeps this.
+    /// How many seconds it takes until the player gets another penlight for raid fights. This object doesn't store it, but
+    /// passes it on to <see cref="EnManager"/>.
     /// </summary>
     public int RaidBossEnRecoveryTimesPerPoint
     {
