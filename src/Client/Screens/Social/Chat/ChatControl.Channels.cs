@@ -2,7 +2,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// The four tabs, their badges, and the notices above the list.
+// This part shows the four tabs with their badges, and the notices above the list.
 public sealed partial class ChatControl
 {
     private const float PrivateTabDelay = 0.1f;
@@ -11,14 +11,21 @@ public sealed partial class ChatControl
     [Wired] public Text textSystem = null!, emptyHint = null!;
     [Wired] public SceneObject btnSociety = null!, btnRefresh = null!, btnChannel = null!;
 
-    /// <summary>All that the player writes with: the input line and the sheet of stamps or phrases.</summary>
+    /// <summary>The input line, and the panel of stamps or phrases. They are hidden where the player may only read.</summary>
     [Wired] public SceneObject InputRelevant = null!;
 
-    /// <summary>The glass behind notices and list, and what it covers where the player may only read.</summary>
-    [Wired] public Transform board = null!, bgInputDisable = null!;
+    /// <summary>The pane of glass behind the notices and the list.</summary>
+    [Wired] public Transform board = null!;
+
+    /// <summary>An empty area as large as the pane of glass is where the player may only read.</summary>
+    [Wired] public Transform bgInputDisable = null!;
 
     private ChannelType curChannelType;
+
+    // The template's size of the pane, and its place for the top of the list.
     private Vector2 boardSize, listTop;
+
+    /// <summary>Whether the player has lost their guild while they were on its tab.</summary>
     private bool hasLostGuild;
 
     public ChannelType CurChannelType
@@ -34,7 +41,7 @@ public sealed partial class ChatControl
     private static string NoticeLines =>
         string.Join('\n', Store.SystemNotification.Select(notice => $"<{LanguageManager.Get("tongzhi")}> {notice}"));
 
-    /// <summary>Opens the window, if need be, on its guild tab.</summary>
+    /// <summary>Shows the guild's tab of the chat window, which opens if it isn't open yet.</summary>
     public static void OpenGuildChat() => OpenWindow()?.onBtnSocietyClick(back: true);
 
     public void onBtnSystemClick(bool back = false) => SelectTab(ChannelType.OFFICIAL, back);
@@ -45,12 +52,17 @@ public sealed partial class ChatControl
 
     public void onBtnPrivateClick(bool back = false) => SelectTab(ChannelType.PRIVATE, back);
 
-    /// <summary>After a refused switch. The current tab may have lost its guild or its last friend as well.</summary>
-    public void backBtnSelect() => SelectTab(WhyClosed(curChannelType) is null ? curChannelType : ChannelType.ALL, back: true);
+    /// <summary>Goes back to the current tab when the player can't open another one.</summary>
+    public void backBtnSelect()
+    {
+        // The current tab may have been closed meanwhile, because the player has lost their guild or their last friend.
+        var isStillOpen = WhyClosed(curChannelType) is null;
+        SelectTab(isStillOpen ? curChannelType : ChannelType.ALL, back: true);
+    }
 
     public void changeToPrivate() => Delay(() => instance?.onBtnPrivateClick(), PrivateTabDelay);
 
-    /// <summary>Shows the store anew, which a reply has changed.</summary>
+    /// <summary>Shows the tab and the badges anew, after a reply has changed the messages.</summary>
     public void Refresh()
     {
         updateGraphic();
@@ -60,7 +72,7 @@ public sealed partial class ChatControl
     /// <summary>Lays the window out for the current tab, and fills the list.</summary>
     public void changeType()
     {
-        TurnInput();
+        SwapDraft();
         var mayWrite = curChannelType != ChannelType.OFFICIAL || DataManage.Player.IsOfficial;
         tabs.Select((int)curChannelType);
         btnRefresh.SetActive(curChannelType == ChannelType.OFFICIAL);
@@ -79,6 +91,7 @@ public sealed partial class ChatControl
 
     public void updatePublicMessage() => textSystem.Value = NoticeText();
 
+    /// <summary>Shows the tab anew if its notices have changed.</summary>
     public void OfficialListBack()
     {
         if (!IsClosed && NoticeText() != textSystem.Value) changeType();
@@ -86,17 +99,20 @@ public sealed partial class ChatControl
 
     public void updateTextSystem() => OfficialListBack();
 
+    /// <summary>Updates the badges of all tabs.</summary>
     public void updateGraphic()
     {
         foreach (var channel in Enum.GetValues<ChannelType>()) setGraphicNum(channel);
     }
 
+    /// <summary>Shows the number of unread messages on a tab. On the open tab, all messages count as read.</summary>
     public void setGraphicNum(ChannelType channel)
     {
         if (channel == curChannelType) MarkRead(channel);
         tabs.SetBadge((int)channel, Store.UnreadIn(channel));
     }
 
+    // The reason why a tab can't be opened now, or null if it can.
     private static string? WhyClosed(ChannelType channel) => channel switch
     {
         ChannelType.SOCIETY when DataManage.Player.societyId < 1 => LanguageManager.Get("meiyoujiarugonghui"),
@@ -115,21 +131,30 @@ public sealed partial class ChatControl
 
     private string NoticeText()
     {
-        if (curChannelType != ChannelType.SOCIETY) return curChannelType == ChannelType.PRIVATE ? "" : NoticeLines;
+        if (curChannelType == ChannelType.PRIVATE) return "";
+        if (curChannelType != ChannelType.SOCIETY) return NoticeLines;
+
         var words = GuildManager.instance.mineGuildInfo?.societyMessage.ReplaceLineEndings(" ").Literally();
         var message = $"<{LanguageManager.Get("gonghuixinxi")}>{words}";
-        return $"{NoticeLines}\n{message.In(OnGlass(getColorByTargetChannel(TargetMessageType.SOCIETY_PUBLIC)))}".TrimStart('\n');
+        var color = OnGlass(getColorByTargetChannel(TargetMessageType.SOCIETY_PUBLIC));
+        return $"{NoticeLines}\n{message.In(color)}".TrimStart('\n');
     }
 
-    private void RememberLayout() => (boardSize, listTop, inputLeft) =
-        (board.Size, chatDisplay.Transform.OffsetMax, chatInputText.Transform.OffsetMin);
+    private void RememberLayout()
+    {
+        boardSize = board.Size;
+        listTop = chatDisplay.Transform.OffsetMax;
+        inputLeft = chatInputText.Transform.OffsetMin;
+    }
 
-    // The tab has sounded by itself.
+    // The tab itself has already made the sound.
     private void OnTabChosen(int index) => SelectTab((ChannelType)index, back: true);
 
+    /// <param name="back">Whether the tab opens without a sound.</param>
     private void SelectTab(ChannelType channel, bool back)
     {
-        if (WhyClosed(channel) is { } reason)
+        var reason = WhyClosed(channel);
+        if (reason is not null)
         {
             showOneBtnPopup(reason);
             backBtnSelect();
@@ -141,10 +166,11 @@ public sealed partial class ChatControl
         PlayChoiceSound(isSilent: back);
     }
 
-    // Whoever is typing must not go on in the room.
     private void LeaveGuildTab()
     {
         if (curChannelType != ChannelType.SOCIETY) return;
+
+        // A player who is just typing to their guild must not go on typing to the public room.
         chatInputText.Unfocus();
         onBtnAllClick();
         hasLostGuild = true;
@@ -153,7 +179,9 @@ public sealed partial class ChatControl
     private void MarkRead(ChannelType channel)
     {
         Store.MarkRead(channel);
-        if (channel == ChannelType.PRIVATE && Store.ReadPrivateLines() is > 0 and var newest)
-            this.Ask<ChatPrivateReadApi>(request => request.Request(newest));
+        if (channel != ChannelType.PRIVATE) return;
+
+        var newest = Store.ReadPrivateLines();
+        if (newest > 0) this.Ask<ChatPrivateReadApi>(request => request.Request(newest));
     }
 }

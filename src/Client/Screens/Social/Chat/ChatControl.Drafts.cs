@@ -2,41 +2,57 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// What is typed belongs where it was begun, and waits there while the player is elsewhere.
+// This part keeps unsent text. When the player goes to another tab or addressee, the text stays behind, and comes back with them.
 public sealed partial class ChatControl
 {
+    // After so many seconds without a key the player isn't typing any more.
     private const double RestSeconds = 1;
 
+    /// <summary>The place to which the text in the input line belongs.</summary>
     private ChatPlace place;
+
+    /// <summary>When the player last typed something, in seconds of real time.</summary>
     private double lastStroke;
 
-    private ChatPlace Here => new(curChannelType, curChannelType switch
-    {
-        ChannelType.SOCIETY => $"{DataManage.Player.societyId}",
-        ChannelType.PRIVATE => TargetName,
-        _ => "",
-    });
-
-    private void TurnInput()
+    private void SwapDraft()
     {
         if (IsClosed) return;
-        var (before, now) = (place, Here);
-        place = now;
 
-        // What is written before anybody is chosen is for whoever is chosen then.
-        if (before == now || (before == new ChatPlace(ChannelType.PRIVATE) && now.Channel == ChannelType.PRIVATE)) return;
-        LeaveInput(before);
-        chatInputText.Text = ChatData.Drafts.TakeNext(now);
+        var before = place;
+        place = CurrentPlace();
+        if (place == before) return;
+
+        // A text that was begun before anybody was chosen is for the person who is chosen now.
+        var hadNoAddressee = before == new ChatPlace(ChannelType.PRIVATE);
+        if (hadNoAddressee && place.Channel == ChannelType.PRIVATE) return;
+
+        KeepDraft(before);
+        chatInputText.Text = ChatData.Drafts.TakeNext(place);
     }
 
-    // Whoever goes on typing at once writes the next line, and not behind one that has just come back.
-    private void ShowWhatCameBack()
+    private ChatPlace CurrentPlace()
     {
-        if (chatInputText.Text != "" || Clock.RealTime - lastStroke <= RestSeconds) return;
-        if (ChatData.Drafts.TakeNext(place) is not "" and var next) chatInputText.Text = next;
+        var listener = curChannelType switch
+        {
+            ChannelType.SOCIETY => $"{DataManage.Player.societyId}",
+            ChannelType.PRIVATE => TargetName,
+            _ => "",
+        };
+        return new(curChannelType, listener);
     }
 
-    private void LeaveInput(ChatPlace where)
+    // Shows a text that couldn't be sent, once the input line is free for it.
+    private void ShowUnsentText()
+    {
+        // A player who goes on typing is writing their next line. It must not get mixed up with the old one.
+        var isTyping = Clock.RealTime - lastStroke <= RestSeconds;
+        if (chatInputText.Text != "" || isTyping) return;
+
+        var next = ChatData.Drafts.TakeNext(place);
+        if (next != "") chatInputText.Text = next;
+    }
+
+    private void KeepDraft(ChatPlace where)
     {
         ChatData.Drafts.PutBack(where, chatInputText.Text);
         chatInputText.Text = "";

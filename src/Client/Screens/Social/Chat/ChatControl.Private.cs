@@ -2,7 +2,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// Whom private messages go to.
+// This part chooses the addressee of private messages.
 public sealed partial class ChatControl
 {
     private const float GapBesideInput = 8;
@@ -12,12 +12,12 @@ public sealed partial class ChatControl
 
     private Vector2 inputLeft;
 
-    /// <summary>"@" and the name; empty while nobody is chosen.</summary>
+    /// <summary>The addressee's name with "@" before it. The text is empty while nobody is chosen.</summary>
     public string strTextFriendName { get; private set; } = "";
 
     private string TargetName => strTextFriendName is ['@', .. var name] ? name : "";
 
-    /// <summary>Opens the window, if need be, on its private tab with that friend chosen.</summary>
+    /// <summary>Shows the private tab of the chat window with an addressee. The window opens if it isn't open yet.</summary>
     public static void OpenPrivateChat(string name)
     {
         var wasOpen = ChatManager.isChatPanelOpened;
@@ -28,12 +28,14 @@ public sealed partial class ChatControl
 
     public static void setTextInfo(Text text) => GameUtilTool.setTextInfo(text);
 
+    /// <summary>Chooses the addressee of private messages, or none.</summary>
     public void addNameToPrivate(string? name)
     {
-        textFriendName.Value = strTextFriendName = string.IsNullOrEmpty(name) ? "" : "@" + name;
+        strTextFriendName = string.IsNullOrEmpty(name) ? "" : "@" + name;
+        textFriendName.Value = strTextFriendName;
         setTextInfo(textFriendName);
         btnShowFriendListImage.SetActive(strTextFriendName == "");
-        TurnInput();
+        SwapDraft();
     }
 
     public void hidePrivateChat() => ShowFriendButton(false);
@@ -50,24 +52,34 @@ public sealed partial class ChatControl
 
     public void FriendListCallBack() => chatInputText.Focus();
 
-    /// <summary>An official account that does not follow back answers at once, on this client alone.</summary>
+    /// <summary>
+    /// Shows the automatic reply of an official account that isn't a friend in return. Only this client sees it.
+    /// </summary>
     public void checkAutoRequest(string name)
     {
         var friends = FriendManager.Instance;
-        if (friends.getFriendByName(name) is not { isEachOther: 0 } friend) return;
-        if (friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "") is { Length: > 0 } reply)
-            addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
+        var friend = friends.getFriendByName(name);
+        if (friend is not { isEachOther: 0 }) return;
+
+        var reply = friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "");
+        if (!string.IsNullOrEmpty(reply)) addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
     }
 
-    /// <summary>The one who can be written to by that name: a friend, or a townsperson who has written.</summary>
+    /// <summary>
+    /// The id of the person with this name to whom the player can write: a friend, or a townsperson who has written to them.
+    /// Null if there is none.
+    /// </summary>
     private static int? AddresseeNamed(string name) =>
         FriendManager.Instance.getFriendByName(name)?.playerID ?? Store.LetterFrom(name)?.senderID;
 
     private void SendToTarget(string text)
     {
-        if (AddresseeNamed(TargetName) is not { } addressee) return;
-        var (player, name) = (DataManage.Player, TargetName);
-        sendPrivateMessageToServer(text, name, FriendManager.Instance.getFriendById(addressee)?.isEachOther ?? 0);
+        var name = TargetName;
+        if (AddresseeNamed(name) is not { } addressee) return;
+
+        var isEachOther = FriendManager.Instance.getFriendById(addressee)?.isEachOther ?? 0;
+        sendPrivateMessageToServer(text, name, isEachOther);
+        var player = DataManage.Player;
         addMsgToLocal(text, name, TargetMessageType.PRIVATE, player.playerId, player.name, addressee);
         checkAutoRequest(name);
     }

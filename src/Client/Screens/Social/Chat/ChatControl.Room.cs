@@ -2,7 +2,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// The public room: its label, which opens the list of all rooms.
+// This part joins and changes the public room. A tap on the room's label opens the list of all rooms.
 public sealed partial class ChatControl
 {
     private const string JoinFailed = "接続失敗", RoomChoice = "Kit/DropdownChoice";
@@ -25,10 +25,11 @@ public sealed partial class ChatControl
         this.Ask<ChatJoinRoomApi>(request => request.Request());
     }
 
-    /// <param name="roomId">Below 0 when joining has failed.</param>
+    /// <summary>Shows which room has been joined.</summary>
+    /// <param name="roomId">The number of the room. It is below 0 if joining has failed.</param>
     public void joinRoomBack(int roomId)
     {
-        // A line that mends itself joins again, on whatever tab the player is by then.
+        // After a lost connection the room is joined again by itself. The player may be on another tab then.
         if (curChannelType == ChannelType.ALL)
             chatDisplay.addSystemMsgTxt(roomId < 0 ? JoinFailed : LanguageManager.Get("jinruliaotianpingdao", roomId));
         ShowRoom();
@@ -38,7 +39,7 @@ public sealed partial class ChatControl
 
     public void changeRoom(int room)
     {
-        if (IsClosed || !IsConnected())
+        if (IsClosed || !RequireConnection())
         {
             ShowRoom();
             return;
@@ -57,13 +58,14 @@ public sealed partial class ChatControl
         for (var room = 1; room <= ChatLimits.Rooms; room++)
         {
             var choice = ResoucesManage.LoadPrefab<UIDropdownListButton>(RoomChoice, rooms.childListCont)!;
-            (choice.index, choice.text) = (room, NameOf(room));
+            choice.index = room;
+            choice.text = NameOf(room);
             rooms.childBtnList.Add(choice);
         }
     }
 
-    /// <summary>While the chat's connection mends itself, the list says so.</summary>
-    private bool IsConnected()
+    /// <summary>Whether the chat is connected. If it isn't, a line in the list tells the player so.</summary>
+    private bool RequireConnection()
     {
         if (!ChatManager.IsReachable) ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");
         return ChatManager.IsReachable;

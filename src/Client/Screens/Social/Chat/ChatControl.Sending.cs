@@ -2,7 +2,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// From the input to the server. Only private messages are shown at once; the others when the server sends them back.
+// This part sends what the player has typed. A private message is shown at once, any other when the server sends it back.
 public sealed partial class ChatControl
 {
     public const int MAX_CHAR = ChatLimits.LongestLine;
@@ -10,19 +10,32 @@ public sealed partial class ChatControl
     [Wired] public InputField chatInputText = null!;
     [Wired] public Text letterCount = null!;
 
+    /// <summary>Splits a text such as "@Ann;@Bob;hello" into its addressees and the message.</summary>
     public static ChatPrivateString checkIsPrivateChat(string text)
     {
         List<string> names = [];
-        for (; getName(text) is not "" and var name; text = getContent(text)) names.Add(name);
+        var name = getName(text);
+        while (name != "")
+        {
+            names.Add(name);
+            text = getContent(text);
+            name = getName(text);
+        }
+
         return new(string.Join(',', names), text);
     }
 
-    /// <summary>The addressee of a text that begins like "@Ann;".</summary>
-    public static string getName(string text) =>
-        text.StartsWith('@') && text.IndexOf(';') is > 0 and var end && !text.AsSpan(1, end - 1).ContainsAny(' ', ',')
-            ? text[1..end]
-            : "";
+    /// <summary>The first addressee of a text such as "@Ann;hello", or an empty text if there is none.</summary>
+    public static string getName(string text)
+    {
+        var end = text.IndexOf(';');
+        if (!text.StartsWith('@') || end < 0) return "";
 
+        var name = text[1..end];
+        return name.AsSpan().ContainsAny(' ', ',') ? "" : name;
+    }
+
+    /// <summary>The text after the first addressee.</summary>
     public static string getContent(string text) => text[(text.IndexOf(';') + 1)..];
 
     public void OnChangeValueEvent(string text)
@@ -36,21 +49,25 @@ public sealed partial class ChatControl
     public void OnEndEditEvent()
     {
         var typed = chatInputText.Text;
-        if (typed == "" || !MaySend()) return;
+        if (typed == "" || !RequireReceiver()) return;
         if (curChannelType == ChannelType.PRIVATE && GameUtilTool.hasSensitiveWord(typed))
         {
             showOneBtnPopup(LanguageManager.Get("baohanlejinyongyu"));
             return;
         }
 
+        // A text of nothing but emoji is sent as a blank.
         var plain = GlobalManager.ReplaceEmoji(typed);
+        if (plain == "") plain = " ";
+        if (plain.Length > MAX_CHAR) plain = plain[..MAX_CHAR];
         chatInputText.Text = "";
-        sendMsgAfterCheck(plain == "" ? " " : plain[..Math.Min(plain.Length, MAX_CHAR)]);
+        sendMsgAfterCheck(plain);
     }
 
     public void sendMsgAfterCheck(string text)
     {
-        if (!checkLengthLimit(text) || !MaySend()) return;
+        if (!checkLengthLimit(text) || !RequireReceiver()) return;
+
         var decent = GameUtilTool.clearSensitiveWord(text);
         switch (curChannelType)
         {
@@ -61,6 +78,10 @@ public sealed partial class ChatControl
         }
     }
 
+    /// <summary>
+    /// Whether a text is short enough to be sent. If it isn't, the player is told so, and the input line gets as much as can be
+    /// sent.
+    /// </summary>
     public bool checkLengthLimit(string text)
     {
         if (text.Length <= MAX_CHAR) return true;
@@ -101,6 +122,7 @@ public sealed partial class ChatControl
     /// <summary>Tells the missions that the player has chatted.</summary>
     public void ChatSendToMainSever() => this.Ask<ChatSendToMainSeverApi>(request => request.Request());
 
+    /// <summary>Adds a message to the chat of this client, without sending it.</summary>
     public void addMsgToLocal(
         string content, string targetName, TargetMessageType type, int senderId, string senderName, int targetId)
     {
@@ -110,8 +132,10 @@ public sealed partial class ChatControl
         };
         if (type == TargetMessageType.PRIVATE)
         {
-            (line.senderID, line.playerName) = (senderId, senderName);
-            (line.targetPlayerNames, line.targetPlayerIds) = ([targetName], [targetId]);
+            line.senderID = senderId;
+            line.playerName = senderName;
+            line.targetPlayerNames = [targetName];
+            line.targetPlayerIds = [targetId];
         }
 
         Store.addChatInfo(line);
@@ -126,24 +150,30 @@ public sealed partial class ChatControl
 
     public void StampClick(StampInfo stamp) => AddTextToChatInput(stamp.sign);
 
-    // Enter taps the button too. The next line can be typed at once, unless a box has something to say.
+    // Called by a tap on the button, and by the Enter key.
     private void OnSendClick()
     {
         UiSound.Tap();
         OnEndEditEvent();
+
+        // After a sent message the player can type the next one at once. A text that couldn't be sent is still there, and a box
+        // may tell why.
         if (chatInputText.Text == "") chatInputText.Focus();
     }
 
+    // Sends a message. If the server doesn't get it, the text comes back to where the player has typed it.
     private void Say<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
         var where = place;
         this.Ask(fill).Unheard += () => Store.TakeBack(where, text);
     }
 
-    private bool MaySend()
+    // Whether a message can reach somebody on this tab. If not, the player is told why.
+    private bool RequireReceiver()
     {
         if (curChannelType is ChannelType.OFFICIAL or ChannelType.SOCIETY) return true;
-        if (curChannelType != ChannelType.PRIVATE || AddresseeNamed(TargetName) is not null) return IsConnected();
+        if (curChannelType != ChannelType.PRIVATE || AddresseeNamed(TargetName) is not null) return RequireConnection();
+
         showOneBtnPopup(LanguageManager.Get(TargetName == "" ? "qingxuanzehaoyou" : "profileOnlyFriends"));
         return false;
     }

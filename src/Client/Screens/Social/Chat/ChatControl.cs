@@ -3,27 +3,27 @@ using static Yorunami.Client.ChatType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The chat window. It covers the screen and hides nothing, so that a battle or a lobby goes on beneath it. This file holds
-/// its life, its panels and what its links open.
+/// The chat window. It covers the screen, but the view beneath isn't hidden, so that a battle or a lobby goes on there. This part
+/// opens the window, its panels, and the targets of links.
 /// </summary>
 public sealed partial class ChatControl : PopupView
 {
     [Wired] public ChatTextDisplay chatDisplay = null!;
     [Wired] public SceneObject StampArea = null!, StampTrm = null!, SettingTrm = null!, btnStamp = null!, btnSettingText = null!;
 
-    /// <summary>It sends whenever somebody speaks.</summary>
+    /// <summary>The radio mast behind the list. Its lamp flashes whenever a message comes.</summary>
     [Wired] public Animator mast = null!;
 
     private static readonly PerHost<ChatControl?> Window = new();
 
-    /// <summary>The open window, if there is one.</summary>
+    /// <summary>The open window, or null.</summary>
     public static ChatControl? instance => Window.Value == null || Window.Value.IsClosed ? null : Window.Value;
 
     public List<StampControl> stampItemsList { get; } = [];
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
-    /// <summary>The window that is open already, or a new one.</summary>
+    /// <summary>Opens the window, unless it is open already, and returns it.</summary>
     public static ChatControl? OpenWindow() => instance ?? InstantiateController.Open<ChatControl>(PrefabPaths.CHAT_PATH);
 
     public static void showOneBtnPopup(string text) => MessageBoxManage.ShowOneBtnPopup(text, enterLabel: "OK");
@@ -95,7 +95,7 @@ public sealed partial class ChatControl : PopupView
         if (!Store.isRequestPrivateList) this.Ask<ChatRequestPrivateListApi>(request => request.Request());
     }
 
-    /// <summary>Its reply brings the automatic replies of official accounts.</summary>
+    /// <summary>Asks for the list of friends. The answer also has the automatic replies of official accounts.</summary>
     public void requestFriendListApi() => this.Ask<FriendListApi>(request => request.Request());
 
     public void requestFriendList() => requestFriendListApi();
@@ -109,14 +109,11 @@ public sealed partial class ChatControl : PopupView
         requestOfficialMessageList(showLoading: true);
     }
 
-    /// <summary>Its reply brings the guild's public message.</summary>
+    /// <summary>Asks for the player's guild, whose public message is shown on its tab.</summary>
     public void getGuildInfo()
     {
-        if (DataManage.Player.societyId is > 0 and var guild)
-        {
-            this.Ask<SearchSimpleGuildInfoApi>(
-                request => request.GetGuildInfo(guild));
-        }
+        var guild = DataManage.Player.societyId;
+        if (guild > 0) this.Ask<SearchSimpleGuildInfoApi>(request => request.GetGuildInfo(guild));
     }
 
     protected override void OnAwake()
@@ -130,7 +127,8 @@ public sealed partial class ChatControl : PopupView
 
     protected override void OnOpening()
     {
-        (Window.Value, hasLostGuild) = (this, false);
+        Window.Value = this;
+        hasLostGuild = false;
         InitEventListener();
         ShowPanel(showsStamps: true);
         addNameToPrivate("");
@@ -144,20 +142,21 @@ public sealed partial class ChatControl : PopupView
 
     protected override void OnUpdate()
     {
-        ShowWhatCameBack();
+        ShowUnsentText();
 
-        // Other news waits until the player has done talking.
+        // News of the guild interrupts the chat only if the player has lost the guild whose tab was open. Otherwise it waits
+        // until the window is closed.
         if (hasLostGuild) GuildNews.TellAt(this);
     }
 
     protected override void OnClosing()
     {
         chatInputText.Unfocus();
-        LeaveInput(place);
+        KeepDraft(place);
         StampControl.clearStampBox();
     }
 
-    protected internal override void OnCleared() => LeaveInput(place);
+    protected internal override void OnCleared() => KeepDraft(place);
 
     private void InitEventListener()
     {
@@ -165,18 +164,19 @@ public sealed partial class ChatControl : PopupView
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.GUILE_UPDATE, OfficialListBack);
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);
-        Listen(GlobalEventType.OnJoinGuild, TurnInput);
+        Listen(GlobalEventType.OnJoinGuild, SwapDraft);
     }
 
-    // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.
+    // The player has chosen somebody here as a partner for PVP. They appear in the lobby, which this window covers.
     private void OnShowFriendTeamDataEvent() => Close();
 
     private void initStamp()
     {
         foreach (var stamp in stampList.Where(stamp => stamp.tips != STAMP_SPECIAL_TIPS))
         {
-            stampItemsList.Add(ResoucesManage.LoadPrefab<StampControl>(PrefabPaths.CHAT_STAMP_PATH, StampArea)!);
-            stampItemsList[^1].setInfo(stamp);
+            var item = ResoucesManage.LoadPrefab<StampControl>(PrefabPaths.CHAT_STAMP_PATH, StampArea)!;
+            item.setInfo(stamp);
+            stampItemsList.Add(item);
         }
     }
 
@@ -186,7 +186,7 @@ public sealed partial class ChatControl : PopupView
         PlayChoiceSound();
     }
 
-    // One button stands beside the input: it leads to the panel that is not shown.
+    // There is one button beside the input line. It leads to the panel that isn't shown.
     private void ShowPanel(bool showsStamps)
     {
         StampTrm.SetActive(showsStamps);

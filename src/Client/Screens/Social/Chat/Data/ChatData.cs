@@ -3,20 +3,28 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>The chat store: four bounded lists, oldest first, and what is unread in each channel.</summary>
+/// <summary>
+/// Keeps the messages of the chat in four lists, the oldest first, and counts the unread ones. A full list loses its oldest
+/// message.
+/// </summary>
 public sealed class ChatData
 {
     public const int MAX_CHAT_COUNT = 300, MAX_OFFICIAL_COUNT = 200, MAX_SOCIETY_COUNT = 200;
+
+    /// <summary>Values of <see cref="roomID"/>: no room has been joined, or the room has to be joined again.</summary>
     public const int NoRoom = -1, RoomToRejoin = -2;
 
     private const int MostUnread = 99;
+
+    // The server's types of official messages.
     private const int SystemNotice = 1, OfficialLine = 2;
 
     private static readonly PerHost<ChatDrafts> Kept = new(() => new());
 
+    /// <summary>The number of the public room that the player has joined, or a value below 0.</summary>
     public int roomID { get; set; } = NoRoom;
 
-    /// <summary>The private history has been fetched.</summary>
+    /// <summary>Whether the history of private messages has been fetched.</summary>
     public bool isRequestPrivateList { get; set; }
 
     public int systemMsgNum { get; set; }
@@ -30,10 +38,13 @@ public sealed class ChatData
     public List<ChatItemInfo> ChatOfficialLoginList { get; } = [];
     public List<ChatItemInfo> SocietyList { get; private set; } = [];
 
-    /// <summary>The newest message that no view has taken.</summary>
+    /// <summary>The newest message, or null once a view has shown it.</summary>
     public ChatItemInfo? curChatInfo { get; set; }
 
-    /// <summary>They outlast this store: a restart of the game, as after a lost connection, takes nobody's words away.</summary>
+    /// <summary>
+    /// The texts that the player hasn't sent yet. They are kept when the game restarts, as after a lost connection, which
+    /// clears the rest of this store.
+    /// </summary>
     public static ChatDrafts Drafts => Kept.Value;
 
     public IEnumerable<ChatItemInfo> PrivateLines =>
@@ -70,7 +81,7 @@ public sealed class ChatData
 
     public void addSocietyItem(ChatItemInfo record) => Append(SocietyList, record, MAX_SOCIETY_COUNT);
 
-    /// <summary>For the history, which is older than all that came live: a full list has no room for it.</summary>
+    /// <summary>Adds a message of the history before all others. If the list is full, it has no room for old messages.</summary>
     public void addNormalChatToFront(ChatItemInfo record)
     {
         if (ChatManager.isNameShelded(record.playerName) || ChatNormalList.Count >= MAX_CHAT_COUNT) return;
@@ -78,42 +89,65 @@ public sealed class ChatData
         if (!record.isRead) addCount(record.targetMsgType);
     }
 
-    /// <summary>Puts the private history, which comes newest first, before the lines that have come since the login.</summary>
+    /// <summary>Adds the history of private messages before the messages that have come since the login.</summary>
+    /// <param name="history">The messages, the newest first.</param>
     public void AddHistory(List<ChatItemInfo> history)
     {
         var known = PrivateLines.Select(line => line.id).ToHashSet();
-        var justSaid = PrivateLines.Where(line => line is { IsOwn: true, id: 0 }).ToList();
-        history.RemoveAll(line => known.Contains(line.id)
-            || (line.IsOwn && justSaid.Find(said => said.content == line.content) is { } same && justSaid.Remove(same)));
-        history.ForEach(addNormalChatToFront);
+
+        // What the player has just written has no id yet, but may already be in the history.
+        var justSaid = PrivateLines.Where(line => line is { IsOwn: true, id: 0 }).Select(line => line.content).ToList();
+        foreach (var line in history)
+        {
+            if (known.Contains(line.id)) continue;
+            if (line.IsOwn && justSaid.Remove(line.content)) continue;
+            addNormalChatToFront(line);
+        }
     }
 
-    /// <summary>The latest line of somebody who can be answered without being a friend.</summary>
+    /// <summary>
+    /// The latest private message from the person with this name, if they can be answered without being a friend. Otherwise null.
+    /// </summary>
     public ChatItemInfo? LetterFrom(string name) =>
         PrivateLines.LastOrDefault(line => line.isAnswerable && line.playerName == name);
 
-    /// <summary>The latest of each who can be answered and is no friend; the newest first.</summary>
+    /// <summary>
+    /// The latest private message from each person who can be answered, but isn't a friend. The newest message comes first.
+    /// </summary>
     public IEnumerable<ChatItemInfo> LettersOfStrangers => PrivateLines.Reverse()
         .Where(line => line.isAnswerable && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
 
-    /// <summary>What the player has just said there was not passed on. A private line has been shown already.</summary>
+    /// <summary>Gives the player a text back that couldn't be sent. It waits as a draft where it was typed.</summary>
     public void TakeBack(ChatPlace place, string words)
     {
-        var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words);
-        if (place.Channel == ChannelType.PRIVATE && shown is not null) ChatNormalList.Remove(shown);
-        if (!IsAClickAway(words)) Drafts.Add(place, words);
+        // A private message is shown before it is sent.
+        if (place.Channel == ChannelType.PRIVATE)
+        {
+            var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words);
+            if (shown is not null) ChatNormalList.Remove(shown);
+        }
+
+        // Stamps and phrases don't come back. They need one click only, and after many clicks the player would have to delete
+        // each.
+        if (!IsStampOrPhrase(words)) Drafts.Add(place, words);
         ChatControl.instance?.Refresh();
     }
 
-    /// <returns>The newest private line that the server did not know to be read; 0 when there is none.</returns>
+    /// <summary>Marks all private messages as read.</summary>
+    /// <returns>The id of the newest message that the server doesn't know to be read yet, or 0.</returns>
     public int ReadPrivateLines()
     {
         var newest = 0;
         foreach (var line in PrivateLines.Where(line => line is { id: > 0, isRead: false }))
-            (line.isRead, newest) = (true, Math.Max(newest, line.id));
+        {
+            line.isRead = true;
+            newest = Math.Max(newest, line.id);
+        }
+
         return newest;
     }
 
+    /// <summary>Counts an unread message of this kind.</summary>
     public void addCount(TargetMessageType type)
     {
         if (type is TargetMessageType.SYSTEM) systemMsgNum = OneMore(systemMsgNum);
@@ -137,7 +171,10 @@ public sealed class ChatData
             case ChannelType.OFFICIAL: systemMsgNum = 0; break;
             case ChannelType.ALL: allMsgNum = 0; break;
             case ChannelType.SOCIETY: societyMsgNum = 0; break;
-            default: (privateMsgNum, isNewPriveteChat) = (0, false); break;
+            default:
+                privateMsgNum = 0;
+                isNewPriveteChat = false;
+                break;
         }
     }
 
@@ -156,7 +193,11 @@ public sealed class ChatData
         ChatControl.instance?.Refresh();
     }
 
-    public void ClearSocietyMsg() => (SocietyList, societyMsgNum) = ([], 0);
+    public void ClearSocietyMsg()
+    {
+        SocietyList = [];
+        societyMsgNum = 0;
+    }
 
     private static void Append(List<ChatItemInfo> list, ChatItemInfo record, int cap)
     {
@@ -166,9 +207,8 @@ public sealed class ChatData
 
     private static int OneMore(int unread) => Math.Min(unread + 1, MostUnread);
 
-    // A stamp or a phrase needn't be typed again, and whoever has clicked too often would have to delete each.
-    private static bool IsAClickAway(string words) => stampList.Any(stamp => stamp.sign == words)
-        || Cookies.GetInstance().GetSettingTextList()?.Contains(words) == true;
+    private static bool IsStampOrPhrase(string words) =>
+        stampList.Any(stamp => stamp.sign == words) || Cookies.GetInstance().GetSettingTextList()?.Contains(words) == true;
 
     private void FileOfficialLine(ChatItemInfo record)
     {

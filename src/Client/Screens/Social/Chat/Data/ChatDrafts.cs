@@ -1,23 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>Lines that are still to be said: begun and left, or not passed on. Each waits where it belongs.</summary>
+/// <summary>
+/// Keeps texts that the player has begun, or that couldn't be sent. Each belongs to the place where it was typed.
+/// </summary>
 public sealed class ChatDrafts
 {
     private readonly List<(ChatPlace Place, string Text)> waiting = [];
 
-    /// <summary>It comes after those that wait there already.</summary>
+    /// <summary>Adds a text after the others of the same place.</summary>
     public void Add(ChatPlace place, string text) => waiting.Add((place, text));
 
-    /// <summary>It is the next there.</summary>
+    /// <summary>Adds a text before the others of the same place, so that it is taken next.</summary>
     public void PutBack(ChatPlace place, string text)
     {
         if (text != "") waiting.Insert(0, (place, text));
     }
 
-    /// <returns>Empty when none waits there.</returns>
+    /// <summary>Removes the first text of a place and returns it, or an empty text if there is none.</summary>
     public string TakeNext(ChatPlace place)
     {
-        // An empty field asks in every frame, so this allocates nothing.
+        // While the input line is empty, this is called in every frame. So it allocates nothing.
         for (var index = 0; index < waiting.Count; index++)
         {
             if (waiting[index].Place != place) continue;

@@ -8,13 +8,15 @@ public sealed class ChatItemInfo
 {
     public ChatItemInfo(JsonObject? record = null) => setInfo(record);
 
-    /// <summary>Of a private line as the server keeps it; 0 for any other, and for what the player has just said.</summary>
+    /// <summary>
+    /// The server's id of a private message. It is 0 for all others, and for a message that the player has just sent.
+    /// </summary>
     public int id { get; set; }
 
-    /// <summary>The server knows that the player has read it.</summary>
+    /// <summary>Whether the server knows that the player has read this private message.</summary>
     public bool isRead { get; set; }
 
-    /// <summary>Of a private line: its speaker can be answered without being a friend.</summary>
+    /// <summary>Whether the player can answer this private message, even if its sender isn't a friend.</summary>
     public bool isAnswerable { get; set; }
 
     public chatJoinType chatType { get; set; }
@@ -29,6 +31,8 @@ public sealed class ChatItemInfo
     public int discID { get; set; } = -1;
 
     public string senderKey { get; set; } = "";
+
+    /// <summary>When the message was written, in milliseconds of the server's clock.</summary>
     public long creatTime { get; set; }
     public long serverTime { get; set; }
     public string playerName { get; set; } = "";
@@ -44,6 +48,7 @@ public sealed class ChatItemInfo
 
     public bool IsOwn => senderID == DataManage.GetInstance().playerData?.playerId;
 
+    /// <summary>Does nothing, since the type in the server's records has no meaning here.</summary>
     public static void severTypeToChatType(int type) { }
 
     public void setInfoByStr(string text) => setInfo(JsonNode.Parse(text) as JsonObject);
@@ -53,7 +58,9 @@ public sealed class ChatItemInfo
         msgObj = record;
         if (record is null) return;
         ReadSenderAndText(record, unknownGender: 1);
-        (id, isRead, isAnswerable) = (record.Int("id", 0), record.Int("isRead", 0) != 0, record.Int("isAnswerable", 0) != 0);
+        id = record.Int("id", 0);
+        isRead = record.Int("isRead", 0) != 0;
+        isAnswerable = record.Int("isAnswerable", 0) != 0;
         severTargetToChatTarget(record.Int("target", 0));
         content = GlobalManager.ReplaceEmoji(content);
         targetPlayerIds = [.. record.Array("receiveIdsList")?.Select(id => id.AsInt()) ?? []];
@@ -76,19 +83,32 @@ public sealed class ChatItemInfo
         discID = ChatManager.getDiscIDInSocietyNotice(content);
     }
 
-    /// <summary>Takes every field of the source. The two then share their lists of receivers.</summary>
+    /// <summary>Copies all fields of another message into this one. Both then share their lists of receivers.</summary>
     public ChatItemInfo clone(ChatItemInfo source)
     {
-        (id, isRead, isAnswerable) = (source.id, source.isRead, source.isAnswerable);
-        (chatType, targetMsgType, msgObj) = (source.chatType, source.targetMsgType, source.msgObj);
-        (senderID, senderKey, playerName, societyId) = (source.senderID, source.senderKey, source.playerName, source.societyId);
-        (senderGender, senderSnsIconUrl) = (source.senderGender, source.senderSnsIconUrl);
-        (content, unitID, discID) = (source.content, source.unitID, source.discID);
-        (creatTime, serverTime) = (source.creatTime, source.serverTime);
-        (targetPlayerNames, targetPlayerIds) = (source.targetPlayerNames, source.targetPlayerIds);
+        id = source.id;
+        isRead = source.isRead;
+        isAnswerable = source.isAnswerable;
+        chatType = source.chatType;
+        targetMsgType = source.targetMsgType;
+        senderID = source.senderID;
+        societyId = source.societyId;
+        unitID = source.unitID;
+        discID = source.discID;
+        senderKey = source.senderKey;
+        creatTime = source.creatTime;
+        serverTime = source.serverTime;
+        playerName = source.playerName;
+        content = source.content;
+        targetPlayerNames = source.targetPlayerNames;
+        targetPlayerIds = source.targetPlayerIds;
+        msgObj = source.msgObj;
+        senderGender = source.senderGender;
+        senderSnsIconUrl = source.senderSnsIconUrl;
         return this;
     }
 
+    /// <summary>Sets the kind of this message from the server's number for it. An unknown number changes nothing.</summary>
     public void severTargetToChatTarget(int target) => targetMsgType = target switch
     {
         1 => TargetMessageType.SYSTEM,

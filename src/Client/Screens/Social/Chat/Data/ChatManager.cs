@@ -1,24 +1,31 @@
 namespace Yorunami.Client;
 
-/// <summary>What the chat needs outside its views: the block list, the shared mini chat, and the announcements.</summary>
+/// <summary>
+/// The parts of the chat outside its window: the list of blocked players, the mini chat that the screens share, and
+/// announcements.
+/// </summary>
 public sealed class ChatManager : AbsSingleBase<ChatManager>
 {
-    /// <summary>From these on, a unit or a disc that the player gets is announced.</summary>
+    /// <summary>How many stars a unit or a disc needs at least, to be announced to others when the player gets it.</summary>
     public const int UNIT_SHOW_STAR_LEVEL = ChatLimits.AnnouncedStars, DISC_SHOW_RARITY = ChatLimits.AnnouncedStars;
 
     public static bool isChatPanelOpened => ChatControl.instance is not null;
 
-    /// <summary>The game goes on without its chat: what it sends unasked must not end in a network error.</summary>
+    /// <summary>
+    /// Whether the chat server can be reached. The game goes on without it, so whatever it sends by itself depends on this: a
+    /// failure would end in a network error.
+    /// </summary>
     public static bool IsReachable =>
         RemoteManager.ChatRemoter is { IsAvailable: true } && SceneConstant.networkController != null
         && DataManage.GetInstance().playerData is not null;
 
-    /// <summary>None once the screen that it sat in is gone.</summary>
+    /// <summary>The mini chat that the screens share, or null if it was destroyed with its screen.</summary>
     public MiniChat? miniChat { get => field == null ? null : field; private set; }
 
-    // Each name with a ";" before it, and one more at the end.
+    // The names of the blocked players, as in ";Ann;Bob;".
     private static string BlockList => Cookies.GetInstance().IsNewUser() ? ";" : Cookies.GetInstance().GetShieldNamesStr() + ";";
 
+    /// <summary>Whether the player has blocked the person with this name.</summary>
     public static bool isNameShelded(string name) =>
         name != "" && BlockList.Contains($";{EntryOf(name)};", StringComparison.Ordinal);
 
@@ -26,7 +33,12 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
 
     public static void removeSheldName(string name)
     {
-        while (isNameShelded(name)) Cookies.GetInstance().SaveShieldName(BlockList.Replace($";{EntryOf(name)};", ";")[..^1]);
+        // The list may have a name twice in a row. The two share the ";" between them, so one replacement leaves the second.
+        while (isNameShelded(name))
+        {
+            var others = BlockList.Replace($";{EntryOf(name)};", ";");
+            Cookies.GetInstance().SaveShieldName(others[..^1]);
+        }
     }
 
     /// <summary>Announces a unit that the player has got, if it has the stars for it.</summary>
@@ -35,7 +47,9 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         if (stars >= UNIT_SHOW_STAR_LEVEL) sendSystemMessage(unitId, -1, "");
     }
 
-    /// <summary>Announces a unit or a disc in the room and in the guild, by master id; the other id is -1.</summary>
+    /// <summary>Announces a unit or a disc that the player has got in the public room and in the guild.</summary>
+    /// <param name="unitId">The master id of the unit, or -1 for a disc.</param>
+    /// <param name="discId">The master id of the disc, or -1 for a unit.</param>
     public static void sendSystemMessage(int unitId, int discId, string content)
     {
         if (IsReachable)
@@ -63,23 +77,29 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
 
     public static int getDiscIDInSocietyNotice(string content) => GuildNotice.Read(content)?.DiscId ?? GuildNotice.None;
 
-    /// <summary>A line that only this player sees, if the chat window is open.</summary>
+    /// <summary>Shows a line in the chat window that only this player sees. Nothing happens if the window isn't open.</summary>
     public static void addLocalLine(string textKey) =>
         ChatControl.instance?.chatDisplay.addSystemMsgTxt(LanguageManager.Get(textKey));
 
     /// <summary>
-    /// Stretches the shared mini chat over a place. Whenever that place is on screen and the mini chat is not, it comes back.
-    /// To hide it, hide the place.
+    /// Moves the shared mini chat to a place on a screen, which it fills. From then on it comes back whenever the place is seen
+    /// and no other screen has the mini chat. To hide it, hide the place.
     /// </summary>
-    /// <param name="show">Counts only when the mini chat has to be made.</param>
+    /// <param name="show">Whether a new mini chat is visible. If there is one already, this has no effect.</param>
     public MiniChat ShoworHideMiniChat(SceneObject parent, bool show)
     {
         parent.GetOrAdd<MiniChatPlace>();
-        if (miniChat is { } shared) shared.MoveTo(parent);
-        else (miniChat = MiniChat.Renew(null, parent)).Owner.SetActive(show);
+        if (miniChat is not null)
+        {
+            miniChat.MoveTo(parent);
+            return miniChat;
+        }
+
+        miniChat = MiniChat.Renew(null, parent);
+        miniChat.Owner.SetActive(show);
         return miniChat;
     }
 
-    // A name may hold the list's separator.
+    // The name as the list has it. A ";" in the name would look like the end of it.
     private static string EntryOf(string name) => name.Replace(';', '；');
 }

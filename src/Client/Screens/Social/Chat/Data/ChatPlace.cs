@@ -2,11 +2,13 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>Where a line is to be said.</summary>
-/// <param name="Listener">The id of the guild, or the name of whom a private line is for; empty while nobody is chosen.</param>
+/// <summary>The place for which a text is written: the public room, a guild, or a person.</summary>
+/// <param name="Listener">
+/// The id of the guild, or the name of the person. It is empty for the room, and while nobody is chosen.
+/// </param>
 public readonly record struct ChatPlace(ChannelType Channel, string Listener = "")
 {
-    /// <summary>The player. Drafts outlast a restart of the game, and another account may go on then.</summary>
+    /// <summary>The id of the player who writes. Drafts are kept when the game restarts, maybe with another account.</summary>
     public int Speaker { get; } = DataManage.GetInstance().playerData?.playerId ?? 0;
 
     public static ChatPlace Of(ChatItemInfo line) => line.targetMsgType switch

@@ -1,5 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A text such as "@Ann;@Bob;hello", taken apart.</summary>
-/// <param name="names">The addressees, joined by ",".</param>
+/// <summary>The addressees and the message of a text such as "@Ann;@Bob;hello".</summary>
+/// <param name="names">The names of the addressees, joined by ",".</param>
 public sealed record ChatPrivateString(string names = "", string content = "");

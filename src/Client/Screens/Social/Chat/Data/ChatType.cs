@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The chat's constants.</summary>
+/// <summary>The kinds of messages, their colours, and the stamps.</summary>
 public static class ChatType
 {
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
     public const string CHAT_PRIVATE = "chatPrivate";
 
-    /// <summary>The tip of a mark: a picture that the lines use and the stamp panel does not offer.</summary>
+    /// <summary>The tip of stamps that the panel doesn't offer. They only mark lines.</summary>
     public const string STAMP_SPECIAL_TIPS = "special";
 
+    /// <summary>The marks before the player's own lines, and before private lines of others, which can be answered.</summary>
     public const string OwnMark = "#mai", ReplyMark = "#req";
 
     private const string Pictures = "Game/Chat/StampImages/";
@@ -31,7 +32,7 @@ public static class ChatType
         PRIVATE,
     }
 
-    /// <summary>What a message is; it decides the list that takes it.</summary>
+    /// <summary>The kind of a message. It decides in which list the message is kept, and on which tabs it is shown.</summary>
     public enum TargetMessageType
     {
         OFFICIAL_ARTIST_LOGINED,
@@ -80,7 +81,10 @@ public static class ChatType
 
     public static Color getColorByTargetChannel(TargetMessageType type) => GameUtilTool.getColorBy16(getColorString(type));
 
-    /// <summary>The chat stands on dark glass, where a dark colour must be paler to be read.</summary>
-    public static Color OnGlass(Color color) =>
-        0.3f * color.R + 0.59f * color.G + 0.11f * color.B < 0.4f ? Color.Lerp(color, Color.White, 0.55f) : color;
+    /// <summary>The colour for text on the dark glass of the chat. A dark colour is made paler, so that it can be read.</summary>
+    public static Color OnGlass(Color color)
+    {
+        var brightness = 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
+        return brightness < 0.4f ? Color.Lerp(color, Color.White, 0.55f) : color;
+    }
 }

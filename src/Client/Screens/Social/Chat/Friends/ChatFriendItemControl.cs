@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A friend in the chat's picker.</summary>
+/// <summary>A row of the list in which the player picks the addressee of private messages.</summary>
 public sealed class ChatFriendItemControl : Component
 {
     [Wired] public PlayerPlate plate = null!;
@@ -10,7 +10,7 @@ public sealed class ChatFriendItemControl : Component
 
     public void setInfo(FriendInfo friend) => plate.Show(friend.Card);
 
-    /// <summary>Somebody who is no friend, but has written.</summary>
+    /// <summary>Shows somebody who isn't a friend, but has written to the player.</summary>
     public void ShowWriter(ChatItemInfo letter)
     {
         plate.Show(letter.Sender);
@@ -18,6 +18,7 @@ public sealed class ChatFriendItemControl : Component
             LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
     }
 
+    /// <summary>Picks the person of this row.</summary>
     public void Sendhe()
     {
         ChatControl.instance?.addNameToPrivate(plyerName.Value);

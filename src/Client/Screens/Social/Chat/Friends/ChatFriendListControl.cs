@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Picks whom private messages go to: the friends, and before them townspeople who have written.</summary>
+/// <summary>
+/// The popup in which the player picks the addressee of private messages. Townspeople who have written come first, then the
+/// friends.
+/// </summary>
 public sealed class ChatFriendListControl : PopupView
 {
     [Wired] public SceneObject itemsArea = null!;
@@ -8,7 +11,7 @@ public sealed class ChatFriendListControl : PopupView
     /// <summary>Runs when the list closes, whether a friend was picked or not.</summary>
     public Action? callBackFun { get; set; }
 
-    /// <summary>The rows in and around sight.</summary>
+    /// <summary>The rows that are seen or near to it.</summary>
     public List<ChatFriendItemControl> listChatFriend => [.. Rows.Shown];
 
     private RowList<Addressee, ChatFriendItemControl> Rows =>
@@ -18,14 +21,14 @@ public sealed class ChatFriendListControl : PopupView
     {
         get
         {
+            var people = new List<Addressee>();
+            foreach (var letter in DataManage.GetInstance().chatData.LettersOfStrangers)
+                people.Add(new(letter.senderID, row => row.ShowWriter(letter)));
+
             List<FriendInfo> friends = [.. FriendManager.Instance.friendInfoList_myFriend];
             friends.Sort(FriendManager.sortByLoginTime);
-            return
-            [
-                .. DataManage.GetInstance().chatData.LettersOfStrangers
-                    .Select(letter => new Addressee(letter.senderID, row => row.ShowWriter(letter))),
-                .. friends.Select(friend => new Addressee(friend.playerID, row => row.setInfo(friend))),
-            ];
+            foreach (var friend in friends) people.Add(new(friend.playerID, row => row.setInfo(friend)));
+            return people;
         }
     }
 
@@ -53,5 +56,6 @@ public sealed class ChatFriendListControl : PopupView
         return row;
     }
 
+    // A person to pick, and the function that shows them on a row.
     private sealed record Addressee(int Id, Action<ChatFriendItemControl> ShowOn);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a link opens: a player by id, a unit or a disc by master id.</summary>
+/// <summary>The target of a link: the id of a player, or the master id of a unit or a disc.</summary>
 public sealed record ChatHyperLinkData(ChatHyperLinkData.LinkType curLinkType = 0, int ID = -1)
 {
     public enum LinkType

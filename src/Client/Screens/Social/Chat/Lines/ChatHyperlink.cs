@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A piece of text in a chat line. As a link it is underlined and opens its target.</summary>
+/// <summary>A piece of text in a chat line. If it is a link, it is underlined, and a tap opens its target.</summary>
 public sealed class ChatHyperlink : Component
 {
     private const float LineThickness = 2, LineBelowMiddle = 0.68f, TouchMargin = 6;
@@ -10,13 +10,20 @@ public sealed class ChatHyperlink : Component
 
     public ChatHyperLinkData? Data { get; set; }
 
+    /// <summary>Whether the text is a link.</summary>
     public bool isClickEnable
     {
         get;
         set
         {
-            field = lineTextField.Touchable = value;
-            if (value && linkBtn is null) (linkBtn = Owner.Add<Button>()).Clicked.Add(OnHyperlinkTextEvent);
+            field = value;
+            lineTextField.Touchable = value;
+            if (value && linkBtn is null)
+            {
+                linkBtn = Owner.Add<Button>();
+                linkBtn.Clicked.Add(OnHyperlinkTextEvent);
+            }
+
             linkBtn?.Enabled = value;
         }
     }
@@ -40,7 +47,11 @@ public sealed class ChatHyperlink : Component
         UiSound.Select();
     }
 
-    protected override void OnCreated() => (lineTextField = Owner.GetOrAdd<Text>()).TouchMargin = TouchMargin;
+    protected override void OnCreated()
+    {
+        lineTextField = Owner.GetOrAdd<Text>();
+        lineTextField.TouchMargin = TouchMargin;
+    }
 
     private void InitText()
     {
@@ -51,7 +62,8 @@ public sealed class ChatHyperlink : Component
     private void addImageLine()
     {
         var line = Owner.GetInTree<Image>() ?? new SceneObject("imageLine", Owner).Add<Image>();
-        (line.Color, line.Touchable) = (lineTextField.Color, false);
+        line.Color = lineTextField.Color;
+        line.Touchable = false;
         line.Transform.AnchorMin = line.Transform.AnchorMax = line.Transform.Pivot = new Vector2(0, 0.5f);
         line.Transform.Size = new Vector2(lineTextField.PreferredWidth, LineThickness);
         line.Transform.AnchoredPosition = new Vector2(0, -LineBelowMiddle * lineTextField.FontSize);

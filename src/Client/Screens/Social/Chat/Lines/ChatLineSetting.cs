@@ -1,11 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>What a line of the chat window lies on, and who spoke when.</summary>
+/// <summary>The setting of a line in the chat window: the ground behind the words, the speaker's face, and the time.</summary>
 public sealed class ChatLineSetting : Component
 {
-    /// <summary>Of the ground around the words, whose first row begins after the indentation.</summary>
-    private const float Before = 24, Beside = 10, Above = 2;
+    // How far the ground reaches beyond the words: to the sides, and above and below.
+    private const float Beside = 10, Above = 2;
 
+    // The words of others are indented, to leave room for the face. Their ground begins so far to the right, under the face.
+    private const float BehindFace = 24;
+
+    /// <summary>The colours of the ground for the words of others, for the player's own words, and for news.</summary>
     public Color speech, ownSpeech, news;
 
     [Wired] public Image ground = null!;
@@ -13,30 +17,41 @@ public sealed class ChatLineSetting : Component
     [Wired] public GameImage face = null!;
     [Wired] public Text time = null!;
 
-    /// <summary>How far the rows move to the right: the player's own lines end there.</summary>
+    /// <summary>How far the rows of a line are moved to the right. The player's own words end at the right edge.</summary>
+    /// <param name="roomLeft">The difference between the width of the list and that of the rows.</param>
     public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsSpoken(line) ? roomLeft - Beside : 0;
 
-    /// <param name="words">What the rows take of the line.</param>
+    /// <param name="words">The area that the rows of text cover.</param>
     public void Show(ChatItemInfo line, Rect words)
     {
         var isOfficial = line.targetMsgType == ChatType.TargetMessageType.OFFICIAL_ARTIST;
         var isNews = isOfficial || line.unitID != -1 || line.discID != -1;
         if (!isNews && !IsSpoken(line)) return;
+
         Owner.SetActive(true);
         onAir.SetActive(isNews);
         time.Value = line.creatTime > 0 ? WhenSaid(line.creatTime) : "";
-        ground.Color = isNews && !isOfficial ? news : line.IsOwn ? ownSpeech : speech;
-        var start = line.IsOwn ? -Beside : Before;
-        if (!isNews) SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
-        if (isNews || line.IsOwn || line.targetMsgType == ChatType.TargetMessageType.PRIVATE) return;
+        if (isNews && !isOfficial) ground.Color = news;
+        else ground.Color = line.IsOwn ? ownSpeech : speech;
+        if (isNews) return;
+
+        var start = line.IsOwn ? -Beside : BehindFace;
+        SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
+
+        // A private line of somebody else has the mark for answering in the place of the face.
+        if (line.IsOwn || line.targetMsgType == ChatType.TargetMessageType.PRIVATE) return;
         UIIconFactory.GetUserIcon(line.senderSnsIconUrl, face, line.senderGender);
         head.SetActive(face.Sprite != null);
     }
 
-    /// <summary>Private lines are kept for weeks, so one of an earlier day tells its date.</summary>
-    private static string WhenSaid(long time) => GuildManager.DateText(
-        time, GlobalManager.GetTime(time).Date == GlobalManager.GetInstance().NowDateTime.Date ? "HH:mm" : "M/d");
+    /// <summary>The time of a line, or its date if it is from an earlier day. Private lines are kept for weeks.</summary>
+    private static string WhenSaid(long time)
+    {
+        var isFromToday = GlobalManager.GetTime(time).Date == GlobalManager.GetInstance().NowDateTime.Date;
+        return GuildManager.DateText(time, isFromToday ? "HH:mm" : "M/d");
+    }
 
+    // Whether a player has written the line.
     private static bool IsSpoken(ChatItemInfo line) => line.playerName != "" && line.targetMsgType
         is ChatType.TargetMessageType.ALL or ChatType.TargetMessageType.SOCIETY or ChatType.TargetMessageType.PRIVATE;
 
@@ -44,6 +59,7 @@ public sealed class ChatLineSetting : Component
     {
         var place = ground.Transform;
         place.AnchorMin = place.AnchorMax = place.Pivot = Vector2.UnitY;
-        (place.AnchoredPosition, place.Size) = (new Vector2(left, Above), new Vector2(right - left, height + 2 * Above));
+        place.AnchoredPosition = new Vector2(left, Above);
+        place.Size = new Vector2(right - left, height + 2 * Above);
     }
 }

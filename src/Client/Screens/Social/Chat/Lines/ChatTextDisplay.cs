@@ -3,10 +3,10 @@ using static Yorunami.Client.ChatType.TargetMessageType;
 
 namespace Yorunami.Client;
 
-/// <summary>The chat window's list: the newest messages of the current tab.</summary>
+/// <summary>The list in the chat window, which shows the newest messages of the current tab.</summary>
 public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 {
-    /// <summary>The oldest line goes when there are more than these before one is added.</summary>
+    /// <summary>How many lines can stay when another one is added. If there are more, the oldest one goes.</summary>
     public const int MAX_CHAT_LINE = 50;
 
     private readonly TargetMessageType[] OFFICIAL_INCLUDE = [SYSTEM, OFFICIAL_ARTIST, WARNING, NOTICE, OFFICIAL_ARTIST_LOGINED];
@@ -17,19 +17,20 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     [Wired] public Transform itemsArea = null!;
     [Wired] public ScrollArea Scroll = null!;
 
-    /// <summary>Shown while nobody has spoken on the tab.</summary>
+    /// <summary>The note that is seen while nobody has spoken on the tab.</summary>
     [Wired] public SceneObject emptyNote = null!;
 
+    /// <summary>Whether the list has still to be scrolled to a new line.</summary>
     private bool owesScroll;
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>The lines of the list, the oldest first.</summary>
     public List<ImageLable> lableList { get; } = [];
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
     private ChatControl Window => field ??= Owner.GetInParents<ChatControl>()!;
 
-    /// <summary>Until the window closes.</summary>
+    /// <summary>Lets the list show new messages until the window closes.</summary>
     public void addEvents() => Window.Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, addChatItemFromServer);
 
     /// <summary>Shows the store's newest message, if it belongs on this tab. The badges count it either way.</summary>
@@ -44,19 +45,25 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
 
+    /// <summary>Shows the store's newest message like <see cref="addChatItemFromServer"/>, and drops it in any case.</summary>
     public void checkIsNewMsgAdded()
     {
         addChatItemFromServer();
         Store.curChatInfo = null;
     }
 
-    public bool IsMessageFitCurChannel(TargetMessageType kind) => Array.IndexOf(Window.CurChannelType switch
+    /// <summary>Whether messages of this kind are shown on the current tab.</summary>
+    public bool IsMessageFitCurChannel(TargetMessageType kind)
     {
-        ChannelType.OFFICIAL => OFFICIAL_INCLUDE,
-        ChannelType.ALL => All_INCLUDE,
-        ChannelType.SOCIETY => SOCIETY_INCLUDE,
-        _ => PRIVATE_INCLUDE,
-    }, kind) >= 0;
+        var included = Window.CurChannelType switch
+        {
+            ChannelType.OFFICIAL => OFFICIAL_INCLUDE,
+            ChannelType.ALL => All_INCLUDE,
+            ChannelType.SOCIETY => SOCIETY_INCLUDE,
+            _ => PRIVATE_INCLUDE,
+        };
+        return Array.IndexOf(included, kind) >= 0;
+    }
 
     public void addText(ChatItemInfo message)
     {
@@ -71,10 +78,14 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         owesScroll = true;
     }
 
-    /// <summary>A line that only this player sees, on whatever tab. It is not said twice in a row.</summary>
+    /// <summary>
+    /// Shows a line that only this player sees, on any tab. The same text isn't repeated directly after itself.
+    /// </summary>
     public void addSystemMsgTxt(string text)
     {
-        if (lableList is [.., { chatinfo: { targetMsgType: LOCALSYSTEM } last }] && last.content == text) return;
+        var last = lableList.LastOrDefault()?.chatinfo;
+        if (last?.targetMsgType == LOCALSYSTEM && last.content == text) return;
+
         var player = DataManage.Player;
         var line = new ChatItemInfo
         {
@@ -111,9 +122,9 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
     public void updateHeight() => itemsArea.Owner.LayoutNow();
 
-    // Once for all the lines of a frame, and before they are drawn.
     protected override void OnLateFrame()
     {
+        // This happens once for all new lines of a frame, and before they are drawn.
         if (!owesScroll) return;
         owesScroll = false;
         updateHeight();

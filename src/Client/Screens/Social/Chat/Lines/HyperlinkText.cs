@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A label of its own that shows its text in brackets over a row of underscores, and reports a tap.</summary>
+/// <summary>A label that shows its text in brackets, underlined by underscores, and posts an event when it is tapped.</summary>
 [Unused("Links are parts of their chat lines")]
 public sealed class HyperlinkText : Component
 {
@@ -25,16 +25,19 @@ public sealed class HyperlinkText : Component
 
     protected override void OnCreated()
     {
-        (lineTextField = Owner.GetOrAdd<Text>()).Touchable = true;
+        lineTextField = Owner.GetOrAdd<Text>();
+        lineTextField.Touchable = true;
         Owner.Add<Button>().Clicked.Add(OnHyperlinkTextEvent);
         textField = new SceneObject("linkText", Owner).Add<Text>();
         textField.Style = lineTextField.Style with { Markup = false };
-        (textField.Color, textField.Transform.Size) = (lineTextField.Color, Transform.Size);
+        textField.Color = lineTextField.Color;
+        textField.Transform.Size = Transform.Size;
     }
 
     private void InitText()
     {
-        (textField.Value, lineTextField.Value) = ($"[{text}]", "");
+        textField.Value = $"[{text}]";
+        lineTextField.Value = "";
         while (lineTextField.PreferredWidth < textField.PreferredWidth) lineTextField.Value += "_";
         Transform.Size = textField.Transform.Size = new Vector2(textField.PreferredWidth + SpareWidth, height);
     }

@@ -3,46 +3,56 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// How pieces flow into rows. They are placed once, by the widths of their characters, so a full list costs a frame no layout.
+// This part arranges a message in rows. All pieces are placed once, by the widths of their characters, so that even a full list
+// needs no layout in later frames.
 public sealed partial class ImageLable
 {
     private const float STAMP_WIDTH = 100, LAYOUT_LEFT = 10;
     private const int STAMP_STRING_LENGTH = 4;
 
-    // In text sizes: the room that one more character is taken to need, and the height of a row of text.
+    // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
-    // With the blanks around it, a mark takes the room of the indentation.
+    // The widths of the two marks. With the blanks around it, each mark is as wide as the indentation of other lines.
     private const float OwnMarkRoom = 13.5f, ReplyMarkRoom = 27;
 
-    /// <summary>No row begins with one: the first hangs into the margin, a second takes what it closes along.</summary>
+    /// <summary>
+    /// Characters with which no row begins. At the end of a full row, the first of them still gets into the margin. If a second
+    /// one follows, both move to the next row, together with the character before them.
+    /// </summary>
     private const string Closers = "、。！？」）】ー〜";
 
-    private const int MostTaken = 4;
+    // How many characters can move to the next row with a closer. A longer run of closers is divided like any other text.
+    private const int MostMoved = 4;
 
     private const string MiniStamp = "[stamp]";
 
+    /// <summary>The rows of the message.</summary>
     private readonly List<Transform> lineList = [];
+
+    /// <summary>The text that belongs to the last row, but has no object there yet.</summary>
     private readonly StringBuilder pending = new();
+
+    /// <summary>Whether the mini chat has no room for the rest of the message.</summary>
     private bool isCut;
 
-    /// <summary>Its width limits a row.</summary>
+    /// <summary>The area that holds the lines. Its width is the greatest width of a row.</summary>
     public Transform itemsArea { get; set; } = null!;
 
     public float textSize { get; set; } = TextSize.Large;
 
-    /// <summary>What each row shows, with a stamp as its picture's name in braces.</summary>
-    public IEnumerable<string> Rows => lineList.Select(row => string.Concat(row.Owner.Children.Select(
-        piece => piece.Get<Text>()?.Value ?? $"{{{piece.Get<Image>()?.Sprite?.Name}}}")));
+    /// <summary>The text of each row. In the place of a stamp is the name of its picture in braces.</summary>
+    public IEnumerable<string> Rows => lineList.Select(row => string.Concat(row.Owner.Children.Select(TextOf)));
 
-    private Transform objLine => lineList.Count > 0 ? lineList[^1] : CreatNewLine();
-
+    // Whether the mini chat has no room for another row.
     private bool IsInLastRow => _isMiniChat && (lineList.Count + 1) * RowHeight * textSize > itemsArea.Height;
 
-    /// <summary>Empty for a text that is no stamp's sign.</summary>
+    /// <summary>The path of a stamp's picture, or an empty text if no stamp has this sign.</summary>
     public static string getStampUrl(string sign) => stampList.LastOrDefault(stamp => stamp.sign == sign)?.path ?? "";
 
-    /// <summary>Adds a piece after what the rows hold. Nothing in it is markup.</summary>
+    /// <summary>
+    /// Adds a text at the end of the last row. The signs of stamps in it become pictures. Markup has no effect.
+    /// </summary>
     public void setText(string text, Color color, bool isBold = false, ChatHyperLinkData? link = null)
     {
         var style = new TextStyle { Size = textSize, Bold = isBold, Color = OnGlass(color), Markup = false };
@@ -52,12 +62,13 @@ public sealed partial class ImageLable
             if (SignAt(text, i) is { } sign)
             {
                 EndSegment(style, link);
-                if (IsNeedLineFeed(objLine, STAMP_WIDTH)) BreakRow(style);
-                creatImage(sign, objLine);
+                if (IsNeedLineFeed(LastOrNewRow(), STAMP_WIDTH)) BreakRow(style);
+                creatImage(sign, LastOrNewRow());
                 i += STAMP_STRING_LENGTH - 1;
                 continue;
             }
 
+            // A row can't end between the two halves of one character.
             if (!char.IsLowSurrogate(text[i])) MakeRoomFor(text[i], style, link);
             if (!isCut) pending.Append(text[i]);
         }
@@ -65,16 +76,28 @@ public sealed partial class ImageLable
         EndSegment(style, link);
     }
 
-    private static string? SignAt(string text, int i) =>
-        text[i] == '#' && i + STAMP_STRING_LENGTH <= text.Length && text.Substring(i, STAMP_STRING_LENGTH) is var sign
-        && getStampUrl(sign) != "" ? sign : null;
+    private static string TextOf(SceneObject piece) =>
+        piece.Get<Text>()?.Value ?? $"{{{piece.Get<Image>()?.Sprite?.Name}}}";
 
+    // The sign of the stamp that begins at this place of the text, or null.
+    private static string? SignAt(string text, int i)
+    {
+        if (text[i] != '#' || i + STAMP_STRING_LENGTH > text.Length) return null;
+
+        var sign = text.Substring(i, STAMP_STRING_LENGTH);
+        return getStampUrl(sign) == "" ? null : sign;
+    }
+
+    // Places a piece at the end of a row, in the middle of as much room as it is to take.
     private static void Put(Transform piece, Transform row, Vector2 size, float room)
     {
         piece.AnchorMin = piece.AnchorMax = new Vector2(0, 0.5f);
-        (piece.Size, piece.AnchoredPosition) = (size, new Vector2(row.Width + room / 2, 0));
+        piece.Size = size;
+        piece.AnchoredPosition = new Vector2(row.Width + room / 2, 0);
         row.Size = new Vector2(row.Width + room, Math.Max(row.Height, size.Y));
     }
+
+    private Transform LastOrNewRow() => lineList.Count > 0 ? lineList[^1] : CreatNewLine();
 
     private bool IsNeedLineFeed(Transform row, float addedWidth) => row.Width + addedWidth >= itemsArea.Width - LAYOUT_LEFT;
 
@@ -86,24 +109,35 @@ public sealed partial class ImageLable
         return width;
     }
 
+    // Begins a new row if the next letter doesn't fit into this one. Where no more rows fit, the text ends here.
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        var needed = Closers.Contains(letter) && !IsInLastRow ? 0 : CHAR_WIDTH * textSize;
-        if (!IsNeedLineFeed(objLine, PendingWidth(style) + needed)) return;
-        isCut = IsInLastRow;
-        if (isCut) pending.Append(Ellipsis);
-        var closed = !isCut && Closers.Contains(letter) ? TakeClosed() : "";
+        var isCloser = Closers.Contains(letter);
+        var mayUseMargin = isCloser && !IsInLastRow;
+        var needed = mayUseMargin ? 0 : CHAR_WIDTH * textSize;
+        if (!IsNeedLineFeed(LastOrNewRow(), PendingWidth(style) + needed)) return;
+
+        if (IsInLastRow)
+        {
+            isCut = true;
+            pending.Append(Ellipsis);
+            EndSegment(style, link);
+            return;
+        }
+
+        var moved = isCloser ? TakeWhatMoves() : "";
         EndSegment(style, link);
-        if (!isCut) BreakRow(style);
-        pending.Append(closed);
+        BreakRow(style);
+        pending.Append(moved);
     }
 
-    // A long run of them is cut like any other text.
-    private string TakeClosed()
+    // Takes the closers at the end of the pending text away, together with the character before them.
+    private string TakeWhatMoves()
     {
         var words = pending.ToString();
         var start = words.AsSpan().TrimEnd(Closers).Length - 1;
-        if (start < 0 || words.Length - start > MostTaken) return "";
+        if (start < 0 || words.Length - start > MostMoved) return "";
+
         pending.Length = start;
         return words[start..];
     }
@@ -118,9 +152,11 @@ public sealed partial class ImageLable
     private void EndSegment(TextStyle style, ChatHyperLinkData? link)
     {
         if (pending.Length == 0) return;
+
         var width = PendingWidth(style);
-        var segment = creatText(objLine, style, link);
-        Put(segment.Transform, objLine, new Vector2(width, RowHeight * textSize), width);
+        var row = LastOrNewRow();
+        var segment = creatText(row, style, link);
+        Put(segment.Transform, row, new Vector2(width, RowHeight * textSize), width);
         segment.text = pending.ToString();
         pending.Clear();
     }
@@ -133,22 +169,33 @@ public sealed partial class ImageLable
         return row;
     }
 
-    // A tap on the mini chat opens the window, wherever it lands.
     private ChatHyperlink creatText(Transform row, TextStyle style, ChatHyperLinkData? link)
     {
         var piece = new SceneObject("Hytext", row.Owner);
         piece.Add<Text>().Style = style;
         var segment = piece.Add<ChatHyperlink>();
-        (segment.Data, segment.isClickEnable) = (link, link is not null && !_isMiniChat);
+        segment.Data = link;
+
+        // A tap anywhere on the mini chat opens the window, so there are no links in it.
+        segment.isClickEnable = link is not null && !_isMiniChat;
         return segment;
     }
 
     private void creatImage(string sign, Transform row)
     {
         var image = new SceneObject("Stamp", row.Owner).Add<Image>();
-        (image.Sprite, image.Touchable) = (ResoucesManage.LoadSprite(getStampUrl(sign)), sign == ReplyMark);
-        var room = sign switch { OwnMark => OwnMarkRoom, ReplyMark => ReplyMarkRoom, _ => STAMP_WIDTH };
-        Put(image.Transform, row, room == STAMP_WIDTH ? new Vector2(room) : image.Sprite?.Size ?? default, room);
+        image.Sprite = ResoucesManage.LoadSprite(getStampUrl(sign));
+        image.Touchable = sign == ReplyMark;
+
+        // A mark keeps the size of its picture, and a stamp always has the same size.
+        var markSize = image.Sprite?.Size ?? default;
+        switch (sign)
+        {
+            case OwnMark: Put(image.Transform, row, markSize, OwnMarkRoom); break;
+            case ReplyMark: Put(image.Transform, row, markSize, ReplyMarkRoom); break;
+            default: Put(image.Transform, row, new Vector2(STAMP_WIDTH), STAMP_WIDTH); break;
+        }
+
         if (sign != ReplyMark) return;
         image.TouchMargin = LAYOUT_LEFT / 2;
         image.Owner.Add<Button>().Clicked.Add(setFriendName);
@@ -166,7 +213,8 @@ public sealed partial class ImageLable
         }
 
         Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0, 0.5f);
-        (Transform.Size, Transform.AnchoredPosition) = (new Vector2(itemsArea.Width, height), Vector2.Zero);
+        Transform.Size = new Vector2(itemsArea.Width, height);
+        Transform.AnchoredPosition = Vector2.Zero;
         if (!_isMiniChat) setting.Show(chatinfo, Rect.Between(new Vector2(left, 0), new Vector2(left + width, height)));
     }
 }

@@ -3,7 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>One message as rows of texts, links and stamps. This file holds what each kind of message says.</summary>
+/// <summary>A line of the chat, which shows one message. This part decides what is written for each kind of message.</summary>
 public sealed partial class ImageLable : Component
 {
     /// <summary>How many characters a line of the mini chat has for name, colon and content.</summary>
@@ -17,23 +17,26 @@ public sealed partial class ImageLable : Component
 
     private bool _isMiniChat;
 
-    /// <summary>That of the message's kind.</summary>
+    /// <summary>The colour for this kind of message.</summary>
     public Color textColor { get; private set; }
 
     public ChatItemInfo chatinfo { get; private set; } = new();
 
-    /// <summary>A line as wide as the area, at its end.</summary>
+    /// <summary>Adds a line for a message at the end of an area. The line is as wide as the area.</summary>
     public static ImageLable Show(ChatItemInfo message, Transform area, bool isMiniChat)
     {
         var line = ResoucesManage.LoadPrefab<ImageLable>(PrefabPaths.CHAT_IMAGE_LABLE_PATH, area.Owner)!;
-        (line.itemsArea, line.textSize) = (area, isMiniChat ? TextSize.Note : TextSize.Large);
+        line.itemsArea = area;
+        line.textSize = isMiniChat ? TextSize.Note : TextSize.Large;
         line.setChatInfo(message, isMiniChat);
         return line;
     }
 
     public void setChatInfo(ChatItemInfo message, bool isMiniChat)
     {
-        (chatinfo, _isMiniChat, textColor) = (message, isMiniChat, getColorByTargetChannel(message.targetMsgType));
+        chatinfo = message;
+        _isMiniChat = isMiniChat;
+        textColor = getColorByTargetChannel(message.targetMsgType);
         switch (message.targetMsgType)
         {
             case TargetMessageType.PRIVATE when !message.IsOwn:
@@ -63,7 +66,10 @@ public sealed partial class ImageLable : Component
 
     public void setTextNotice(ChatItemInfo message)
     {
-        if (AnnouncedBy(message) is not var (title, link)) return;
+        var announced = AnnouncedBy(message);
+        if (announced is null) return;
+
+        var (title, link) = announced.Value;
         WriteInWindow(EMPTY_SPACE);
         setText(message.playerName + "さんが【", textColor, isBold: true);
         var (shownTitle, ending) = _isMiniChat ? CutForMiniChat(title, link) : (title, GotIt);
@@ -77,6 +83,7 @@ public sealed partial class ImageLable : Component
         UiSound.Select();
     }
 
+    // The title of the announced unit or disc, and the link to it. Null if the tables don't have it.
     private static (string Title, ChatHyperLinkData Link)? AnnouncedBy(ChatItemInfo message) => message switch
     {
         { unitID: not -1 and var id } when MasterDataManage.GetMasterData<MUnit>(id) is { } unit =>
@@ -90,9 +97,14 @@ public sealed partial class ImageLable : Component
     {
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
-        var rest = link.curLinkType == LinkType.UNIT_TYPE ? room - title.Length : nameLength - (title.Length - "★5".Length);
-        var ending = rest == 0 ? "" : GotIt[..Math.Clamp(rest, 0, GotIt.Length)] + Ellipsis;
-        return (title[..Math.Clamp(room, 0, title.Length)], ending);
+        var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
+
+        // How many characters of the ending are shown. For a disc this depends on the lengths of the two names alone.
+        var isUnit = link.curLinkType == LinkType.UNIT_TYPE;
+        var rest = isUnit ? room - title.Length : nameLength - (title.Length - "★5".Length);
+        if (rest == 0) return (shownTitle, "");
+
+        return (shownTitle, GotIt[..Math.Clamp(rest, 0, GotIt.Length)] + Ellipsis);
     }
 
     private void WritePlayersLine()
@@ -144,7 +156,7 @@ public sealed partial class ImageLable : Component
         setText(text, textColor, isBold: true);
     }
 
-    /// <summary>Marks and indentation, for which the mini chat has no room.</summary>
+    /// <summary>Writes a mark or an indentation, for which the mini chat has no room.</summary>
     private void WriteInWindow(string text)
     {
         if (!_isMiniChat) setText(text, Color.White);

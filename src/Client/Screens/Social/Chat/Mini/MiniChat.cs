@@ -2,7 +2,10 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>The ticker that keeps the player in the chat room, flips each new message into view, and opens the window.</summary>
+/// <summary>
+/// A small line on many screens that shows each new message for some seconds. A tap opens the chat window. The mini chat also
+/// joins the public room.
+/// </summary>
 public sealed class MiniChat : Component
 {
     private const float FlipSeconds = 0.3f, ShownSeconds = 3;
@@ -10,22 +13,25 @@ public sealed class MiniChat : Component
     [Wired] public Transform ChangeTextCont = null!, imageMask = null!;
     [Wired] public Button ChatBtn = null!;
 
-    /// <summary>Names the message's channel, where there is room for that.</summary>
+    /// <summary>The name of the message's channel. Only some templates have room for it.</summary>
     public Text? ChatTxt00;
 
-    /// <summary>What lies behind it in a place without a plate, and what it says while no message shows.</summary>
-    public SceneObject? strip, idle;
+    /// <summary>The background of the mini chat in places that have none themselves.</summary>
+    public SceneObject? strip;
+
+    /// <summary>The part that is seen while there is no message.</summary>
+    public SceneObject? idle;
 
     private readonly Vector3 startAngles = new(90, 0, 0), endAngles = Vector3.Zero;
     private readonly EventListeners listeners = new();
     private Tween? myTween;
 
-    /// <summary>The line shown last.</summary>
+    /// <summary>The line that was shown last, or null once it has been removed.</summary>
     public ImageLable? lable { get; private set; }
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
-    /// <summary>A new one stretched over the place; a screen's former one goes.</summary>
+    /// <summary>Makes a mini chat that fills a place, and destroys the former one.</summary>
     public static MiniChat Renew(MiniChat? former, SceneObject place)
     {
         if (former != null) former.Owner.DestroyNow();
@@ -39,13 +45,13 @@ public sealed class MiniChat : Component
         if (ChatManager.IsReachable) Join(room: null);
     }
 
-    /// <summary>After a reconnection: asks for the room that the player was in.</summary>
+    /// <summary>Joins the same room again after the connection was lost.</summary>
     public static void RestartChatRoom()
     {
         if (Store.roomID > 0) Join(Store.roomID);
     }
 
-    /// <summary>An official account tells the room that it has come.</summary>
+    /// <summary>Tells the room that an official account has come, if the player has such an account.</summary>
     public static void onJoinRoomComplete()
     {
         if (DataManage.GetInstance().playerData is not { } player || !player.IsOfficial) return;
@@ -74,7 +80,7 @@ public sealed class MiniChat : Component
 
     public void removeEvent() => listeners.RemoveAll();
 
-    /// <summary>Its host closes. It stays, for the next screen.</summary>
+    /// <summary>Does nothing. When a screen closes, the mini chat stays for the next one.</summary>
     public void Close() { }
 
     public void MoveTo(SceneObject place)
@@ -155,7 +161,8 @@ public sealed class MiniChat : Component
     private Tween Flip(Vector3 from, Vector3 to)
     {
         imageMask.LocalAngles = from;
-        return myTween = imageMask.TweenRotation(to, FlipSeconds).Unscaled();
+        myTween = imageMask.TweenRotation(to, FlipSeconds).Unscaled();
+        return myTween;
     }
 
     private void TakeLineAway()

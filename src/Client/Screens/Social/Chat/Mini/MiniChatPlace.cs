@@ -1,11 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A place of the shared mini chat. It asks again when the screen that took it is hidden or gone.</summary>
+/// <summary>
+/// A place for the mini chat that the screens share. It takes the mini chat back when no other screen shows that.
+/// </summary>
 public sealed class MiniChatPlace : Component
 {
     protected override void OnLateFrame()
     {
         var manager = ChatManager.GetInstance();
-        if (manager.miniChat?.Owner.Parent is not { IsActive: true }) manager.ShoworHideMiniChat(Owner, show: true);
+        var isSeenElsewhere = manager.miniChat?.Owner.Parent is { IsActive: true };
+        if (!isSeenElsewhere) manager.ShoworHideMiniChat(Owner, show: true);
     }
 }

@@ -1,21 +1,30 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells when a press has lasted for more than a second.</summary>
+/// <summary>Measures how long a press lasts, to find out when it has become a long one.</summary>
 internal struct LongPress
 {
-    private const float Seconds = 1;
+    private const float LongSeconds = 1;
 
-    private float PressTime;
-    private bool isInputTextPressed;
+    private float heldSeconds;
+    private bool isHeld;
 
-    public void Begin() => (PressTime, isInputTextPressed) = (0, true);
-
-    public void End() => isInputTextPressed = false;
-
-    /// <summary>Ask in every frame; it is true once.</summary>
-    public bool IsDue()
+    public void Begin()
     {
-        if (!isInputTextPressed || (PressTime += Clock.UnscaledDelta) <= Seconds) return false;
+        heldSeconds = 0;
+        isHeld = true;
+    }
+
+    public void End() => isHeld = false;
+
+    /// <summary>Counts the time of this frame. To be called in every frame.</summary>
+    /// <returns>Whether the press has become a long one just now. This is true only once for each press.</returns>
+    public bool Advance()
+    {
+        if (!isHeld) return false;
+
+        heldSeconds += Clock.UnscaledDelta;
+        if (heldSeconds <= LongSeconds) return false;
+
         End();
         return true;
     }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Lies over a phrase: a tap selects it, the next sends it, and a long press opens it for editing.</summary>
+/// <summary>
+/// The button over a phrase. The first tap selects the phrase, each further one sends it, and a long press lets the player edit
+/// it.
+/// </summary>
 public sealed class MyButtonSettingText : Button
 {
     private LongPress press;
@@ -43,6 +46,6 @@ public sealed class MyButtonSettingText : Button
 
     protected override void OnFrame()
     {
-        if (press.IsDue()) inputFieldFocuseIn();
+        if (press.Advance()) inputFieldFocuseIn();
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A field whose text a tap hands to the chat's input. It is edited after a long press, or while it is empty.</summary>
+/// <summary>
+/// An input field with a phrase. A tap adds the phrase to the chat's input line. The player can edit it after a long press, or
+/// when it is empty.
+/// </summary>
 [Unused("Phrases are edited on buttons")]
 public sealed class MyInputTextField : InputField
 {
@@ -26,6 +29,6 @@ public sealed class MyInputTextField : InputField
 
     protected override void OnFrame()
     {
-        if (press.IsDue()) Focus();
+        if (press.Advance()) Focus();
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The panel of preset phrases. It keeps them without gaps, and offers one empty slot while there is room.</summary>
+/// <summary>
+/// The panel with the player's phrases, which can be sent by taps. While there is room, an empty slot follows the phrases.
+/// </summary>
 public sealed class SettingTextControl : Component
 {
     public const int MAX_ITEM = 10;
@@ -15,8 +17,12 @@ public sealed class SettingTextControl : Component
         LanguageManager.Get("gongxi"), LanguageManager.Get("shenqinghaoyoukeyibu"),
     ];
 
-    public void initItem() =>
-        (Cookies.GetInstance().GetSettingTextList() is [_, ..] stored ? stored : DefaultPhrases).ForEach(addTextItem);
+    public void initItem()
+    {
+        var phrases = Cookies.GetInstance().GetSettingTextList();
+        if (phrases is null or []) phrases = DefaultPhrases;
+        phrases.ForEach(addTextItem);
+    }
 
     public void addTextItem(string text)
     {
@@ -35,7 +41,7 @@ public sealed class SettingTextControl : Component
         if (!hasEmptyTextItem()) addTextItem("");
     }
 
-    /// <summary>Takes the empty slots away, and stores the others under their new numbers.</summary>
+    /// <summary>Removes the empty slots, and stores the others under their new numbers.</summary>
     public void removeNeedlessItems()
     {
         var slotsBefore = textItemsList.Count;
@@ -43,7 +49,7 @@ public sealed class SettingTextControl : Component
             if (textItemsList[position].inputText.Text == "") removeTextItem(position);
         foreach (var (position, slot) in textItemsList.Index()) slot.setIndex(position + 1);
 
-        // Else a number that is no longer in use would bring its phrase back at the next start.
+        // The numbers that are no longer in use are stored as empty. Otherwise their phrases would come back at the next start.
         for (var position = 0; position < slotsBefore; position++)
             Cookies.GetInstance().SaveSettingText(position + 1, textItemsList.ElementAtOrDefault(position)?.inputText.Text ?? "");
     }
@@ -59,15 +65,15 @@ public sealed class SettingTextControl : Component
         return true;
     }
 
-    /// <summary>Clears the marks of the others; the slot sets its own.</summary>
+    /// <summary>Deselects all slots but the chosen one, which selects itself.</summary>
     public void onSelect(SettingTextIetmControl chosen)
     {
         foreach (var slot in textItemsList.Where(slot => slot != chosen)) slot.isSelect = false;
     }
 
-    // Only when the panel is first shown: each slot is written to the cache.
     protected override void OnEnabled()
     {
+        // The slots are made only when the panel is first shown, because making a slot also writes its phrase to the cache.
         if (textItemsList.Count > 0 || ChatControl.instance is null) return;
         initItem();
         CheckEmptyTextItem();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The slot of one preset phrase: its field holds the whole phrase, its label as much as fits.</summary>
+/// <summary>A slot for one phrase. The input field holds the whole phrase, and the label shows as much of it as fits.</summary>
 public sealed class SettingTextIetmControl : Component
 {
     [Wired] public InputField inputText = null!;
@@ -10,10 +10,10 @@ public sealed class SettingTextIetmControl : Component
 
     private string phrase = "";
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the slot, from 1.</summary>
     public int itemIndex { get; private set; }
 
-    /// <summary>Each further click sends it.</summary>
+    /// <summary>Whether the phrase is selected. Then each click sends it.</summary>
     public bool isSelect
     {
         get => imageSelect.ActiveSelf;
@@ -24,7 +24,11 @@ public sealed class SettingTextIetmControl : Component
         }
     }
 
-    public void setIndex(int number) => (defaultText.Value, itemIndex) = (LanguageManager.Get("weidenglu") + number, number);
+    public void setIndex(int number)
+    {
+        itemIndex = number;
+        defaultText.Value = LanguageManager.Get("weidenglu") + number;
+    }
 
     public void setText(string text)
     {
@@ -41,9 +45,9 @@ public sealed class SettingTextIetmControl : Component
 
     public void onEndEdit()
     {
-        var isRefused = GameUtilTool.hasSensitiveWord(inputText.Text);
-        if (isRefused) MessageBoxManage.Tell("baohanjinyongyu");
-        inputText.Text = phrase = isRefused ? phrase : GlobalManager.ReplaceEmoji(inputText.Text);
+        if (GameUtilTool.hasSensitiveWord(inputText.Text)) MessageBoxManage.Tell("baohanjinyongyu");
+        else phrase = GlobalManager.ReplaceEmoji(inputText.Text);
+        inputText.Text = phrase;
         Cookies.GetInstance().SaveSettingText(itemIndex, phrase);
         setDisplayText();
         imgWhite.SetActive(phrase != "");

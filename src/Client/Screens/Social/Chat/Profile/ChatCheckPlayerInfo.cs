@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Another player's profile, with what can be done about them: apply, block, write, invite.</summary>
+/// <summary>
+/// The popup with the profile of another player. Its buttons ask them to be friends, block them, write to them, or invite them
+/// to a match.
+/// </summary>
 public sealed class ChatCheckPlayerInfo : ProfileView
 {
     [Wired] public ProfileCard card = null!;
@@ -16,7 +19,10 @@ public sealed class ChatCheckPlayerInfo : ProfileView
     public static void OpenFor(ChatPlayerInfo profile) =>
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view => view.setInfo(profile));
 
-    /// <summary>A list's record has neither the guild's name nor the team: they follow from the overview.</summary>
+    /// <summary>
+    /// Opens the profile of a player from a list. The list has neither the name of their guild nor their team, so these are
+    /// fetched, and appear a little later.
+    /// </summary>
     public static void OpenFromList(ChatPlayerInfo listed) =>
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view =>
         {
@@ -61,9 +67,9 @@ public sealed class ChatCheckPlayerInfo : ProfileView
         Close();
     }
 
-    // The other may ask, or agree, while their profile is open.
     protected override void OnOpening()
     {
+        // While their profile is open, the other player may ask to be friends, or agree to it.
         Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
         Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowActions);
     }
@@ -79,15 +85,20 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     private void ShowActions()
     {
-        var (isFriend, isAsked) = (info.Card.IsFriend, FriendManager.Instance.IsAsked(info.playerID));
         actions.SetActive(!info.Card.IsPlayer);
-        btnFriendRequest.AllowIf(
-            !isFriend && !isAsked, isFriend ? LanguageManager.Get("profileIsFriend") : LanguageManager.Get("profileIsAsked"));
+
+        var isFriend = info.Card.IsFriend;
+        var isAsked = FriendManager.Instance.IsAsked(info.playerID);
+        var whyNot = LanguageManager.Get(isFriend ? "profileIsFriend" : "profileIsAsked");
+        btnFriendRequest.AllowIf(!isFriend && !isAsked, whyNot);
+
         var hasWritten = DataManage.GetInstance().chatData.LetterFrom(info.playerName) is not null;
         btnReply.AllowIf(isFriend || hasWritten, LanguageManager.Get("profileOnlyFriends"));
-        inviterBtn.Owner.SetActive(
-            (info.status, PVPUIManager.GetInstance().playerNowStatus)
-            is (PlayerStatus.ONLINE_PVP_WAITING, PlayerStatus.ONLINE_PVP_WAITING));
+
+        // The player can invite others only from the lobby of two against two, and only those who are there as well.
+        var isOtherWaiting = info.status == PlayerStatus.ONLINE_PVP_WAITING;
+        var isPlayerWaiting = PVPUIManager.GetInstance().playerNowStatus == PlayerStatus.ONLINE_PVP_WAITING;
+        inviterBtn.Owner.SetActive(isOtherWaiting && isPlayerWaiting);
         updateTextPingbi();
     }
 }

@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Another player's profile, as the chat, friend, guild and arena screens show it.</summary>
+/// <summary>The profile of another player, as the screens of the chat, friends, guilds and arena show it.</summary>
 public sealed class ChatPlayerInfo : KnownPlayer
 {
     private const int DaySeconds = 86400, WeekSeconds = 7 * DaySeconds;
 
-    /// <param name="model">The reply of the player overview.</param>
+    /// <param name="model">The server's reply with the profile. Without one, the profile is empty.</param>
     public ChatPlayerInfo(ResponseModel? model = null)
     {
         Card = new() { Id = -1, Gender = -1, Rank = -1, Type = -1 };
@@ -30,7 +30,7 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public string societyName => Card.GuildName;
     public string societyIconUrl => Card.GuildIcon;
 
-    /// <summary>The last login, in server milliseconds.</summary>
+    /// <summary>The time of the last login, in milliseconds of the server's clock.</summary>
     public long lastTime => Card.LastLogin;
 
     public int winPt { get; } = -1;
@@ -44,20 +44,24 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public int arenaClass { get; set; } = 1;
     public List<ChatUnitData> UnitTeamList { get; private set; } = [];
 
-    /// <summary>Where none is known, one is made of <see cref="unitMasterId"/>.</summary>
+    /// <summary>The player's main unit. If it isn't known, this is a unit without data.</summary>
     public UserUnitData mainUnit => Card.MainUnit ?? (field ??= new ChatUnitData().ToUnit());
 
     public static ChatPlayerInfo Of(FriendInfo friend) => new(friend.Card) { fansName = friend.fansArtist };
 
     public static ChatPlayerInfo Of(PlayerData player, UserUnitData? unit) => new(PlayerCard.Of(player, unit));
 
-    /// <summary>Lists know neither the guild's name nor the team.</summary>
-    public void Complete(ChatPlayerInfo overview) =>
-        (Card, UnitTeamList) = (Card with { GuildName = overview.societyName }, overview.UnitTeamList);
+    /// <summary>Adds the name of the guild and the team, which a profile from a list doesn't have.</summary>
+    public void Complete(ChatPlayerInfo overview)
+    {
+        Card = Card with { GuildName = overview.societyName };
+        UnitTeamList = overview.UnitTeamList;
+    }
 
-    /// <summary>For a computer's opponent, whom the server doesn't know: its last login is invented, anew each time.</summary>
+    /// <summary>Fills the profile of an arena opponent whom the computer plays.</summary>
     public void CreateOfArenaPlayerData(ArenaPlayerData value)
     {
+        // The server doesn't know this opponent, so the last login is invented.
         var now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds();
         arenaClass = value.arenaClass;
         Card = value.Card with
@@ -79,6 +83,11 @@ public sealed class ChatPlayerInfo : KnownPlayer
         Card = Card with { MainUnit = UserUnitData.OfAnother(unit, playerID, origin) };
     }
 
-    private void ReadFans(JsonObject fans) => (fansId, fansName, fansMUnitId, fansSnsIconUrl) =
-        (fans.Int("fansId"), fans.Text("name"), fans.Int("mUnitId"), fans.Text("snsIconUrl", ""));
+    private void ReadFans(JsonObject fans)
+    {
+        fansId = fans.Int("fansId");
+        fansName = fans.Text("name");
+        fansMUnitId = fans.Int("mUnitId");
+        fansSnsIconUrl = fans.Text("snsIconUrl", "");
+    }
 }

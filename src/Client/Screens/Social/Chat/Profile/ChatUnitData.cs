@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A member of another player's team.</summary>
+/// <summary>A unit in the team of another player.</summary>
 public sealed class ChatUnitData(JsonObject? data = null)
 {
     public int unitSystemId { get; } = data?.Int("unitId") ?? -1;

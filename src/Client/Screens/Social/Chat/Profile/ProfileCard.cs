@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The paper of a profile. What a record doesn't know is left off it.</summary>
+/// <summary>
+/// The sheet of paper on a profile, with the player, their guild and their team. Parts that aren't known are hidden.
+/// </summary>
 public sealed class ProfileCard : Component
 {
+    // Stands for a guild whose own emblem isn't known.
     private const string PlainEmblem = "plain-emblem";
 
     [Wired] public PlayerPlate plate = null!;
@@ -12,6 +15,7 @@ public sealed class ProfileCard : Component
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 
+    /// <summary>The height of the sheet with the team.</summary>
     private float fullHeight;
 
     public void Show(ChatPlayerInfo info)
@@ -34,14 +38,25 @@ public sealed class ProfileCard : Component
 
     private void ShowGuild(ChatPlayerInfo info)
     {
+        var name = info.societyName;
+        var emblem = info.societyIconUrl;
+        if (name == "" && info.Card.GuildId <= 0)
+        {
+            societyName.Value = LanguageManager.Get("wugonghui");
+            societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, UIIconFactory.NoGuildEmblem);
+            return;
+        }
+
+        // The profile may lack the name or the emblem. But if it is the player's own guild, both are known.
         var own = GuildManager.instance.mineGuildInfo;
-        var isOwn = own is not null && (own.societyId == info.Card.GuildId || own.name == info.societyName);
-        var (name, emblem) = isOwn ? (own!.name, own.icon) : (info.societyName, info.societyIconUrl);
-        var hasGuild = name != "" || info.Card.GuildId > 0;
-        societyName.Value =
-            name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
-        societyIcon.ResetSprite(
-            UIIconFactory.GUILD_ATLAS, !hasGuild ? UIIconFactory.NoGuildEmblem : emblem == "" ? PlainEmblem : emblem);
+        if (own is not null && (own.societyId == info.Card.GuildId || own.name == name))
+        {
+            name = own.name;
+            emblem = own.icon;
+        }
+
+        societyName.Value = name == "" ? LanguageManager.Get("profileInGuild") : name;
+        societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, emblem == "" ? PlainEmblem : emblem);
     }
 
     private void ShowTeam(List<ChatUnitData> units)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What every profile of another player can do about them: apply, block, write.</summary>
+/// <summary>The base of all profiles of other players. It can ask them to be friends, block them, and write to them.</summary>
 public abstract class ProfileView : PopupView
 {
     protected abstract ChatPlayerInfo Profile { get; }
@@ -11,7 +11,8 @@ public abstract class ProfileView : PopupView
 
     private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
-    // Not from this object: the question may be answered when a battle's end has closed the profile.
+    // The request isn't sent by this object. When the player answers the question, the end of a battle may have closed the
+    // profile.
     public void Send_ApplyFriend(int playerId) =>
         SceneConstant.networkController.Ask<FriendApplyApi>(request => request.Request(playerId));
 
@@ -25,7 +26,7 @@ public abstract class ProfileView : PopupView
         MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(asked));
     }
 
-    /// <summary>Only blocking asks first.</summary>
+    /// <summary>Asks whether to block the player, or ends the block at once.</summary>
     protected void ToggleBlock()
     {
         UiSound.Tap();

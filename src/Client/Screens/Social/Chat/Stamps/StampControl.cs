@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A stamp of the panel: the first tap chooses it, each further one sends it.</summary>
+/// <summary>A stamp in the chat's panel. The first tap selects it, and each further one sends it.</summary>
 public sealed class StampControl : Component
 {
     private const float ChosenScale = 1.3f;
@@ -10,6 +10,7 @@ public sealed class StampControl : Component
 
     public StampInfo stampInfo { get; private set; } = null!;
 
+    /// <summary>Deselects all stamps.</summary>
     public static void clearStampBox() => ChatControl.instance?.stampItemsList.ForEach(stamp => stamp.ShowChosen(false));
 
     public void setInfo(StampInfo info)

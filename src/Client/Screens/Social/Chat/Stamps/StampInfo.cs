@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
-/// <param name="sign">What stands for it in a message: "#" and three letters.</param>
-/// <param name="path">Its picture.</param>
+/// <summary>A stamp, which messages show as a picture.</summary>
+/// <param name="sign">The text that stands for the stamp in a message: "#" and three letters.</param>
+/// <param name="path">The path of the picture.</param>
 public sealed record StampInfo(string sign, string tips, string path);
