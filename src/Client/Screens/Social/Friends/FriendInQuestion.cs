@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Whom a question is about.</summary>
+/// <summary>Shows within a message box about which player it asks.</summary>
 internal static class FriendInQuestion
 {
+    /// <summary>The function with which the box makes the player's plate.</summary>
     public static Func<SceneObject, SceneObject?> Of(PlayerCard player) => parent =>
     {
         var plate = ResoucesManage.LoadPrefab<PlayerPlate>(PrefabPaths.FRIEND_IN_QUESTION_PATH, parent);

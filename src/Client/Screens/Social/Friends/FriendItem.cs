@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A player on the friend screen, with the ways to their profile and their guild.</summary>
+/// <summary>The base of the rows on the friend screen. A row shows a player, and opens their profile and their guild.</summary>
 public abstract class FriendItem : Component
 {
     public FriendInfo friendInfo { get; private set; } = new();
@@ -25,7 +25,8 @@ public abstract class FriendItem : Component
         var isOpen = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"));
         if (!isOpen || friendInfo.societyId <= 0) return;
 
-        // The guild's own screen, which else finds out which guild has been asked, may not have been open yet.
+        // The popup has to know to which guild the player has applied. Usually the guild screen asks for that, but it may not
+        // have been open yet.
         if (DataManage.Player.societyId == 0) this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild());
         GuildItemDetailDlg.OpenFor(this, friendInfo.societyId);
     }

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>One tab of the friend screen.</summary>
+/// <summary>The base of the tabs of the friend screen.</summary>
 public abstract class FriendPage : Component
 {
     protected static FriendManager Friends => FriendManager.Instance;
 
-    /// <summary>At every opening of the screen, whose closing ends the listening.</summary>
+    /// <summary>Lets the tab listen for events until the screen closes. Called at each opening of the screen.</summary>
     public virtual void addEvents(GameView screen) { }
 
-    /// <summary>Its tab has been chosen: it shows what is known, and asks for what is new.</summary>
+    /// <summary>Called when the player chooses the tab. It shows the known players, and asks the server for new ones.</summary>
     public abstract void OnChosen();
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The friend screen: the list, the search, the applications and the invitations, a tab each.</summary>
+/// <summary>The friend screen, with tabs for the list of friends, the search, the applications and the invitations.</summary>
 public sealed class FriendUIControl : ScreenView, ITabbedView
 {
     private const int ListTab = 0, AddTab = 1, ApplyTab = 2, InviteTab = 3;
@@ -11,7 +11,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     [Wired] public Text textFriendNum = null!;
     [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!, chat = null!, listChat = null!;
 
-    /// <summary>The floor that the helpers of the other tabs stand on.</summary>
+    /// <summary>The floor under the figures on the tabs. The list of friends has none.</summary>
     [Wired] public SceneObject counter = null!;
 
     [Wired] public FriendListViewControl viewFriendList = null!;
@@ -22,7 +22,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     /// <summary>The screen that was created last.</summary>
     public static FriendUIControl? instance => Latest.Value;
 
-    /// <summary>The tab that it opens on, from 1; with any other number it chooses none.</summary>
+    /// <summary>The number of the tab with which the screen opens, from 1. If there is no such tab, none is chosen.</summary>
     public int InitTabIndex { get; set; } = 1;
 
     public MiniChat? miniChat { get; private set; }
@@ -33,7 +33,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     public void StartOnTab(int tab) => InitTabIndex = tab;
 
-    /// <summary>A mini chat of its own, over the shared one.</summary>
+    /// <summary>Gives this screen a mini chat of its own, above the shared one.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     public void onCloseEvent() => Close();
@@ -69,7 +69,9 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         addEvents();
         UpdataReceivedApply();
         Friends.Send_RequestFriendListApplyListReceiveApplyList();
-        if (InitTabIndex - 1 is not (>= ListTab and <= InviteTab and var tab)) return;
+
+        var tab = InitTabIndex - 1;
+        if (tab is < ListTab or > InviteTab) return;
         tabs.Select(tab);
         ShowTab(tab);
     }
@@ -103,7 +105,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     private void ShowTab(int tab)
     {
-        // Whoever leaves the list has seen its new friends.
+        // A player who leaves the list has seen the new friends in it.
         if (tab != ListTab && viewFriendList.Owner.ActiveSelf) Friends.newFriendCont = 0;
         HideAllView();
         Pages[tab].Owner.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The five lists of players that the friend screen shows. Each is replaced whole.</summary>
+/// <summary>The five lists of players that the friend screen shows. A list is always replaced as a whole.</summary>
 public sealed class FriendData
 {
     public List<FriendInfo> friendInfoList_myFriend { get; set; } = [];

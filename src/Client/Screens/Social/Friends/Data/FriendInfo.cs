@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A player in one of the friend lists. Times are server milliseconds.</summary>
+/// <summary>A player in one of the friend lists. All times are in milliseconds of the server's clock.</summary>
 public sealed class FriendInfo : KnownPlayer
 {
     public FriendInfo() => Card = new() { LastLogin = 1 };
@@ -17,7 +17,7 @@ public sealed class FriendInfo : KnownPlayer
     public long lastTime => Card.LastLogin;
     public UserUnitData? mainUnit => Card.MainUnit;
 
-    /// <summary>No record carries it.</summary>
+    /// <summary>Always 0, because the server doesn't send a level.</summary>
     public int level { get; private set; }
 
     public string fansArtist { get; private set; } = "";
@@ -28,7 +28,7 @@ public sealed class FriendInfo : KnownPlayer
     /// <summary>When this friend's unit last helped in a battle.</summary>
     public long lastNpcHelpTime { get; private set; }
 
-    /// <summary>1 when the friendship is mutual.</summary>
+    /// <summary>1 if the friendship is mutual, otherwise 0.</summary>
     public int isEachOther { get; private set; } = 1;
 
     /// <summary>Whether today's like is still to be given.</summary>
@@ -37,7 +37,7 @@ public sealed class FriendInfo : KnownPlayer
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, PlayerTexts.Friend.IndexOf("playerId"));
 
-    /// <summary>From a reply's object. It fails when a key is missing that every record has.</summary>
+    /// <summary>Reads a friend from an object of a reply. This throws if a key is missing that every friend has.</summary>
     public void Decode(JsonObject? data)
     {
         if (data is null) return;
@@ -49,21 +49,27 @@ public sealed class FriendInfo : KnownPlayer
         if (data.Object("mainUnit") is { } unit) BringUnit(UserUnitData.OfAnother(unit, playerID, UnitOrigin.Friend));
     }
 
+    /// <summary>Reads a friend from the compact text that the server uses in lists.</summary>
     public void DecodeByString(string value)
     {
         var record = new CompactText(value).Named(PlayerTexts.Friend);
         Read(record);
         isEachOther = record.Int("isEachOther", 0);
-        if (record.Text("mainUnit", "") is not { Length: > 0 } text) return;
+
+        var unitText = record.Text("mainUnit", "");
+        if (unitText == "") return;
+
         var unit = new UserUnitData();
-        unit.DecodeByStringOfFriend(text, UnitOrigin.Friend, playerID);
+        unit.DecodeByStringOfFriend(unitText, UnitOrigin.Friend, playerID);
         BringUnit(unit);
     }
 
     private void Read(JsonObject record)
     {
-        (Card, fansArtist) = (Card.With(record), record.Text("fansArtist", ""));
-        (lastAttentionTime, lastNpcHelpTime) = (record.Long("lastAttentionTime", 0), record.Long("lastNpcHelpTime", 0));
+        Card = Card.With(record);
+        fansArtist = record.Text("fansArtist", "");
+        lastAttentionTime = record.Long("lastAttentionTime", 0);
+        lastNpcHelpTime = record.Long("lastNpcHelpTime", 0);
     }
 
     private void BringUnit(UserUnitData unit)

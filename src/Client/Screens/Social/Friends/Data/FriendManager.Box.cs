@@ -1,12 +1,13 @@
 namespace Yorunami.Client;
 
-// The small box that shows one player. At most one is open; another may still be shrinking.
+// This part opens and closes the small box that shows one player. While a new box opens, the last one may still be shrinking.
 public sealed partial class FriendManager
 {
     private const float BoxStartScale = 0.1f, GrowSeconds = 0.4f, ShrinkSeconds = 0.3f;
 
     private Tween? myTween;
 
+    /// <summary>The open box, or null.</summary>
     public messageBoxCheckFriendControl? msgBoxFriendInfo { get => field == null ? null : field; private set; }
 
     public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)

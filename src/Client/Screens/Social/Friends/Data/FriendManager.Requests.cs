@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The friend screen asks: without it, nothing is sent.
+// This part sends the requests about friends. They are sent in the name of the friend screen, and only while it is open.
 public sealed partial class FriendManager
 {
     private const string ScreenName = "FriendPanel";
@@ -14,7 +14,7 @@ public sealed partial class FriendManager
     /// <summary>Withdraws the player's own application.</summary>
     public void Send_DeleteMyAllpy(int playerId) => Ask<FriendDeleteMyApplyApi>(request => request.Request(playerId));
 
-    /// <param name="callback">Runs once the server has done it.</param>
+    /// <param name="callback">Runs once the server has removed the friend.</param>
     public void Send_DeleteFriend(int playerId, Action? callback) =>
         Ask<FriendDeleteFriendApi>(request => request.Request(playerId))?.Then(() => callback?.Invoke());
 
@@ -26,9 +26,13 @@ public sealed partial class FriendManager
 
     public void Send_RequestFriendListApplyListReceiveApplyList() => Send_RequestFriendList();
 
-    /// <param name="isRefresh">Asks for others than those found last.</param>
-    public void Send_SearchFriend(string searchStr, bool isRefresh) => Ask<FriendSearchedLIstApi>(
-        request => request.Request(searchStr, isRefresh ? IdsOf(friendInfoList_Searched) : "", IdsOf(friendInfoList_Recommend)));
+    /// <param name="isRefresh">Whether the server should find other players than last time.</param>
+    public void Send_SearchFriend(string searchStr, bool isRefresh)
+    {
+        var foundBefore = isRefresh ? IdsOf(friendInfoList_Searched) : "";
+        var recommendedBefore = IdsOf(friendInfoList_Recommend);
+        Ask<FriendSearchedLIstApi>(request => request.Request(searchStr, foundBefore, recommendedBefore));
+    }
 
     private static T? Ask<T>(Action<T> fill) where T : FriendRequest, new() =>
         SceneObject.FindActive(ScreenName)?.Get<GameView>()?.Ask(fill);
@@ -37,6 +41,7 @@ public sealed partial class FriendManager
 
     private static void Like<T>(Action<T> fill) where T : FriendRequest, new()
     {
-        if (Ask(fill) is not null) SoundControll.GetInstance().CreateSound("_17_Like");
+        var request = Ask(fill);
+        if (request is not null) SoundControll.GetInstance().CreateSound("_17_Like");
     }
 }

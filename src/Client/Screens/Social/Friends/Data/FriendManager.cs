@@ -2,15 +2,18 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Keeps the lists of friends, applications and search results. Replacing one announces it.</summary>
+/// <summary>Keeps the lists of friends, applications and search results. Replacing a list posts an event.</summary>
 public sealed partial class FriendManager
 {
     public const int MAX_FRIEND_NUMBER = 50;
 
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
 
+    // Whether the first list is still to come. Nobody in the first lists of friends and of applications is new.
     private bool isFirstListData = true;
     private bool firstReceivedApplyData = true;
+
+    /// <summary>The id of the player to whom the lists belong.</summary>
     private int ownerId;
 
     private FriendManager()
@@ -21,10 +24,10 @@ public sealed partial class FriendManager
 
     public FriendData friendData { get; private set; } = new();
 
-    /// <summary>What official accounts answer in the chat, by their player ids.</summary>
+    /// <summary>The automatic replies of official accounts in the chat, by the ids of the accounts.</summary>
     public JsonObject? artistAutoreplyMessage { get; set; }
 
-    /// <summary>Friends gained since the player last looked.</summary>
+    /// <summary>How many friends the player has gained since they last looked at the list.</summary>
     public int newFriendCont { get; set; }
 
     public List<FriendInfo> friendInfoList_myFriend
@@ -84,13 +87,19 @@ public sealed partial class FriendManager
         }
     }
 
-    /// <summary>The manager outlives a restart, but another account must find nothing of the one before.</summary>
+    /// <summary>
+    /// Sets to which player the lists belong. They are kept when the game restarts, but emptied if another account is played
+    /// then.
+    /// </summary>
     public void BelongTo(int playerId)
     {
         if (ownerId != 0 && ownerId != playerId)
         {
-            (friendData, artistAutoreplyMessage, newFriendCont) = (new(), null, 0);
-            isFirstListData = firstReceivedApplyData = true;
+            friendData = new();
+            artistAutoreplyMessage = null;
+            newFriendCont = 0;
+            isFirstListData = true;
+            firstReceivedApplyData = true;
         }
 
         ownerId = playerId;
@@ -100,25 +109,32 @@ public sealed partial class FriendManager
 
     public FriendInfo? getFriendById(int playerId) => friendInfoList_myFriend.Find(friend => friend.playerID == playerId);
 
-    /// <summary>Whether that player has yet to answer.</summary>
+    /// <summary>Whether the player has asked this person to be friends, and has no answer yet.</summary>
     public bool IsAsked(int playerId) => friendInfoList_MyApply.Exists(asked => asked.playerID == playerId);
 
-    /// <summary>Whether that player waits for an answer.</summary>
+    /// <summary>Whether this person has asked the player to be friends, and has no answer yet.</summary>
     public bool HasAsked(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);
 
-    /// <summary>The latest login first.</summary>
+    /// <summary>Compares two friends for the order of a list, which begins with the latest login.</summary>
     public static int sortByLoginTime(FriendInfo A, FriendInfo B) => B.lastTime.CompareTo(A.lastTime);
 
-    /// <summary>The server's date and time for a count of <b>milliseconds</b>.</summary>
+    /// <summary>Converts a time of the server's clock. Despite the name, it is given in <b>milliseconds</b>.</summary>
     public static DateTime GetDateTimeBySeconds(double milliseconds) =>
         DateTimeExtension.STD_TIME.AddTicks(checked((long)Math.Round(milliseconds * TimeSpan.TicksPerMillisecond)));
 
-    /// <summary>How long ago a server time in seconds was, in its largest unit.</summary>
+    /// <summary>A text that tells how long ago a time was, in the largest fitting unit.</summary>
+    /// <param name="seconds">The time in seconds of the server's clock.</param>
     public static string GetTimeFromLastLoginToNow(double seconds)
     {
         double elapsed = GlobalManager.GetInstance().NowTotalSeconds - seconds;
         if (elapsed < 60) return LanguageManager.Get("ganggang");
-        var (length, unit) = elapsed < 3600 ? (60, "fen") : elapsed < 86400 ? (3600, "xiaoshi") : (86400, "ri");
+
+        var (length, unit) = elapsed switch
+        {
+            < 3600 => (60, "fen"),
+            < 86400 => (3600, "xiaoshi"),
+            _ => (86400, "ri"),
+        };
         double count = Math.Round(elapsed / length, MidpointRounding.AwayFromZero);
         return count + LanguageManager.Get(unit) + LanguageManager.Get("qian");
     }

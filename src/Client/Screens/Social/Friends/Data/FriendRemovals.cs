@@ -1,27 +1,34 @@
 namespace Yorunami.Client;
 
-/// <summary>How many friends the player has removed today, on this device.</summary>
+/// <summary>Counts how many friends the player has removed today on this device.</summary>
 public static class FriendRemovals
 {
     private const int MostADay = 5;
 
+    /// <summary>Whether the player can't remove any more friends today.</summary>
     public static bool AreUsedUp => Count >= MostADay;
 
     private static string CountKey => DataManage.Player.playerId + "FriendRemoveCount";
 
-    // The count's text names only the day of the month.
+    // The count is stored together with the day of the month, as "24,3". So the month has to be stored as well.
     private static string MonthKey => DataManage.Player.playerId + "FriendRemoveMonth";
 
     private static DateTime Today => GlobalManager.GetInstance().NowDateTime;
 
     private static int Month => Today.Year * 100 + Today.Month;
 
-    private static int Count =>
-        Preferences.GetText(CountKey).Split(',') is [var day, var count]
-        && day == $"{Today.Day}" && Preferences.GetInt(MonthKey, Month) == Month && int.TryParse(count, out var number)
-            ? number
-            : 0;
+    private static int Count
+    {
+        get
+        {
+            if (Preferences.GetText(CountKey).Split(',') is not [var day, var count]) return 0;
 
+            var isFromToday = day == $"{Today.Day}" && Preferences.GetInt(MonthKey, Month) == Month;
+            return isFromToday && int.TryParse(count, out var number) ? number : 0;
+        }
+    }
+
+    /// <summary>Counts one more removed friend.</summary>
     public static void Note()
     {
         Preferences.SetText(CountKey, $"{Today.Day},{Count + 1}");

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A player who is no friend yet. Each button asks before it acts; the list shows those that it needs.</summary>
+/// <summary>
+/// A row with a player who isn't a friend. Each list shows only the buttons that it needs, and each button asks before it acts.
+/// </summary>
 public sealed class FriendAddItemControl : FriendItem
 {
     [Wired] public PlayerPlate plate = null!;
@@ -13,15 +15,21 @@ public sealed class FriendAddItemControl : FriendItem
 
     private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
 
-    /// <summary>A search also finds friends, those who have been asked, and those who have asked.</summary>
+    /// <summary>
+    /// Updates the button that asks the player to be friends. A search also finds players who are friends already, who have been
+    /// asked, or who have asked themselves.
+    /// </summary>
     public void ShowWhetherToApply()
     {
         var isAsked = Friends.IsAsked(friendInfo.playerID);
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
-        btnApply.Text = LanguageManager.Get(
-            isFriend ? "haoyou" : isAsked ? "yishenqinghaoyou" : HasAsked ? "friendsAnswer" : "shenqinghaoyou");
-        btnApply.AllowIf(
-            !isAsked && !isFriend, LanguageManager.Get(isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied));
+        if (isFriend) btnApply.Text = LanguageManager.Get("haoyou");
+        else if (isAsked) btnApply.Text = LanguageManager.Get("yishenqinghaoyou");
+        else if (HasAsked) btnApply.Text = LanguageManager.Get("friendsAnswer");
+        else btnApply.Text = LanguageManager.Get("shenqinghaoyou");
+
+        var whyNot = isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied;
+        btnApply.AllowIf(!isFriend && !isAsked, LanguageManager.Get(whyNot));
     }
 
     public void OnSureCallBackDeleteMyApply() => Friends.Send_DeleteMyAllpy(friendInfo.playerID);

@@ -1,15 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The search for players by name or id, and below it those whom the server recommends.</summary>
+/// <summary>The tab with the search for players by name or id. Below the search are players whom the server recommends.</summary>
 public sealed class FriendAddViewControl : FriendPage
 {
     [Wired] public InputField textInput = null!;
     [Wired] public FriendRows searchedArea = null!, recommendArea = null!;
     [Wired] public ScrollArea list = null!;
 
-    /// <summary>The two ways of saying that the result is empty.</summary>
+    /// <summary>The notes for an empty result: nothing has been searched for yet, or nobody was found.</summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
+    /// <summary>Whether the player has searched for a text.</summary>
     private bool searchClicked;
 
     public List<FriendAddItemControl> searchedItemsList => searchedArea.Items;
@@ -87,9 +88,9 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // An application may also come from a profile that was opened over another tab.
     private void refresh()
     {
+        // The player may have asked somebody to be friends on a profile, while another tab was open.
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The applications that have come, and those that wait for an answer.</summary>
+/// <summary>The tab with the applications that the player has received, and those that the player has sent.</summary>
 public sealed class FriendApplyControl : FriendPage
 {
     private const string NumberColour = "<color=#FEE700FF>";

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A small box with one player, and the button to apply to them or to accept them.</summary>
+/// <summary>A small box that shows one player, with a button that asks them to be friends or accepts their application.</summary>
 public sealed class messageBoxCheckFriendControl : Component
 {
     [Wired] public PlayerPlate plate = null!;
@@ -17,7 +17,8 @@ public sealed class messageBoxCheckFriendControl : Component
 
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
-        (friendInfo, isAgreeBox) = (info, isAgree);
+        friendInfo = info;
+        isAgreeBox = isAgree;
         plate.Show(info.Card);
         textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);

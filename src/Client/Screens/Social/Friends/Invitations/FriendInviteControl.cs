@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The player's invitation code, the ways to pass it on, and the rewards by the number of those invited.</summary>
+/// <summary>The tab with the player's invitation code, the ways to pass it on, and the rewards for invited players.</summary>
 public sealed class FriendInviteControl : FriendPage
 {
     [Wired] public Text textCode = null!, textTotal = null!, textTotalNumber = null!;
     [Wired] public GameButton btnLine = null!, btnTwitter = null!, btnFb = null!;
 
-    /// <summary>Rules beyond them are not shown.</summary>
+    /// <summary>The places for the rewards. If the table has more rewards, the last ones aren't shown.</summary>
     [Wired] public List<InvitationSlot> slots = null!;
 
     public override void OnChosen() => initInfo();
@@ -18,10 +18,14 @@ public sealed class FriendInviteControl : FriendPage
         var player = DataManage.Player;
         foreach (var (slot, rule) in slots.Zip(MasterDataManage.All<MinvitationRule>()))
             slot.Show(rule, player.invitationRewardRecived >= rule.invited_number);
-        (btnLine.Text, btnTwitter.Text, btnFb.Text) =
-            (InviteBy("friendsByMessenger"), InviteBy("friendsByLetter"), InviteBy("friendsByOtherNetwork"));
+        btnLine.Text = InviteBy("friendsByMessenger");
+        btnTwitter.Text = InviteBy("friendsByLetter");
+        btnFb.Text = InviteBy("friendsByOtherNetwork");
+        textCode.Value = player.invitationCode;
+
+        // The blanks leave room for the number, which is a text of its own.
         textTotal.Value = $"{LanguageManager.Get("yizhaodaihaoyou")}         {LanguageManager.Get("ren")}";
-        (textCode.Value, textTotalNumber.Value) = (player.invitationCode, $"{player.invitationCount}");
+        textTotalNumber.Value = $"{player.invitationCount}";
     }
 
     private void CopyText()

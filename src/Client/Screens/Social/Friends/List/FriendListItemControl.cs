@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A friend's window, lit while they are online, with their main unit behind it and a note on the pane.</summary>
+/// <summary>
+/// A friend in the list, drawn as the window of a house. It is lit while the friend is online. Their main unit stands behind
+/// the pane, on which a note tells about them.
+/// </summary>
 public sealed class FriendListItemControl : FriendItem
 {
     [Wired] public PlayerPlate plate = null!;
@@ -12,14 +15,16 @@ public sealed class FriendListItemControl : FriendItem
     [Wired] public FigureStand stand = null!;
     [Wired] public Animator motion = null!;
 
+    /// <summary>The colours of the note and its tape while the window is lit, and while it is dark.</summary>
     public Color litPaper, darkPaper, litTape, darkTape;
 
+    /// <summary>The id of the friend who is shown now.</summary>
     private int shownId;
 
-    /// <summary>How long ago the last like was given.</summary>
+    /// <summary>How many seconds ago the player has last liked this friend.</summary>
     public float lastPraiseSeconds => GlobalManager.GetInstance().NowTotalSeconds - friendInfo.lastAttentionTime / 1000;
 
-    /// <summary>While friends are being removed, that button takes the heart's place.</summary>
+    /// <summary>Shows the button that removes the friend, or in its place the one that likes them.</summary>
     public void hideRemoveBtn(bool isRemoving)
     {
         btnRemove.Owner.SetActive(isRemoving);
@@ -39,7 +44,8 @@ public sealed class FriendListItemControl : FriendItem
         shownId = info.playerID;
     }
 
-    // Whoever had the window before was perhaps not liked yet, and is not to be seen behind the new name.
+    // Clears the window for another friend. Otherwise the heart of the former one could set off the celebration of a like, and
+    // their figure would stay until the new one has been painted.
     private void MoveOut()
     {
         heart.SetActive(false);
@@ -51,12 +57,14 @@ public sealed class FriendListItemControl : FriendItem
         lit.SetActive(isOnline);
         dark.SetActive(!isOnline);
         shade.SetActive(!isOnline);
-        (paper.Color, tape.Color) = isOnline ? (litPaper, litTape) : (darkPaper, darkTape);
+        paper.Color = isOnline ? litPaper : darkPaper;
+        tape.Color = isOnline ? litTape : darkTape;
         if (isOnline) plate.lastSeen?.Value = LanguageManager.Get("zaixian").In(Palette.Online);
     }
 
     private void ShowLike()
     {
+        // The heart is still shown if the player has liked the friend just now.
         var canLike = friendInfo.canZan;
         if (!canLike && heart.IsActive) Celebrate();
         heart.SetActive(canLike);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The friends, each behind a window, from the one who was here last.</summary>
+/// <summary>The tab with the list of friends. Each has a window, and the friend with the latest login comes first.</summary>
 public sealed class FriendListViewControl : FriendPage
 {
     [Wired] public ScrollArea itemCont = null!;
@@ -8,14 +8,16 @@ public sealed class FriendListViewControl : FriendPage
     [Wired] public GameButton btnRemoveSwitch = null!, btnPraiseAll = null!;
     [Wired] public SceneObject imgEmpty = null!;
 
+    /// <summary>Whether the windows show the buttons that remove friends.</summary>
     private bool isRemoving;
 
     public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>
         field ??= new(itemsArea.Owner, AddItem, entry => entry.Friend.playerID, Fill);
 
-    /// <summary>Those in and around sight, in the order shown.</summary>
+    /// <summary>The windows that are seen or near to it, in the order of the list.</summary>
     public List<FriendListItemControl> itemsList => [.. Windows.Shown];
 
+    // Whether there is a friend whom the player can still like today.
     private static bool hasPriseEnable => Friends.friendInfoList_myFriend.Exists(friend => friend.canZan);
 
     public override void addEvents(GameView screen)
@@ -38,6 +40,7 @@ public sealed class FriendListViewControl : FriendPage
 
     public void onItemBtnRemoveClick(FriendListItemControl item) => CheckRemoveCount(item);
 
+    /// <summary>Asks whether to remove the friend, or tells the player that they can remove nobody more today.</summary>
     public void CheckRemoveCount(FriendListItemControl item)
     {
         if (FriendRemovals.AreUsedUp) MessageBoxManage.Tell("bunengsanhaoyoule");
@@ -91,9 +94,13 @@ public sealed class FriendListViewControl : FriendPage
         UpdatePraiseBtn();
     }
 
-    private void UpdatePraiseBtn() => btnPraiseAll.AllowIf(
-        hasPriseEnable && !isRemoving,
-        LanguageManager.Get(hasPriseEnable ? "friendsTidying" : imgEmpty.ActiveSelf ? "friendsNone" : "friend1"));
+    private void UpdatePraiseBtn()
+    {
+        var whyNot = "friend1";
+        if (imgEmpty.ActiveSelf) whyNot = "friendsNone";
+        if (hasPriseEnable) whyNot = "friendsTidying";
+        btnPraiseAll.AllowIf(hasPriseEnable && !isRemoving, LanguageManager.Get(whyNot));
+    }
 
     private void GoSearching() => FriendUIControl.instance?.OnBtnFriendAddFriendClick();
 
