@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a guild does together: the poster of the raid event, which leads there.</summary>
+/// <summary>The tab with the poster of the raid event. A tap on the poster opens the raid.</summary>
 public sealed class GuildActivtyPanel : Component
 {
     [Wired] public SceneObject grid = null!, item = null!;

@@ -1,19 +1,22 @@
 namespace Yorunami.Client;
 
+// This part makes the tabs, and changes the room in the background with them.
 public sealed partial class GuildControl
 {
     private const float GUILD_TABBUTTON_XADDED = -440, GUILD_TABBUTTON_ADD_SPACE = 220, GUILD_TABBUTTON_YADDED = -5;
 
-    /// <summary>Every tab is a copy of this one.</summary>
+    /// <summary>The model of the tabs, which are copies of it.</summary>
     [Wired] public GuildTabButton guildTabButton = null!;
 
     [Wired] public SceneObject tabBtnContainer = null!, mainContainer = null!;
     [Wired] public Room room = null!;
+
+    /// <summary>The rooms in the background: for facts about guilds, for members, and for other guilds.</summary>
     public Sprite? clubRoom, backstage, flyerWall;
 
     public List<GuildTabButton> guildTabBtnsList { get; } = [];
 
-    /// <summary>Changes to that tab as if it had been tapped, if the player has it.</summary>
+    /// <summary>Opens a tab as if the player had tapped it. Nothing happens if the player doesn't have this tab.</summary>
     public void GoTo(GuildMainTabType tabType) => guildTabBtnsList.Find(tab => tab.tabType == tabType)?.Selected();
 
     public void ShowRoom(GuildMainTabType tabType)
@@ -50,25 +53,24 @@ public sealed partial class GuildControl
         if (IsClosed) return;
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
-        if (guildLevelType != GuildLevelType.Normal) CheckRaidEvent();
+
+        // Members have the tab of the raid at all times, even between two events.
+        var isInGuild = guildLevelType != GuildLevelType.Normal;
+        if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
+            AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
+
         BeginAnew();
         guildTabBtnsList[0].Selected();
-    }
-
-    // For a member the banner stands here between two events too.
-    private void CheckRaidEvent()
-    {
-        if (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen)
-            AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
     }
 
     private void AddTab(GuildMainTabType type, string label)
     {
         var tab = guildTabButton.CopyTo(tabBtnContainer);
         tab.Owner.Name = $"tabBtn{guildTabBtnsList.Count + 1:00}";
-        tab.Transform.LocalPosition =
-            new Vector3(GUILD_TABBUTTON_XADDED + guildTabBtnsList.Count * GUILD_TABBUTTON_ADD_SPACE, GUILD_TABBUTTON_YADDED, 0);
-        tab.SetButtonData(this, type, label, type == GuildMainTabType.APPLY ? Guilds.applyingGuildMemberList.Count : 0);
+        var left = GUILD_TABBUTTON_XADDED + guildTabBtnsList.Count * GUILD_TABBUTTON_ADD_SPACE;
+        tab.Transform.LocalPosition = new Vector3(left, GUILD_TABBUTTON_YADDED, 0);
+        var badge = type == GuildMainTabType.APPLY ? Guilds.applyingGuildMemberList.Count : 0;
+        tab.SetButtonData(this, type, label, badge);
         guildTabBtnsList.Add(tab);
     }
 

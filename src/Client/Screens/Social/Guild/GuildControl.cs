@@ -1,15 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>The guild screen. This file finds out what the player is to a guild, and follows when that changes.</summary>
+/// <summary>
+/// The guild screen. This part finds out whether the player is in a guild or its master, and notices when that changes.
+/// </summary>
 public sealed partial class GuildControl : ScreenView
 {
-    // The server's word of the end may come a little before the client's own clock says so.
+    // How many milliseconds the server's message about the guild's end may come too early by the client's clock.
     private const int ClockTolerance = 2000;
 
     [Wired] public SceneObject miniChat = null!, headCount = null!;
     [Wired] public Counter heads = null!;
 
+    /// <summary>When the player's guild will end, in milliseconds of the server's clock. It is 0 if the guild goes on.</summary>
     private long disbandTime;
+
+    /// <summary>The id of the player's guild that has been disbanded.</summary>
     private int endingGuild;
 
     public GuildLevelType guildLevelType { get; private set; }
@@ -28,16 +33,18 @@ public sealed partial class GuildControl : ScreenView
 
     private static PlayerData playerData => DataManage.Player;
 
-    /// <summary>Decides by the master that is known, and builds the tabs anew.</summary>
+    /// <summary>
+    /// Makes the tabs anew. Whether the player is a member or the master follows from the known master of the guild.
+    /// </summary>
     public void GetGuildInfoCallBack()
     {
         if (IsClosed) return;
-        guildLevelType = Guilds.guildMasterPlayerData?.playerId switch
-        {
-            null => GuildLevelType.Normal,
-            var master when master == playerData.playerId => GuildLevelType.EnterGuildMaster,
-            _ => GuildLevelType.EnterGuildMember,
-        };
+
+        var master = Guilds.guildMasterPlayerData;
+        if (master is null) guildLevelType = GuildLevelType.Normal;
+        else if (master.playerId == playerData.playerId) guildLevelType = GuildLevelType.EnterGuildMaster;
+        else guildLevelType = GuildLevelType.EnterGuildMember;
+
         if (guildLevelType == GuildLevelType.EnterGuildMaster && Guilds.mineGuildInfo is { disbandTime: 0 })
         {
             this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(playerData.societyId)).Then(Init);
@@ -90,7 +97,8 @@ public sealed partial class GuildControl : ScreenView
     private void InitNoGuild()
     {
         if (IsClosed) return;
-        (guildLevelType, Guilds.guildMasterPlayerData) = (GuildLevelType.Normal, null);
+        guildLevelType = GuildLevelType.Normal;
+        Guilds.guildMasterPlayerData = null;
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
     }
 
@@ -103,7 +111,7 @@ public sealed partial class GuildControl : ScreenView
         if (answer.Code == ApiInfoCode.NoSuchGuild) ForgetGuild();
     }
 
-    // Or the first tab would go on showing the guild that the server no longer knows.
+    // Without this, the first tab would go on showing a guild that the server no longer knows.
     private void ForgetGuild()
     {
         guildLevelType = GuildLevelType.Normal;
@@ -130,27 +138,29 @@ public sealed partial class GuildControl : ScreenView
         headCount.SetActive(guild is not null);
         heads.Show(guild?.memberCount ?? 0, guild?.maxMember ?? 0);
         TimeDelay.inst.Remove(DisBandTimeOn);
-        if ((disbandTime = guild?.disbandTime ?? 0) == 0) return;
-        endingGuild = guild!.societyId;
+        disbandTime = guild?.disbandTime ?? 0;
+        if (guild is null || disbandTime == 0) return;
+
+        endingGuild = guild.societyId;
         TimeDelay.inst.RestartAt(DisBandTimeOn, disbandTime);
 
-        // Nobody is taken in any more.
+        // A disbanded guild accepts nobody any more.
         Guilds.applyingGuildMemberList = [];
     }
 
-    // One who is made master has other tabs.
     private void OnNews()
     {
-        if (guildLevelType == GuildLevelType.EnterGuildMember && Guilds.mineGuildInfo?.leaderPlayerId == playerData.playerId)
-            IninHaveGuild();
+        // A member who has been made the master gets other tabs.
+        var isMaster = Guilds.mineGuildInfo?.leaderPlayerId == playerData.playerId;
+        if (guildLevelType == GuildLevelType.EnterGuildMember && isMaster) IninHaveGuild();
     }
 
     private void CountApplicants() =>
         guildTabBtnsList.Find(tab => tab.tabType == GuildMainTabType.APPLY)?.ShowCount(Guilds.applyingGuildMemberList.Count);
 
-    // The player's own joining has been shown by its reply already.
     private void OnTakenIn()
     {
+        // If the player has joined by a request of their own, its reply has already changed the screen.
         if (guildLevelType == GuildLevelType.Normal) IninHaveGuild().Refused(ForgetIfNoMore);
     }
 
@@ -158,8 +168,11 @@ public sealed partial class GuildControl : ScreenView
     {
         if (guildLevelType == GuildLevelType.Normal) return;
         headCount.SetActive(false);
-        if (disbandTime == 0 || GlobalManager.GetInstance().NowTotaMilillisecond < disbandTime - ClockTolerance)
-            TimeDelay.inst.Remove(DisBandTimeOn);
+
+        // A player who was a member until the guild's end is told about it. One who has left before isn't.
+        var now = GlobalManager.GetInstance().NowTotaMilillisecond;
+        var hasEnded = disbandTime != 0 && now >= disbandTime - ClockTolerance;
+        if (!hasEnded) TimeDelay.inst.Remove(DisBandTimeOn);
         GetGuildInfoCallBack();
     }
 

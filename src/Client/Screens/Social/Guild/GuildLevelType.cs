@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player is to a guild.</summary>
+/// <summary>Whether the player has no guild, or is a member or the master of one.</summary>
 public enum GuildLevelType
 {
     Normal,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A tab of the guild screen. Each time it is chosen it makes its panel afresh.</summary>
+/// <summary>A tab of the guild screen. Whenever it is chosen, it makes its panel anew.</summary>
 public sealed class GuildTabButton : Component
 {
     private const int LargestCount = 99;
@@ -17,25 +17,31 @@ public sealed class GuildTabButton : Component
 
     public void SetButtonData(GuildControl screen, GuildMainTabType type, string text, int msgCount)
     {
-        (guildControl, tabType, buttonText.Value) = (screen, type, text);
+        guildControl = screen;
+        tabType = type;
+        buttonText.Value = text;
         ShowCount(msgCount);
         MakeToggle();
     }
 
-    /// <summary>0 hides the badge.</summary>
+    /// <summary>Shows a number on the tab's badge. For 0, the badge is hidden.</summary>
     public void ShowCount(int count) => messages.SetMsgNum(Math.Min(count, LargestCount));
 
+    /// <summary>Chooses the tab. If it is chosen already, its panel is made anew.</summary>
     public void Selected()
     {
         if (buttonToggle.IsOn) ValueChange(true);
         else buttonToggle.IsOn = true;
     }
 
+    // Replaces the template's plain toggle by one that can refuse a click.
     private void MakeToggle()
     {
         var plain = Get<Toggle>()!;
-        Get<ToggleLabel>()!.toggle = buttonToggle = Owner.Add<MToggle>();
-        (buttonToggle.OnMark, buttonToggle.Group) = (plain.OnMark, guildControl.tabBtnContainer.Get<ToggleGroup>());
+        buttonToggle = Owner.Add<MToggle>();
+        buttonToggle.OnMark = plain.OnMark;
+        buttonToggle.Group = guildControl.tabBtnContainer.Get<ToggleGroup>();
+        Get<ToggleLabel>()!.toggle = buttonToggle;
         plain.DestroyNow();
         buttonToggle.SetCheck(CheckCondition, Owner);
         buttonToggle.Changed.Add(ValueChange);
@@ -82,12 +88,14 @@ public sealed class GuildTabButton : Component
         }
     }
 
-    // Nothing blocks the tabs while this is asked, so the player may be elsewhere by now.
     private void GetApplyingGuildBack(GetApplyingGuildApi answer)
     {
-        if (answer.HasApplied is not { } isApplying) return;
+        if (answer.HasApplied is null) return;
+
+        // The player may have chosen another tab before the answer came.
         if (guildControl.IsClosed || !buttonToggle.IsOn || !parent.Children.IsEmpty) return;
-        if (isApplying)
+
+        if (answer.HasApplied.Value)
         {
             MessageBoxManage.Tell("gonghuishenqingzhong");
             guildControl.BeginAnew();
@@ -101,13 +109,17 @@ public sealed class GuildTabButton : Component
 
     private T? Load<T>(string path) where T : class => ResoucesManage.LoadPrefab<T>(path, parent);
 
-    /// <summary>A toggle that asks before it takes a click.</summary>
+    /// <summary>A toggle that ignores clicks while a condition isn't met.</summary>
     public sealed class MToggle : Toggle
     {
         private Func<object, bool>? check;
         private object checkObj = "";
 
-        public void SetCheck(Func<object, bool> condition, object argument) => (check, checkObj) = (condition, argument);
+        public void SetCheck(Func<object, bool> condition, object argument)
+        {
+            check = condition;
+            checkObj = argument;
+        }
 
         public override void OnClick(PointerEvent pointer)
         {

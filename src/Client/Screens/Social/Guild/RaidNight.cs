@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Tonight's raid: who waits there, how long it lasts, and what the guild has done.</summary>
+/// <summary>The poster of the raid event. It shows the boss, the time that is left, and the guild's place and points.</summary>
 public sealed class RaidNight : GuildPanel
 {
     private const int PointsOfLamp = 1000;
@@ -8,8 +8,10 @@ public sealed class RaidNight : GuildPanel
     [Wired] public FigureStand boss = null!;
     [Wired] public Text bossName = null!, timeLeft = null!, rank = null!, points = null!;
 
-    /// <summary>The guild's penlights, and their colours in turn.</summary>
+    /// <summary>The penlights on the poster. One is lit for each 1000 points of the guild.</summary>
     [Wired] public List<Image> lamps = [];
+
+    /// <summary>The colours of the lit penlights, in turn.</summary>
     public List<Color> lit = [];
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -32,9 +34,9 @@ public sealed class RaidNight : GuildPanel
         ShowStanding();
     }
 
-    // Until somebody has found one, nobody knows who it will be.
     private void ShowBoss()
     {
+        // Until a boss has been found, the poster shows the shadow of the first one, and no name.
         var found = Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
         var shown = found ?? MasterDataManage.All<MRaidBoss>().First();
         boss.Tint = Palette.Shadow;
@@ -45,8 +47,12 @@ public sealed class RaidNight : GuildPanel
     private void ShowStanding()
     {
         timeLeft.Value = RaidWords.TimeLeft(Raid.SurTime);
-        (rank.Value, points.Value) = (RaidWords.Place(Raid.societyRanking), RaidWords.Points(Raid.guildPt));
+        rank.Value = RaidWords.Place(Raid.societyRanking);
+        points.Value = RaidWords.Points(Raid.guildPt);
+        var litLamps = Raid.guildPt / PointsOfLamp;
         foreach (var (place, lamp) in lamps.Index())
-            if (place < Raid.guildPt / PointsOfLamp) lamp.Color = lit[place % lit.Count];
+        {
+            if (place < litLamps) lamp.Color = lit[place % lit.Count];
+        }
     }
 }

@@ -1,16 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>The applications that wait for the master, pinned to the wall. It follows them as they come and go.</summary>
+/// <summary>The tab on which the guild's master answers applications. They are sheets of paper, pinned to a wall.</summary>
 public sealed class GuildMasterApplicationPanel : GuildPanel
 {
     [Wired] public SceneObject grid = null!, nobody = null!;
 
     private static List<GuildApplyingInfo> Applicants => Guilds.applyingGuildMemberList;
 
-    // One that another has ended leaves its place empty: no other form may slip under the finger.
-    private RowList<(int Place, GuildApplyingInfo Applicant), GuildMemberApply> Forms => field ??= new(
-        grid, place => ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, place)!,
-        form => form.Applicant.playerId, (row, form) => row.SetData(form.Applicant, form.Place, Waits(form.Applicant)));
+    // The applications on the wall. If an applicant takes theirs back, its place stays empty. Otherwise the next one would move
+    // there, maybe just under the player's finger.
+    private RowList<(int Place, GuildApplyingInfo Applicant), GuildMemberApply> Forms =>
+        field ??= new(grid, AddForm, form => form.Applicant.playerId, Fill);
 
     protected override void OnStarted()
     {
@@ -19,18 +19,32 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));
     }
 
-    private static bool Waits(GuildApplyingInfo applicant) => Applicants.Exists(each => each.playerId == applicant.playerId);
+    private static GuildMemberApply AddForm(SceneObject wall) =>
+        ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, wall)!;
+
+    private static void Fill(GuildMemberApply row, (int Place, GuildApplyingInfo Applicant) form) =>
+        row.SetData(form.Applicant, form.Place, IsWaiting(form.Applicant));
+
+    private static bool IsWaiting(GuildApplyingInfo applicant) =>
+        Applicants.Exists(each => each.playerId == applicant.playerId);
 
     private void FollowApplicants()
     {
         nobody.SetActive(Applicants.Count == 0);
         var pinned = Forms.Entries.Select(form => form.Applicant).ToList();
-        foreach (var gone in pinned.Where(applicant => !Waits(applicant)))
+        foreach (var gone in pinned.Where(applicant => !IsWaiting(applicant)))
             Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 
-        var place = Forms.Entries.Select(form => form.Place + 1).LastOrDefault();
-        var added = Applicants.Where(applicant => !pinned.Exists(each => each.playerId == applicant.playerId));
-        Forms.Show([.. Forms.Entries, .. added.Select(applicant => (place++, applicant))]);
+        // New applications come after the last place on the wall.
+        var forms = Forms.Entries.ToList();
+        foreach (var applicant in Applicants)
+        {
+            if (pinned.Exists(each => each.playerId == applicant.playerId)) continue;
+            var place = forms.Count == 0 ? 0 : forms[^1].Place + 1;
+            forms.Add((place, applicant));
+        }
+
+        Forms.Show(forms);
     }
 
     private void Remove(GuildApplyingInfo answered) => Forms.Show(Forms.Entries.Where(form => form.Applicant != answered));

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>One application. Neither answer asks again.</summary>
+/// <summary>An application to the guild, on a sheet of paper. One tap accepts it, another one refuses it.</summary>
 public sealed class GuildMemberApply : GuildPanel
 {
-    private const float FallSeconds = 0.2f, Fall = 60;
+    private const float FallSeconds = 0.2f, FallHeight = 60;
 
     [Wired] public PlayerPlate person = null!;
     [Wired] public AlphaGroup sheet = null!;
@@ -11,37 +11,53 @@ public sealed class GuildMemberApply : GuildPanel
     [Wired] public SceneObject pin = null!;
 
     private GuildApplyingInfo applyMember = new();
-    private Vector2? pinned;
-    private bool isAnswered, isOver;
 
-    /// <param name="place">Among all that have been pinned up.</param>
-    /// <param name="waits">Only its empty place is left otherwise.</param>
+    /// <summary>Where the sheet hangs, or null before it is first shown.</summary>
+    private Vector2? pinned;
+
+    /// <summary>Whether the player has answered this application.</summary>
+    private bool isAnswered;
+
+    /// <summary>Whether the application has ended, so that it can't be answered any more.</summary>
+    private bool isOver;
+
+    /// <param name="place">The place on the wall. Each place tilts its sheet in another way.</param>
+    /// <param name="waits">Whether the application is still open. If not, only its empty place is shown.</param>
     public void SetData(GuildApplyingInfo applicant, int place, bool waits)
     {
-        // It may just be falling, or its answer be on the way.
+        // If nothing has changed, the sheet may just be falling, or wait for the server's reply to the answer. Both must go on.
         if (applicant.playerId == applyMember.playerId && isOver != waits) return;
-        (applyMember, isOver, isAnswered) = (applicant, !waits, false);
+
+        applyMember = applicant;
+        isOver = !waits;
+        isAnswered = false;
         person.ShowPerson(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
         Tween.KillAllOf(this);
         pinned ??= sheet.Transform.AnchoredPosition;
-        (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1, pinned.Value);
+        sheet.Alpha = 1;
+        sheet.Transform.AnchoredPosition = pinned.Value;
         sheet.Owner.SetActive(waits);
         pin.SetActive(waits);
         sheet.Owner.Tilt(place);
 
-        // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
+        // The photograph stays upright. If it were tilted, steps would be seen at its edges, which have no margin.
         person.face!.Transform.Parent!.LocalAngles = -sheet.Transform.LocalAngles;
     }
 
-    /// <summary>The application waits no more.</summary>
+    /// <summary>Lets the sheet fall down, because the application has ended.</summary>
+    /// <param name="whenAnswered">Called after the fall if the player has answered it. Otherwise its place stays empty.</param>
     public void TakeDown(Action whenAnswered)
     {
         if (isOver) return;
         isOver = true;
-        Tween.Number(this, 0, 1, FallSeconds, share =>
-            (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1 - share, pinned!.Value - new Vector2(0, Fall * share * share)))
-            .Unscaled().OnComplete(isAnswered ? whenAnswered : LeaveGap);
+        Tween.Number(this, 0, 1, FallSeconds, Fall).Unscaled().OnComplete(isAnswered ? whenAnswered : LeaveGap);
+    }
+
+    private void Fall(float share)
+    {
+        sheet.Alpha = 1 - share;
+        sheet.Transform.AnchoredPosition = pinned!.Value - new Vector2(0, FallHeight * share * share);
     }
 
     private void LeaveGap()

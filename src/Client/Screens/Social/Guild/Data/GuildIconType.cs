@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The emblems. Each name is that of its sprite, and what the server is told.</summary>
+/// <summary>The emblems of guilds. Their sprites have these names, and the server gets them as well.</summary>
 public enum GuildIconType
 {
     GuildIcon01,

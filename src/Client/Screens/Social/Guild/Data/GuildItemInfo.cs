@@ -16,13 +16,15 @@ public sealed class GuildItemInfo
     public int maxMember { get; set; }
     public bool autoApprove { get; set; }
 
-    /// <summary>When a pending disbanding takes effect; 0 for none.</summary>
+    /// <summary>
+    /// When the guild will end, in milliseconds of the server's clock. It is 0 unless the master has disbanded the guild.
+    /// </summary>
     public long disbandTime { get; set; }
 
     public int status { get; set; }
     public int level { get; set; }
 
-    /// <summary>The style of play, from 1.</summary>
+    /// <summary>The number of the guild's style of play, from 1.</summary>
     public int mSocietyFlagId { get; set; }
 
     public long created { get; set; }
@@ -30,9 +32,10 @@ public sealed class GuildItemInfo
 
     public bool HasRoom => memberCount < maxMember;
 
-    /// <summary>The first for an emblem that this client doesn't know.</summary>
+    /// <summary>The emblem of the guild. If this client doesn't know it, this is the first one.</summary>
     public GuildIconType IconType => Enum.GetValues<GuildIconType>().FirstOrDefault(type => $"{type}" == icon);
 
+    /// <summary>The index of the guild's style of play, from 0.</summary>
     public int StyleIndex => Math.Clamp(mSocietyFlagId, 1, GuildLimits.Styles) - 1;
 
     public void Decode(JsonObject data)

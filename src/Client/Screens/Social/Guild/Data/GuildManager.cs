@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What the guild screens carry from one request to the next, and the end of a guild that is being disbanded.</summary>
+/// <summary>
+/// Keeps what the server has told about guilds, for the guild screens. It also notices when the player joins or leaves a guild,
+/// and when a disbanded one ends.
+/// </summary>
 public sealed class GuildManager
 {
     private static readonly PerHost<GuildManager?> Kept = new();
@@ -9,41 +12,55 @@ public sealed class GuildManager
 
     private GuildManager(int playerId) => ownerId = playerId;
 
-    /// <summary>It outlives a soft restart, but another account gets a new one.</summary>
+    /// <summary>The manager of the account that is played. It is kept when the game restarts with the same account.</summary>
     public static GuildManager instance
     {
         get
         {
+            // While nobody is logged in, the last account counts.
             var playerId = DataManage.GetInstance().playerData?.playerId ?? Kept.Value?.ownerId ?? 0;
-            return Kept.Value?.ownerId == playerId ? Kept.Value : Kept.Value = new GuildManager(playerId);
+            if (Kept.Value?.ownerId != playerId) Kept.Value = new GuildManager(playerId);
+            return Kept.Value;
         }
     }
 
+    /// <summary>The names of the styles of play.</summary>
     public IReadOnlyList<string> enterSystemStr { get; } = ["まったり", "ガンガン行く", "初心者歓迎"];
+
+    /// <summary>The names of the two ways of joining a guild: with the master's approval, or at once.</summary>
     public IReadOnlyList<string> applyType { get; } = ["承認制", "自動受付"];
 
-    /// <summary>The master of the own guild; none without one.</summary>
+    /// <summary>The master of the player's own guild, or null if the player has no guild.</summary>
     public PlayerData? guildMasterPlayerData { get; set; }
 
-    /// <summary>That master's main unit.</summary>
+    /// <summary>The main unit of the master of the player's own guild.</summary>
     public UserUnitData? mainUnit { get; set; }
 
-    /// <summary>Another guild that is being looked at.</summary>
+    /// <summary>The guild of others whose details were fetched last.</summary>
     public GuildItemInfo? currentGuildInfo { get; set; }
 
+    /// <summary>The master of the guild whose details were fetched last.</summary>
     public PlayerData? otherGuildMasterPlayerData { get; set; }
+
+    /// <summary>The main unit of the master of the guild whose details were fetched last.</summary>
     public UserUnitData? currentUnit { get; set; }
+
+    /// <summary>The guild to which the player has applied, or null.</summary>
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
-    /// <summary>The guild whose end its own screen has told; the news of it, which come later, needn't.</summary>
+    /// <summary>
+    /// The id of the guild about whose end the guild screen has told the player. The news about it, which come later, aren't
+    /// shown.
+    /// </summary>
     public int EndTold { get; set; }
 
-    /// <summary>None until they have been fetched.</summary>
+    /// <summary>The guilds that the player has searched for, or null before the first search.</summary>
     public List<GuildItemInfo>? searchGuildList { get; set; }
 
+    /// <summary>The guilds that the server recommends, or null until they have been fetched.</summary>
     public List<GuildItemInfo>? recommendGuildList { get; set; }
 
-    /// <summary>Those who wait for the player, who is their guild's master.</summary>
+    /// <summary>The players who have applied to the player's guild. Only its master gets them.</summary>
     public List<GuildApplyingInfo> applyingGuildMemberList
     {
         get;
@@ -72,24 +89,30 @@ public sealed class GuildManager
     public static string DateText(long time, string format) =>
         GlobalManager.GetTime(time).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
 
+    /// <summary>A text that tells how long ago a time was, in the largest fitting unit.</summary>
     public static string GetLastLoginTime(long time)
     {
         var since = GlobalManager.GetInstance().NowDateTime - GlobalManager.GetTime(time);
-        return since.Days >= 1 ? $"{since.Days}日" : since.Hours >= 1 ? $"{since.Hours}時間" : $"{since.Minutes}分";
+        if (since.Days >= 1) return $"{since.Days}日";
+        return since.Hours >= 1 ? $"{since.Hours}時間" : $"{since.Minutes}分";
     }
 
-    /// <summary>For a player who has founded the guild, or finds to have been made its master.</summary>
+    /// <summary>
+    /// Notes that the player is the master of their guild, because they have founded it or were made its master.
+    /// </summary>
     public void BecomeMaster()
     {
         var player = DataManage.Player;
-        (guildMasterPlayerData, mainUnit) = (player, DataManage.GetInstance().GetUserUnitData(player.mainUnitId));
+        guildMasterPlayerData = player;
+        mainUnit = DataManage.GetInstance().GetUserUnitData(player.mainUnitId);
         mineGuildInfo?.leaderPlayerId = player.playerId;
     }
 
-    /// <summary>The lists of guilds say of it what it is now.</summary>
+    /// <summary>Puts the newest data of a guild into the lists of found and recommended guilds.</summary>
     public void Renew(GuildItemInfo guild)
     {
-        (searchGuildList, recommendGuildList) = (Renewed(searchGuildList), Renewed(recommendGuildList));
+        searchGuildList = Renewed(searchGuildList);
+        recommendGuildList = Renewed(recommendGuildList);
         EngineEventManager.Post(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK);
 
         List<GuildItemInfo>? Renewed(List<GuildItemInfo>? list) =>
@@ -105,17 +128,19 @@ public sealed class GuildManager
 
     public void OnJoinGuild()
     {
-        // Read now, the news of an earlier expulsion would make the client forget this guild.
+        // When the player reads that they were expelled from a guild, the client forgets their guild. It must not forget the
+        // new one.
         ForgetNews(each => each.IsExpulsion);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
 
-    /// <summary>A master has accepted the player.</summary>
+    /// <summary>Tells the player that a guild has accepted them.</summary>
     public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
-    /// <summary>The player may have asked another guild since.</summary>
+    /// <summary>Forgets the player's application, because the guild has refused it.</summary>
     public void OnRefused(int guildId)
     {
+        // The player may have applied to another guild since.
         if (applyingGuildInfo?.societyId != guildId) return;
         applyingGuildInfo = null;
         EngineEventManager.Post(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK);
@@ -137,6 +162,7 @@ public sealed class GuildManager
     private static void ForgetNews(Predicate<GuildMessage> isOutdated)
     {
         var news = DataManage.GetInstance().guildMessageList;
-        if (news.RemoveAll(isOutdated) > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
+        var forgotten = news.RemoveAll(isOutdated);
+        if (forgotten > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
     }
 }

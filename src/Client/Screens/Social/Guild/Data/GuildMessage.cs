@@ -9,7 +9,10 @@ public sealed class GuildMessage
     public int societyId { get; set; }
     public int receiveId { get; set; }
 
-    /// <summary>1 accepted, 2 disbanding, 3 disbanded, 4 made master, 5 expelled, 6 refused.</summary>
+    /// <summary>
+    /// What has happened: 1 the player was accepted, 2 the guild is being disbanded, 3 it was disbanded, 4 the player was made
+    /// its master, 5 they were expelled, 6 they were refused.
+    /// </summary>
     public int messageType { get; set; }
 
     public long receivedTime { get; set; }
@@ -20,7 +23,7 @@ public sealed class GuildMessage
 
     public bool IsRefusal => messageType == 6;
 
-    /// <summary>It means nothing once the player has left the guild.</summary>
+    /// <summary>Whether the notice means something only to members, and nothing to a player who has left the guild.</summary>
     public bool IsForMembers => messageType is 1 or 2 or 4;
 
     public void Decode(JsonObject data)

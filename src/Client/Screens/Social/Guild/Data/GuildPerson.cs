@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>What a guild's lists tell of a player.</summary>
+/// <summary>A player in one of a guild's lists, with the data that these lists have.</summary>
 public abstract class GuildPerson : KnownPlayer
 {
     public int playerId => Card.Id;
@@ -11,5 +11,9 @@ public abstract class GuildPerson : KnownPlayer
     public PlayerStatus status => Card.Status;
     public int redwhiteCoin { get; private set; }
 
-    protected void Read(JsonObject record) => (Card, redwhiteCoin) = (Card.With(record), record.Int("redwhiteCoin", 0));
+    protected void Read(JsonObject record)
+    {
+        Card = Card.With(record);
+        redwhiteCoin = record.Int("redwhiteCoin", 0);
+    }
 }

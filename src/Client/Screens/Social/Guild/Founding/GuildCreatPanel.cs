@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Founding a guild.</summary>
+/// <summary>The tab on which the player founds a guild.</summary>
 public sealed class GuildCreatPanel : GuildPanel
 {
     [Wired] public GuildForm form = null!;
@@ -14,6 +14,7 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private string TypedName => guildName.Text.Trim();
 
+    // Each of these faults is the text that tells the player about it, or null if all is well.
     private string? NameWordFault =>
         GameUtilTool.hasSensitiveWord(TypedName) ? LanguageManager.Get("gonghuimingchengbaohanjinyongyu") : null;
 
@@ -42,7 +43,8 @@ public sealed class GuildCreatPanel : GuildPanel
     private void CheckGuildNameClick()
     {
         UiSound.Tap();
-        if ((NameWordFault ?? NameLengthFault) is { } fault) MessageBoxManage.ShowOneBtnPopup(fault);
+        var fault = NameWordFault ?? NameLengthFault;
+        if (fault is not null) MessageBoxManage.ShowOneBtnPopup(fault);
         else this.Ask<GuildNameIsExistApi>(request => request.Request(TypedName)).Then(ShowGuildNameIsExit);
     }
 
@@ -60,9 +62,15 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private void CreateClick()
     {
-        var fault = NameWordFault ?? form.WordFault(isCleaning: true) ?? GoldFault ?? NameLengthFault ?? form.LengthFault();
-        if (fault is not null) MessageBoxManage.ShowOneBtnPopup(fault);
-        else this.Confirm(LanguageManager.Get("guildCheckGold", Cost), Create, change: Change.Paying(Money.Gold, Cost));
+        var fault = NameWordFault ?? form.WordFault ?? GoldFault ?? NameLengthFault ?? form.LengthFault;
+        if (fault is null)
+        {
+            this.Confirm(LanguageManager.Get("guildCheckGold", Cost), Create, change: Change.Paying(Money.Gold, Cost));
+            return;
+        }
+
+        if (fault == form.WordFault) form.StrikeBannedWords();
+        MessageBoxManage.ShowOneBtnPopup(fault);
     }
 
     private void Create() => this.Ask<CreateGuildApi>(

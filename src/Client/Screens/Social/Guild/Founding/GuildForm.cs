@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What founding and editing share: the emblem, the style of play, the introduction and the message.</summary>
+/// <summary>
+/// The form for the emblem, the style of play, the introduction and the message of a guild. It is used for founding a guild and
+/// for changing one.
+/// </summary>
 public sealed class GuildForm : GuildPanel
 {
     [Wired] public GuildTextField guildInfo = null!, guildMessage = null!;
@@ -8,22 +11,51 @@ public sealed class GuildForm : GuildPanel
     [Wired] public PageDots styleDots = null!;
     public List<GameImage> guildIcon = [];
 
+    // Whether the lengths of the introduction and of the message are allowed.
     private bool guildInfoLengthFit, guildMsgLenghtFit;
 
     public GuildIconType guildIconType { get; private set; }
+
+    /// <summary>The index of the chosen style of play, from 0.</summary>
     public int enterSystemIndex { get; private set; }
 
     public string Introduction => guildInfo.Trimmed;
 
     public string Message => guildMessage.Trimmed;
 
+    /// <summary>The text that tells the player about a banned word in the form, or null if there is none.</summary>
+    public string? WordFault
+    {
+        get
+        {
+            if (SpoiltField is null) return null;
+            var isIntroduction = SpoiltField == guildInfo;
+            return LanguageManager.Get(isIntroduction ? "gonghuijianjiebaohanjinyongyu" : "gonghuixiaoxibaohanjinyonghu");
+        }
+    }
+
+    /// <summary>The text that tells the player which field is too short or too long, or null if none is.</summary>
+    public string? LengthFault
+    {
+        get
+        {
+            if (!guildInfoLengthFit) return LanguageManager.Get("gonghuijianjiezishubufu");
+            return guildMsgLenghtFit ? null : LanguageManager.Get("gonghuixiaoxizishubufu");
+        }
+    }
+
+    // The first field with a banned word, or null.
+    private GuildTextField? SpoiltField =>
+        Array.Find([guildInfo, guildMessage], each => GameUtilTool.hasSensitiveWord(each.Trimmed));
+
     public void Fill(GuildItemInfo guild)
     {
         ShowIcon(guild.IconType);
         ShowStyle(guild.StyleIndex);
 
-        // What a guild has already counts as fit until it is changed.
-        (guildInfoLengthFit, guildMsgLenghtFit) = (guild.societyId != 0, guild.societyMessage != "");
+        // The texts that a guild has already are allowed until they are changed.
+        guildInfoLengthFit = guild.societyId != 0;
+        guildMsgLenghtFit = guild.societyMessage != "";
         guildInfo.Begin(GuildLimits.Description, guild.description, guildInfoLengthFit);
         guildMessage.Begin(GuildLimits.Message, guild.societyMessage, guildMsgLenghtFit);
     }
@@ -33,20 +65,12 @@ public sealed class GuildForm : GuildPanel
 
     public void TurnStyle() => ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
 
-    /// <summary>What to tell the player of the first text with a banned word.</summary>
-    /// <param name="isCleaning">The words are struck from that text.</param>
-    public string? WordFault(bool isCleaning)
+    /// <summary>Strikes the banned words from the first field that has some.</summary>
+    public void StrikeBannedWords()
     {
-        var spoilt = Array.Find([guildInfo, guildMessage], each => GameUtilTool.hasSensitiveWord(each.Trimmed));
-        if (spoilt is null) return null;
-        if (isCleaning) spoilt.input.Text = GameUtilTool.clearSensitiveWord(spoilt.input.Text);
-        return LanguageManager.Get(spoilt == guildInfo ? "gonghuijianjiebaohanjinyongyu" : "gonghuixiaoxibaohanjinyonghu");
+        var input = SpoiltField?.input;
+        if (input != null) input.Text = GameUtilTool.clearSensitiveWord(input.Text);
     }
-
-    public string? LengthFault() =>
-        !guildInfoLengthFit ? LanguageManager.Get("gonghuijianjiezishubufu")
-        : !guildMsgLenghtFit ? LanguageManager.Get("gonghuixiaoxizishubufu")
-        : null;
 
     private void GuildInfoInputValueChange() => guildInfoLengthFit = guildInfo.TakeChange();
 
@@ -65,7 +89,8 @@ public sealed class GuildForm : GuildPanel
 
     private void ShowStyle(int index)
     {
-        (enterSystemIndex, styleName.Value) = (index, Guilds.enterSystemStr[index]);
+        enterSystemIndex = index;
+        styleName.Value = Guilds.enterSystemStr[index];
         styleDots.Show(index, GuildLimits.Styles);
     }
 }

@@ -1,17 +1,20 @@
 namespace Yorunami.Client;
 
-/// <summary>The five emblems, to choose one.</summary>
+/// <summary>The popup in which the player chooses one of the five emblems for a guild.</summary>
 public sealed class GuildIconSelectPopup : PopupView
 {
-    /// <summary>A toggle for each emblem, in their order.</summary>
+    /// <summary>The toggles of the emblems, in the order of <see cref="GuildIconType"/>.</summary>
     [Wired] public TabBar selectItems = null!;
 
     private Action<GuildIconType> confirmed = null!;
 
     public GuildIconType guildIconType { get; private set; }
 
-    public void SetData(GuildIconType icon, Action<GuildIconType> whenConfirmed) =>
-        (guildIconType, confirmed) = (icon, whenConfirmed);
+    public void SetData(GuildIconType icon, Action<GuildIconType> whenConfirmed)
+    {
+        guildIconType = icon;
+        confirmed = whenConfirmed;
+    }
 
     protected override void OnOpening() => selectItems.Select((int)guildIconType);
 

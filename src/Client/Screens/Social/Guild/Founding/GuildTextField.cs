@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A field for one of a guild's longer texts, with its counter.</summary>
+/// <summary>An input field for one of a guild's longer texts, with a counter of its characters.</summary>
 public sealed class GuildTextField : Component
 {
     [Wired] public InputField input = null!;
@@ -17,7 +17,8 @@ public sealed class GuildTextField : Component
         Count(isFit);
     }
 
-    /// <summary>Cleans and counts what has been typed, and tells whether its length is allowed.</summary>
+    /// <summary>Removes emoji from the typed text, and counts its characters.</summary>
+    /// <returns>Whether the length of the text is allowed.</returns>
     public bool TakeChange()
     {
         input.DropEmoji();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Where the master changes the guild, or ends it.</summary>
+/// <summary>The popup in which the master changes the guild's texts and rules, or disbands the guild.</summary>
 public sealed class GuildInfoEditorDlg : PopupView
 {
     [Wired] public GuildForm form = null!;
@@ -17,10 +17,12 @@ public sealed class GuildInfoEditorDlg : PopupView
     {
         Listen(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, EditOrDisbandGuildCallBack);
         Listen(GlobalEventType.OnExitGuild, Close);
-        (cancelSound, guildName.Value) = (false, guildInfo.name);
+        cancelSound = false;
+        guildName.Value = guildInfo.name;
         form.Fill(guildInfo);
         autoApprove = guildInfo.autoApprove;
-        (autoApprove ? autoAcceptOn : autoAcceptOff).IsOn = true;
+        var policy = autoApprove ? autoAcceptOn : autoAcceptOff;
+        policy.IsOn = true;
         disbandBtn.SetActive(guildInfo.disbandTime == 0);
         foreach (var choice in (Toggle[])[autoAcceptOn, autoAcceptOff])
             choice.AllowIf(guildInfo.disbandTime == 0, LanguageManager.Get("gonghuizhengzaijiesanzhong"));
@@ -41,7 +43,8 @@ public sealed class GuildInfoEditorDlg : PopupView
     private void SaveBtnClick()
     {
         UiSound.Tap();
-        if ((form.WordFault(isCleaning: false) ?? form.LengthFault()) is { } fault)
+        var fault = form.WordFault ?? form.LengthFault;
+        if (fault is not null)
         {
             MessageBoxManage.ShowOneBtnPopup(fault);
             return;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The own guild: its people before its banner, and what it says of itself.</summary>
+/// <summary>The tab with the player's own guild: its people before its banner, and its facts and texts.</summary>
 public sealed class GuildInfoPanel : GuildPanel
 {
     [Wired] public GuildPlate plate = null!;
@@ -15,7 +15,8 @@ public sealed class GuildInfoPanel : GuildPanel
 
     public void SetData(GuildControl screen, GuildItemInfo? guild)
     {
-        (guildControl, guildInfo) = (screen, guild);
+        guildControl = screen;
+        guildInfo = guild;
         LoadData();
         if (player.societyId != 0) return;
         Guilds.guildMasterPlayerData = null;
@@ -30,21 +31,22 @@ public sealed class GuildInfoPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        // Not left to the editor, which may have been closed while it waited.
+        // This panel waits for the answer itself, because the editor may have been closed before it.
         Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
         Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
     }
 
-    // One who is made master gets other tabs, and with them the master's record.
     private void FollowGuild()
     {
         RefreshData(Guilds.mineGuildInfo);
-        if (guildInfo is null || guildInfo.leaderPlayerId == player.playerId) return;
-        if (guildInfo.leaderPlayerId != Guilds.guildMasterPlayerData?.playerId)
-        {
-            this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
-                .Then(() => RefreshData(Guilds.mineGuildInfo));
-        }
+        if (guildInfo is null) return;
+
+        // If the player has become the master, the screen gets other tabs, and with them the data of the master.
+        var master = guildInfo.leaderPlayerId;
+        if (master == player.playerId || master == Guilds.guildMasterPlayerData?.playerId) return;
+
+        this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
+            .Then(() => RefreshData(Guilds.mineGuildInfo));
     }
 
     private void LoadData()
@@ -77,7 +79,8 @@ public sealed class GuildInfoPanel : GuildPanel
     {
         switch (answer.Code)
         {
-            // The push that says the same comes after this reply, and the screen must not show the guild until then.
+            // The server also sends a message about this, but only after the reply. The screen must not show the guild until
+            // then.
             case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_408:
                 NewIconManager.GetInstance().GuildIsnew = false;
                 DataManage.GetInstance().guildMessageList.Clear();

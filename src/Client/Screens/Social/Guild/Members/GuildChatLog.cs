@@ -1,16 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>The guild's talk beside the mirrors, the newest at the foot. It gives way to a member's card above it.</summary>
+/// <summary>
+/// The guild's chat on the tab of the members, with the newest line at the bottom. While the card of a member is open above it,
+/// the chat is shorter.
+/// </summary>
 public sealed class GuildChatLog : GuildPanel
 {
     private const float Gap = 14;
 
     [Wired] public ScrollArea lines = null!;
     [Wired] public SceneObject chatLogGrid = null!, silence = null!;
+
+    /// <summary>The cards that can be open above the chat.</summary>
     public List<SceneObject> cards = [];
 
     private readonly List<GuildChatLogItem> chatLogItemList = [];
+
+    /// <summary>The height of the chat while no card is open.</summary>
     private float fullHeight;
+
+    /// <summary>Whether the chat has still to be scrolled to its last line.</summary>
     private bool isDueAtFoot;
 
     private static List<ChatItemInfo> Stored => DataManage.GetInstance().chatData.SocietyList;
@@ -26,8 +35,17 @@ public sealed class GuildChatLog : GuildPanel
     protected override void OnLateFrame()
     {
         var height = fullHeight;
-        foreach (var card in cards) height -= card.ActiveSelf ? card.Transform.Height + Gap : 0;
-        if (height != Transform.Height) (Transform.Height, isDueAtFoot) = (height, true);
+        foreach (var card in cards)
+        {
+            if (card.ActiveSelf) height -= card.Transform.Height + Gap;
+        }
+
+        if (height != Transform.Height)
+        {
+            Transform.Height = height;
+            isDueAtFoot = true;
+        }
+
         if (isDueAtFoot) SetGridHeight();
     }
 
@@ -44,7 +62,7 @@ public sealed class GuildChatLog : GuildPanel
         lines.ScrollTo(Axis.Vertical, 0);
     }
 
-    /// <summary>Adds the lines that have come since the last one shown, and drops those that the store has dropped.</summary>
+    /// <summary>Adds the lines that have come since the last shown one, and removes those that the store has dropped.</summary>
     private void CreateChatLog()
     {
         var last = chatLogItemList.LastOrDefault()?.chatMsg;
@@ -54,8 +72,9 @@ public sealed class GuildChatLog : GuildPanel
             var path = line.senderID == player.playerId
                 ? PrefabPaths.GUILD_MEMBERLIST_CHATLOG_MINEITEM
                 : PrefabPaths.GUILD_MEMBERLIST_CHATLOG_OTHERITEM;
-            chatLogItemList.Add(ResoucesManage.LoadPrefab<GuildChatLogItem>(path, chatLogGrid)!);
-            chatLogItemList[^1].SetMsgValueBackItemHeight(line);
+            var item = ResoucesManage.LoadPrefab<GuildChatLogItem>(path, chatLogGrid)!;
+            item.SetMsgValueBackItemHeight(line);
+            chatLogItemList.Add(item);
             isDueAtFoot = true;
         }
 
@@ -64,7 +83,12 @@ public sealed class GuildChatLog : GuildPanel
 
     private void KeepLast(int count)
     {
-        for (; chatLogItemList.Count > count; chatLogItemList.RemoveAt(0)) chatLogItemList[0].Owner.DestroyNow();
+        while (chatLogItemList.Count > count)
+        {
+            chatLogItemList[0].Owner.DestroyNow();
+            chatLogItemList.RemoveAt(0);
+        }
+
         silence.SetActive(count == 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One line of the guild's talk: words, a stamp, or the notice of a new unit or disc with links to them.</summary>
+/// <summary>A line of the guild's chat: a text, a stamp, or a notice with a link to a member's new unit or disc.</summary>
 public sealed class GuildChatLogItem : Component
 {
     private const int STAMP_STRING_LENGTH = 4;
@@ -11,9 +11,10 @@ public sealed class GuildChatLogItem : Component
     [Wired] public Image iconMsg = null!;
     [Wired] public Text sendTime = null!;
 
-    /// <summary>What a player has typed is never read as markup; only a notice stands in <see cref="msgTxt"/>.</summary>
+    /// <summary>The text that a player has typed. Markup has no effect in it.</summary>
     [Wired] public Text words = null!;
 
+    /// <summary>The text of a notice, whose links are written as markup.</summary>
     [Wired] public LinkImgText msgTxt = null!;
 
     private MUnit? mUnit;
@@ -21,7 +22,7 @@ public sealed class GuildChatLogItem : Component
 
     public ChatItemInfo chatMsg { get; private set; } = new();
 
-    /// <summary>Empty for a text that is no stamp's sign.</summary>
+    /// <summary>The path of a stamp's picture, or an empty text if no stamp has this sign.</summary>
     public static string GetStampUrl(string sign) => ImageLable.getStampUrl(sign);
 
     public void SetMsgValueBackItemHeight(ChatItemInfo line)
@@ -35,26 +36,40 @@ public sealed class GuildChatLogItem : Component
         Transform.Height = SenderHeight + shown.Transform.Height + Foot;
     }
 
+    // The path of the first stamp in a text, or null.
+    private static string? StampIn(string content)
+    {
+        for (var at = 0; at + STAMP_STRING_LENGTH <= content.Length; at++)
+        {
+            if (content[at] != '#') continue;
+            var path = GetStampUrl(content.Substring(at, STAMP_STRING_LENGTH));
+            if (path != "") return path;
+        }
+
+        return null;
+    }
+
+    // Fills the part that shows this content, and returns it. If there is a stamp, only the stamp is shown.
     private Graphic SetContent(string content)
     {
-        var stamp = Enumerable.Range(0, Math.Max(content.Length - STAMP_STRING_LENGTH + 1, 0))
-            .Where(at => content[at] == '#')
-            .Select(at => GetStampUrl(content.Substring(at, STAMP_STRING_LENGTH)))
-            .FirstOrDefault(path => path != "");
+        var stamp = StampIn(content);
         if (stamp is not null)
         {
             iconMsg.Sprite = ResoucesManage.LoadSprite(stamp);
             return iconMsg;
         }
 
-        var notice = CheckMsg(content);
+        var notice = ReadNotice(content);
         var text = notice is null ? words : msgTxt;
         text.Value = notice ?? content;
         return text;
     }
 
-    /// <summary>None for a text that is no notice, or names nothing that is known.</summary>
-    private string? CheckMsg(string value)
+    /// <summary>
+    /// Reads a notice and returns its text with the links. Null if this isn't a notice, or if the tables don't have the unit or
+    /// disc.
+    /// </summary>
+    private string? ReadNotice(string value)
     {
         if (!ChatManager.IsSocietyNotice(value)) return null;
         mUnit = MasterDataManage.GetMasterData<MUnit>(ChatManager.getUnitIDInSocietyNotice(value));

@@ -1,25 +1,29 @@
 namespace Yorunami.Client;
 
-/// <summary>Backstage, for master and members alike: everybody's mirror, the card of one of them, and the guild's talk.</summary>
+/// <summary>
+/// The tab with the guild's members, for the master and for members. It shows them as mirrors backstage or as rows, together
+/// with the card of a chosen member and the guild's chat.
+/// </summary>
 public sealed class GuildMasterMemberListPanel : GuildPanel
 {
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
+    /// <summary>The members as rows, or null while they are shown as mirrors.</summary>
     private GuildMemberMemberListPanel? list;
 
     public MemberListType memberType { get; private set; }
 
     private RowList<GuildMemberInfo, GuildMasterShowMemberItem> Members => field ??= new(
-        memberGrid, place => ResoucesManage.LoadPrefab<GuildMasterShowMemberItem>(PrefabPaths.GUILD_MASTER_MEMBER_ITEM_PATH, place)!,
-        member => member.playerId, (tile, member) => tile.SetData(this, member))
+        memberGrid, AddMirror, member => member.playerId, (mirror, member) => mirror.SetData(this, member))
     {
-        Mark = (tile, isChosen) => tile.selectImage.SetActive(isChosen),
+        Mark = (mirror, isChosen) => mirror.selectImage.SetActive(isChosen),
     };
 
     public void SetData(MemberListType type) => memberType = type;
 
+    /// <summary>Chooses a member, and shows them on one of the two cards.</summary>
     public void Choose(GuildMemberInfo member, GuildMemberCard card)
     {
         UiSound.Tap();
@@ -37,13 +41,16 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         Members.Show(Guilds.mineGuildInfo?.guildMembers ?? []);
     }
 
-    // The lists scroll.
     protected override void OnLateFrame()
     {
+        // The chosen member moves when the list is scrolled.
         var chosen = list == null ? Members.ChosenRow?.Owner : list.Members.ChosenRow?.Owner;
         memberMemberItemDetail.PointAt(chosen);
         masterMemberItemDetail.PointAt(chosen);
     }
+
+    private static GuildMasterShowMemberItem AddMirror(SceneObject place) =>
+        ResoucesManage.LoadPrefab<GuildMasterShowMemberItem>(PrefabPaths.GUILD_MASTER_MEMBER_ITEM_PATH, place)!;
 
     private void Mark(int? playerId)
     {
@@ -51,12 +58,16 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Chosen = playerId;
     }
 
-    // Somebody has come or gone. When the guild itself has gone, the screen leaves this tab.
     private void FollowGuild()
     {
-        if (Guilds.mineGuildInfo is not { } guild) return;
+        // If the player has no guild any more, the screen is about to change its tabs.
+        var guild = Guilds.mineGuildInfo;
+        if (guild is null) return;
+
         ShowMembers(guild.guildMembers);
         if (guild.guildMembers.Exists(member => member.playerId.Equals(Members.Chosen))) return;
+
+        // The chosen member has left the guild.
         memberMemberItemDetail.Owner.SetActive(false);
         masterMemberItemDetail.Owner.SetActive(false);
         Unselect();
@@ -68,6 +79,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Show(Members.Entries);
     }
 
+    /// <param name="view">0 shows the members as mirrors, 1 as rows.</param>
     private void ShowAs(int view)
     {
         var isList = view == 1;
@@ -81,7 +93,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         list.Chosen.Add(ChooseRow);
     }
 
-    // The list has told all about the member already: a master who goes through it gets the card that asks nothing.
+    // A row tells much about the member already. So a master, who may go through many rows, gets the card that fetches nothing.
     private void ChooseRow(GuildMemberInfo member) =>
         Choose(member, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A member's mirror backstage. Its bulbs burn while the member is online.</summary>
+/// <summary>A member of the guild, shown as a mirror backstage. Its lamps are on while the member is online.</summary>
 public sealed class GuildMasterShowMemberItem : Component
 {
     private static readonly Color Unlit = Color.FromRgb(0x8A82AE);
@@ -14,7 +14,8 @@ public sealed class GuildMasterShowMemberItem : Component
 
     public void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
     {
-        (memberListPanel, member) = (panel, shown);
+        memberListPanel = panel;
+        member = shown;
         person.Show(shown.Card);
         UIIconFactory.GetPropOfUser(shown.snsIconUrl, prop);
         prop.Color = shown.Card.IsOnline ? Color.White : Unlit;

@@ -1,11 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>The card of one member, on which a master can send the member away or hand the guild over.</summary>
+/// <summary>
+/// The base of the cards that show one member of the guild. On the card, a master can expel the member or make them the new
+/// master.
+/// </summary>
 public abstract class GuildMemberCard : GuildPanel
 {
+    // The least distance between the tail and the corners of the card.
     private const float TailInset = 44;
 
     [Wired] public PlayerPlate person = null!;
+
+    /// <summary>The tail of the card, which points at the chosen member in the list.</summary>
     [Wired] public SceneObject tail = null!;
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
@@ -13,15 +19,27 @@ public abstract class GuildMemberCard : GuildPanel
 
     protected GuildMemberInfo member { get; set; } = new();
 
-    /// <summary>As a question about the member shows them.</summary>
+    /// <summary>The data that a question about the member shows.</summary>
     protected virtual PlayerCard Shown => member.Card;
 
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
 
-    /// <summary>The card's tail stands beside the chosen member, and is hidden while the list has scrolled that one away.</summary>
+    /// <summary>
+    /// Points the card's tail at the chosen member. The tail is hidden while the card isn't beside that member.
+    /// </summary>
     public void PointAt(SceneObject? chosen)
     {
-        tail.SetActive(chosen is { IsActive: true } && IsBeside(chosen.Transform));
+        if (chosen is not { IsActive: true })
+        {
+            tail.SetActive(false);
+            return;
+        }
+
+        var row = chosen.Transform;
+        var middle = Transform.ToLocal(row.ToWorld(row.Rect.Centre.AsVector3())).Y;
+        var place = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);
+        tail.Transform.LocalPosition = tail.Transform.LocalPosition with { Y = place };
+        tail.SetActive(Math.Abs(middle - place) < row.Height / 2);
     }
 
     /// <summary>Does nothing: a guild has no deputies.</summary>
@@ -40,14 +58,6 @@ public abstract class GuildMemberCard : GuildPanel
         instateMasterBtn.Owner.SetActive(shown);
     }
 
-    private bool IsBeside(Transform chosen)
-    {
-        var middle = Transform.ToLocal(chosen.ToWorld(chosen.Rect.Centre.AsVector3())).Y;
-        var place = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);
-        tail.Transform.LocalPosition = tail.Transform.LocalPosition with { Y = place };
-        return Math.Abs(middle - place) < chosen.Height / 2;
-    }
-
     private void CloseMemberDetailClick()
     {
         UiSound.Cancel();
@@ -61,7 +71,7 @@ public abstract class GuildMemberCard : GuildPanel
     private void InstateMasterClick() => this.Confirm(
         LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: Shown);
 
-    // The list follows the guild, and closes the card of one who has gone.
+    // When the member has left the guild, the panel closes the card.
     private void Remove() =>
         this.Ask<MasterExcludeMemberApi>(request => request.ExcludeMember(player.societyId, member.playerId));
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A member with the main unit, and the way to ask for friendship.</summary>
+/// <summary>The popup with a member's profile and main unit. Here the player can ask the member to be friends.</summary>
 public sealed class GuildMemberMemberItemDetail : PopupView
 {
     [Wired] public PlayerPlate plate = null!;
@@ -17,7 +17,7 @@ public sealed class GuildMemberMemberItemDetail : PopupView
         stand.Show(playerInfo.MainUnit?.structureData);
         ShowRequest();
 
-        // They may agree while their profile is open.
+        // The member may agree to be friends while this popup is open.
         Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowRequest);
     }
 

@@ -1,18 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The members as rows, which tell who has been away for how long.</summary>
+/// <summary>The list of the guild's members as rows, which also tell when each member was last online.</summary>
 public sealed class GuildMemberMemberListPanel : GuildPanel
 {
     [Wired] public SceneObject memberGrid = null!;
 
-    public RowList<GuildMemberInfo, GuildMemberNormal> Members => field ??= new(
-        memberGrid, MakeRow, member => member.playerId, (row, member) => row.SetData(member, isGuildMaster: false, canClick: true))
-    {
-        Mark = (row, isChosen) => row.chosen.SetActive(isChosen),
-    };
+    public RowList<GuildMemberInfo, GuildMemberNormal> Members =>
+        field ??= new(memberGrid, MakeRow, member => member.playerId, Fill)
+        {
+            Mark = (row, isChosen) => row.chosen.SetActive(isChosen),
+        };
 
-    /// <summary>Comes with the member whose button was pressed.</summary>
+    /// <summary>Raised with a member when the button on their row is pressed.</summary>
     public Signal<GuildMemberInfo> Chosen { get; } = new();
+
+    private static void Fill(GuildMemberNormal row, GuildMemberInfo member) =>
+        row.SetData(member, isGuildMaster: false, canClick: true);
 
     private GuildMemberNormal MakeRow(SceneObject place)
     {

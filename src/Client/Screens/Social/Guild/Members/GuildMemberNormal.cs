@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>A member in a list.</summary>
+/// <summary>A row with one member of a guild.</summary>
 public sealed class GuildMemberNormal : Component
 {
     [Wired] public PlayerPlate person = null!;
     [Wired] public SceneObject masterHeadImage = null!, chosen = null!;
 
-    /// <summary>Shown in a list that has something to open with it.</summary>
+    /// <summary>The button that opens more about the member. Only some lists have it.</summary>
     [Wired] public Button moreBtn = null!;
 
     public GuildMemberInfo member { get; private set; } = new();

@@ -1,14 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The card that a master opens from the list. It shows what the guild's record has, and asks nothing.</summary>
+/// <summary>The card that a master opens from a row. It shows only what is known already, and fetches nothing.</summary>
 public sealed class MasterMemberItemDetail : GuildMemberCard
 {
-    /// <summary>Stays hidden: a guild has no deputies.</summary>
+    /// <summary>The button that would make the member a deputy. It stays hidden, because guilds have no deputies.</summary>
     [Wired] public Button instateSubMasterBtn = null!;
 
     public override void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
     {
-        (memberListPanel, member) = (panel, shown);
+        memberListPanel = panel;
+        member = shown;
         Owner.SetActive(true);
         LoadData();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Who is looking at the members.</summary>
+/// <summary>Whether the list of members is shown to the guild's master or to another member.</summary>
 public enum MemberListType
 {
     Master,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The card that a mirror opens. It fetches the member's main unit first.</summary>
+/// <summary>The card that opens with a tap on a mirror. First it fetches the member's main unit.</summary>
 public sealed class MemberMemberItemDetail : GuildMemberCard
 {
     private const float HeightWithButtons = 282, HeightWithout = 215;
@@ -8,11 +8,12 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     [Wired] public UnitItem mainUnitItem = null!;
     [Wired] public SceneObject profileBtn = null!;
 
+    /// <summary>The member's profile, as the server has told it.</summary>
     private PlayerData? detail;
 
     protected override PlayerCard Shown => member.Card with { MainUnit = mainUnitItem.data };
 
-    // Until the reply the card stays as it is, buttons and all: they must never act on another than the one shown.
+    // Until the reply comes, the card keeps showing the former member. Its buttons must always act on the member who is shown.
     public override void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown) => ShowUserData(panel, shown);
 
     private void ShowUserData(GuildMasterMemberListPanel panel, GuildMemberInfo shown) =>
@@ -21,12 +22,16 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
 
     private void RefreshItemInfo(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
     {
-        (memberListPanel, member, detail) = (panel, shown, Guilds.getGuildMemberDetail);
+        memberListPanel = panel;
+        member = shown;
+        detail = Guilds.getGuildMemberDetail;
         Owner.SetActive(true);
-        var mayRule = panel.memberType == MemberListType.Master && !member.Card.IsPlayer
-            && Guilds.mineGuildInfo is { disbandTime: 0 };
-        ShowButtons(mayRule);
-        Transform.Height = mayRule ? HeightWithButtons : HeightWithout;
+
+        var isMastersView = panel.memberType == MemberListType.Master;
+        var isDisbanded = Guilds.mineGuildInfo is not { disbandTime: 0 };
+        var hasButtons = isMastersView && !isDisbanded && !member.Card.IsPlayer;
+        ShowButtons(hasButtons);
+        Transform.Height = hasButtons ? HeightWithButtons : HeightWithout;
         LoadData();
     }
 

@@ -1,14 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>How the guild screens ask.</summary>
+/// <summary>The boxes in which the guild screens ask the player.</summary>
 internal static class GuildBoxes
 {
-    public static void ConfirmTakingBackApplication(this Component asker, Action yes) =>
-        asker.Confirm(
-            LanguageManager.Get("shifouquxiaogonghuishenqing"), yes, isMoot: () => GuildManager.instance.applyingGuildInfo is null);
+    public static void ConfirmTakingBackApplication(this Component asker, Action yes)
+    {
+        var question = LanguageManager.Get("shifouquxiaogonghuishenqing");
+        asker.Confirm(question, yes, isMoot: () => GuildManager.instance.applyingGuildInfo is null);
+    }
 
-    /// <summary>What the server says meanwhile may take away what has asked: then the question goes with it.</summary>
-    /// <param name="about">Whom it is about. The box may cover them.</param>
+    /// <summary>
+    /// Asks a question with yes and no. If a message from the server removes the asker, the box closes as well.
+    /// </summary>
+    /// <param name="about">The player about whom the box asks. It shows them, because it may cover them on the screen.</param>
+    /// <param name="isMoot">Whether the question has lost its point. Then the box closes, too.</param>
     public static void Confirm(
         this Component asker, string question, Action yes, bool isDanger = false, Change? change = null, PlayerCard? about = null,
         Func<bool>? isMoot = null) =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A part of the guild screen.</summary>
+/// <summary>The base of the parts of the guild screen.</summary>
 public abstract class GuildPanel : ListeningComponent
 {
     protected static GuildManager Guilds => GuildManager.instance;

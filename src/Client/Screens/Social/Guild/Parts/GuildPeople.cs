@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How the guild's screens show a master, a member or an applicant.</summary>
+/// <summary>Shows the masters, members and applicants of guilds on plates.</summary>
 internal static class GuildPeople
 {
     public static void ShowPerson(this PlayerPlate plate, PlayerCard person)
@@ -9,14 +9,14 @@ internal static class GuildPeople
         plate.ShowLastSeen(person.IsOnline ? null : $"最終ログイン：{GuildManager.GetLastLoginTime(person.LastLogin)}前");
     }
 
-    /// <summary>A long press on the face fetches the profile.</summary>
+    /// <summary>Shows a member. After a long press on their face, their profile is fetched and opened.</summary>
     public static void ShowMember(this PlayerPlate plate, GuildMemberInfo member)
     {
         plate.ShowPerson(member.Card);
         plate.LongClick().SetData(member, !member.Card.IsPlayer);
     }
 
-    /// <summary>A long press on the face shows what is known already.</summary>
+    /// <summary>Shows the master of a guild. A long press on their face opens their profile, which is known already.</summary>
     public static void ShowMaster(this PlayerPlate plate, PlayerData master, UserUnitData? mainUnit)
     {
         var card = PlayerCard.Of(master);

@@ -1,15 +1,15 @@
 namespace Yorunami.Client;
 
-/// <summary>The facts of a guild, wherever they are shown. What a template leaves out is skipped.</summary>
+/// <summary>Shows the facts of a guild. Each template has only the parts that it needs.</summary>
 public sealed class GuildPlate : Component
 {
-    // Of the flyer's paper and its band, for each emblem.
+    // The colours of a flyer's paper and of the band on it, for each emblem.
     private static readonly (uint Paper, uint Band)[] Tones =
         [(0xFFF6DC, 0x4A5CC8), (0xFFE3CF, 0xE0563E), (0xFFDDE8, 0xD1447E), (0xDDF0FF, 0x2B78C8), (0xE2F7DC, 0x23895A)];
 
     [Wired] public Text guildName = null!, memberCount = null!, applyType = null!, enterType = null!;
 
-    /// <summary>The ground of <see cref="applyType"/>.</summary>
+    /// <summary>The background of <see cref="applyType"/>.</summary>
     [Wired] public GameImage arrowType = null!;
 
     public Text? guildLv, createTime, guildInfoValue;
@@ -20,7 +20,8 @@ public sealed class GuildPlate : Component
     {
         var labels = GuildManager.instance;
         guildIcon.ForEach(image => image.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon));
-        (guildName.Value, memberCount.Value) = (guild.name, $"{guild.memberCount}人/{guild.maxMember}人");
+        guildName.Value = guild.name;
+        memberCount.Value = $"{guild.memberCount}人/{guild.maxMember}人";
         applyType.Value = labels.applyType[guild.autoApprove ? 1 : 0];
         arrowType.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.autoApprove ? "freeJoinIcon" : "approvalIcon");
         enterType.Value = labels.enterSystemStr[guild.StyleIndex];

@@ -1,14 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>On a player's face: a long press opens the profile.</summary>
+/// <summary>Opens a player's profile after a long press on their face.</summary>
 public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 {
-    private const float Seconds = 0.7f;
+    private const float LongSeconds = 0.7f;
 
     private PlayerData? playerData;
     private UserUnitData? mainUnit;
+
+    /// <summary>The member whose profile has still to be fetched, or null if it is known.</summary>
     private GuildMemberInfo? member;
-    private bool canClick = true, showPopup;
+    private bool canClick = true;
+
+    /// <summary>Whether the face is pressed, and the profile has still to open.</summary>
+    private bool showPopup;
+
+    /// <summary>When the press began.</summary>
     private double startTime;
 
     public ChatPlayerInfo? playerInfo { get; private set; }
@@ -17,22 +24,34 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 
     public void SetData(PlayerData player, UserUnitData? unit, bool isClickable)
     {
-        (playerData, mainUnit, member, canClick) = (player, unit, null, isClickable);
+        playerData = player;
+        mainUnit = unit;
+        member = null;
+        canClick = isClickable;
         ConvertPlayerInfo();
     }
 
-    /// <summary>For a member whose profile has yet to be fetched.</summary>
-    public void SetData(GuildMemberInfo shown, bool isClickable) => (playerData, member, canClick) = (null, shown, isClickable);
+    /// <summary>Sets a member whose profile is fetched only after a long press.</summary>
+    public void SetData(GuildMemberInfo shown, bool isClickable)
+    {
+        playerData = null;
+        member = shown;
+        canClick = isClickable;
+    }
 
     public void ConvertPlayerInfo() => playerInfo = playerData is null ? null : ChatPlayerInfo.Of(playerData, mainUnit);
 
-    public void OnPress(PointerEvent pointer) => (showPopup, startTime) = (canClick, Clock.UnscaledTime);
+    public void OnPress(PointerEvent pointer)
+    {
+        showPopup = canClick;
+        startTime = Clock.UnscaledTime;
+    }
 
     public void OnRelease(PointerEvent pointer) => showPopup = false;
 
     protected override void OnFrame()
     {
-        if (!showPopup || Clock.UnscaledTime - startTime <= Seconds) return;
+        if (!showPopup || Clock.UnscaledTime - startTime <= LongSeconds) return;
         showPopup = false;
         if (!needDetail) OpenPopup();
         else if (!member!.Card.IsPlayer) Fetch(member.playerId);
@@ -41,7 +60,8 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     private void Fetch(int playerId) =>
         this.Ask<GetGuildMemberInfoApi>(request => request.GetMemberInfo(playerId)).Then(() =>
         {
-            (playerData, mainUnit) = (GuildManager.instance.getGuildMemberDetail, GuildManager.instance.getGuildMemberMainUnit);
+            playerData = GuildManager.instance.getGuildMemberDetail;
+            mainUnit = GuildManager.instance.getGuildMemberMainUnit;
             ConvertPlayerInfo();
             if (Owner.IsActive) OpenPopup();
         });

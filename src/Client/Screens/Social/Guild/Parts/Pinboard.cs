@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What the guild's walls have in common.</summary>
+/// <summary>Arranges sheets of paper on the walls of the guild screen.</summary>
 internal static class Pinboard
 {
-    /// <summary>Sheets that were pinned up by hand hang a little askew, each its own way.</summary>
+    /// <summary>Tilts a sheet a little, as if it had been pinned up by hand. The tilt depends on the sheet's place.</summary>
     public static void Tilt(this SceneObject sheet, int place)
     {
         ReadOnlySpan<float> degrees = [0.8f, -0.7f, -0.6f, 0.7f];

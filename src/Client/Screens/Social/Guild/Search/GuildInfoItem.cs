@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A guild's flyer. A tap opens its details.</summary>
+/// <summary>The flyer of a guild. A tap opens the guild's details.</summary>
 public sealed class GuildInfoItem : Component
 {
-    // Two lines hold this many.
+    // How many characters fit into two lines.
     private const int LongestMessage = 44;
     private const float Lift = 0.04f, LiftSeconds = 0.3f;
 
@@ -16,7 +16,8 @@ public sealed class GuildInfoItem : Component
     public static GuildInfoItem Add(SceneObject wall) =>
         ResoucesManage.LoadPrefab<GuildInfoItem>(PrefabPaths.GUILD_INFO_ITEM_PATH, wall)!;
 
-    /// <param name="place">Among the flyers on its wall.</param>
+    /// <summary>Shows a guild on the flyer, and tilts the flyer a little.</summary>
+    /// <param name="place">The place on the wall. Each place tilts its flyer in another way.</param>
     public void Pin(GuildItemInfo guild, int place)
     {
         SetData(guild);
@@ -30,8 +31,8 @@ public sealed class GuildInfoItem : Component
         plate.Show(guild);
         var message = guild.societyMessage.Replace('\n', ' ');
         description.Value = message.Length > LongestMessage ? message[..(LongestMessage - 1)] + "…" : message;
-        headline.Value = LanguageManager.Get(
-            guild.disbandTime != 0 ? "guildFlyerClosing" : guild.HasRoom ? "guildFlyerWanted" : "guildFlyerFull");
+        if (guild.disbandTime != 0) headline.Value = LanguageManager.Get("guildFlyerClosing");
+        else headline.Value = LanguageManager.Get(guild.HasRoom ? "guildFlyerWanted" : "guildFlyerFull");
     }
 
     private void OnPointerClick()
@@ -39,6 +40,8 @@ public sealed class GuildInfoItem : Component
         if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
             GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
         UiSound.Tap();
+
+        // The flyer grows a little and shrinks again, along half a sine wave.
         Tween.Number(this, 0, MathF.PI, LiftSeconds, turn => sheet.Transform.LocalScale = new Vector3(1 + Lift * MathF.Sin(turn)))
             .Unscaled();
     }

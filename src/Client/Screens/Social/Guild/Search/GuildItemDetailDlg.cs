@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>One guild with its master and its members. From here a player applies, or takes that back.</summary>
+/// <summary>
+/// The popup with a guild's facts, its master and its members. Here a player can apply to the guild, or take the application
+/// back.
+/// </summary>
 public sealed class GuildItemDetailDlg : PopupView
 {
     [Wired] public GuildPlate plate = null!;
@@ -11,6 +14,7 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private GuildItemInfo guildInfo = new();
     private PlayerData masterData = new();
+    /// <summary>Whether the player has applied to this guild.</summary>
     private bool isApplied;
 
     private RowList<GuildMemberInfo, GuildMemberNormal> Members => field ??= new(
@@ -19,15 +23,19 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private static GuildManager Guilds => GuildManager.instance;
 
-    /// <summary>Fetches the guild, and opens the dialog if the asker is still to be seen then.</summary>
+    /// <summary>Fetches a guild, and opens the popup for it. If the asker has been hidden meanwhile, nothing opens.</summary>
     public static void OpenFor(Component asker, int guildId) =>
         asker.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildId)).Then(() =>
         {
             if (asker.Owner.IsActive) GetGuildDetailCallBack(guildId);
         });
 
-    public void SetData(GuildItemInfo guild, PlayerData master, bool hasApplied) =>
-        (guildInfo, masterData, isApplied) = (guild, master, hasApplied);
+    public void SetData(GuildItemInfo guild, PlayerData master, bool hasApplied)
+    {
+        guildInfo = guild;
+        masterData = master;
+        isApplied = hasApplied;
+    }
 
     protected override void OnOpening()
     {
@@ -42,10 +50,12 @@ public sealed class GuildItemDetailDlg : PopupView
     private static void GetGuildDetailCallBack(int guildId)
     {
         var guild = GuildManager.IsOwn(guildId) ? Guilds.mineGuildInfo : Guilds.currentGuildInfo;
-        if (guild is null || Guilds.otherGuildMasterPlayerData is not { } master) return;
+        var master = Guilds.otherGuildMasterPlayerData;
+        if (guild is null || master is null) return;
+
+        var hasApplied = Guilds.applyingGuildInfo?.societyId == guildId;
         InstantiateController.Open<GuildItemDetailDlg>(
-            PrefabPaths.GUILD_INFO_ITEM_DETAIL_PATH,
-            dialog => dialog.SetData(guild, master, Guilds.applyingGuildInfo?.societyId == guildId));
+            PrefabPaths.GUILD_INFO_ITEM_DETAIL_PATH, dialog => dialog.SetData(guild, master, hasApplied));
     }
 
     private void SetBaseDataValue()
@@ -89,24 +99,38 @@ public sealed class GuildItemDetailDlg : PopupView
         applyGuildBtn.SetActive(isFree && !isApplied && mayApply);
     }
 
-    private void ApplyGuild() => this.Confirm(
-        Guilds.applyingGuildInfo is null
-            ? LanguageManager.Get("querenyaoxianggaigonghuifachushenqing")
-            : LanguageManager.Get("yijingyoushenqingzhongdegonghuishifoujixu"),
-        SendApplyApi);
+    private void ApplyGuild()
+    {
+        // A new application replaces the one to another guild.
+        var hasAppliedElsewhere = Guilds.applyingGuildInfo is not null;
+        var question = hasAppliedElsewhere
+            ? "yijingyoushenqingzhongdegonghuishifoujixu"
+            : "querenyaoxianggaigonghuifachushenqing";
+        this.Confirm(LanguageManager.Get(question), SendApplyApi);
+    }
 
     private void SendApplyApi() =>
-        this.Ask<ApplyGuildApi>(request => request.ApplyGuild(guildInfo.societyId)).Then(answer =>
-        {
-            if (answer.IsTakenIn) Close();
-            else if (DataManage.Player.societyId is not 0 and var own)
-                this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
-        }).Refused(answer =>
-        {
-            if (answer.Code is ApiInfoCode.CODE_405 or ApiInfoCode.CODE_410) LookAgain();
-        });
+        this.Ask<ApplyGuildApi>(request => request.ApplyGuild(guildInfo.societyId)).Then(OnApplied).Refused(OnRefused);
 
-    // Others have been quicker, or the guild is about to end.
+    private void OnApplied(ApplyGuildApi answer)
+    {
+        if (answer.IsTakenIn)
+        {
+            Close();
+            return;
+        }
+
+        // The player may have joined the guild by a reply without all of its data. These are fetched now.
+        var own = DataManage.Player.societyId;
+        if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
+    }
+
+    private void OnRefused(ApplyGuildApi answer)
+    {
+        // The guild is full by now, or about to end.
+        if (answer.Code is ApiInfoCode.CODE_405 or ApiInfoCode.CODE_410) LookAgain();
+    }
+
     private void LookAgain() => this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId)).Then(() =>
     {
         guildInfo = Guilds.currentGuildInfo ?? guildInfo;
@@ -119,16 +143,17 @@ public sealed class GuildItemDetailDlg : PopupView
         ShowButtons(mayApply: false);
     }
 
-    // The guild's own screen shows more of it than this, and newer.
     private void FollowAcceptance()
     {
+        // If this is now the player's own guild, the guild screen shows more about it than this popup.
         if (GuildManager.IsOwn(guildInfo.societyId)) Close();
         else ShowButtons(mayApply: false);
     }
 
-    // Taken back, or refused. If it was for this guild, that may have room again by the next try, though it was full before.
+    // Called when the player's application has ended, because they have taken it back or were refused.
     private void FollowApplication()
     {
+        // If it was for this guild, the player can apply again, even if the guild was full: it may have room by then.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The master's card in a guild's details.</summary>
+/// <summary>The card of the master in the details of a guild.</summary>
 public sealed class GuildMasterInfo : Component
 {
     [Wired] public PlayerPlate person = null!;

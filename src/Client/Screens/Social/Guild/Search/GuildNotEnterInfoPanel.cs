@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>What a player without a guild sees first: the guild that has been asked, or the way to find one.</summary>
+/// <summary>
+/// The first tab for a player without a guild. It shows the guild to which they have applied, or the way to find one.
+/// </summary>
 public sealed class GuildNotEnterInfoPanel : GuildPanel
 {
     [Wired] public SceneObject mainContainer = null!, enterNone = null!, waiting = null!;
@@ -14,7 +16,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        // The details, opened from the flyer, can take the application back and make it again.
+        // In the details, which open from the flyer, the player can take the application back and apply again.
         Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowStanding());
         Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowStanding());
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The wall of flyers: what a search has found, and for a player without a guild some that are recommended.</summary>
+/// <summary>
+/// The tab on which the player searches for guilds. Each found guild is a flyer on a wall. A player without a guild also gets
+/// some that are recommended.
+/// </summary>
 public sealed class GuildSearchPanel : GuildPanel
 {
     private static readonly string[] select2TextArr = ["guildRenZengAll", "guildXuYaoRenZeng", "guildBuXuYaoRenZeng"];
@@ -12,6 +15,7 @@ public sealed class GuildSearchPanel : GuildPanel
     [Wired] public SceneObject searchResultTitle = null!, searchResultContainer = null!, searchNotTitle = null!;
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
+    // The chosen style of play, and the chosen way of joining: any, with approval, or at once.
     private int enterSystemIndex, select2Index;
 
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> SearchResults => field ??= FlyersIn(searchResultContainer);
@@ -19,7 +23,8 @@ public sealed class GuildSearchPanel : GuildPanel
 
     protected override void OnCreated()
     {
-        Guilds.recommendGuildList = Guilds.searchGuildList = null;
+        Guilds.recommendGuildList = null;
+        Guilds.searchGuildList = null;
         ShowFilters();
         SetMainGridData(haveRecommend: false);
     }
@@ -47,8 +52,9 @@ public sealed class GuildSearchPanel : GuildPanel
 
     private void SetMainGridData(bool haveRecommend)
     {
-        var (found, recommended) = (Guilds.searchGuildList ?? [], haveRecommend ? Guilds.recommendGuildList ?? [] : []);
         var hasSearched = Guilds.searchGuildList is not null;
+        var found = Guilds.searchGuildList ?? [];
+        var recommended = (haveRecommend ? Guilds.recommendGuildList : null) ?? [];
         searchHint.SetActive(!hasSearched && !haveRecommend);
         searchResultTitle.SetActive(hasSearched);
         searchNotTitle.SetActive(hasSearched && found.Count == 0);
