@@ -7,7 +7,9 @@ public sealed partial class PVPCombinedSkillSelectUI
 
     [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
 
-    /// <summary>The place for the card of a skill that is the only one. Several skills are in <see cref="skillCont"/>.</summary>
+    /// <summary>
+    /// The place for the card if there is only one skill to choose. Several cards are in <see cref="skillCont"/>.
+    /// </summary>
     [Wired] public SceneObject onlySkill = null!;
 
     [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;

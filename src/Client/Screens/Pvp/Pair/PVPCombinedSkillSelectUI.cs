@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The screen before a match of two against two. Each partner has half a minute to choose a union skill, for which their own
-/// team and the partner's leader can be combined.
+/// The screen before a match of two against two. Each partner has half a minute to choose a union skill of their own team and
+/// the other's leader.
 /// </summary>
 public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 {

@@ -19,7 +19,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public SceneObject points = null!, campWeekOver = null!;
     [Wired] public Room room = null!;
 
-    /// <summary>The parts that are seen only after a victory, and those that are seen only without one.</summary>
+    /// <summary>The parts that are seen only after a victory, and those that are seen only after a defeat or a draw.</summary>
     public List<SceneObject> winPanel = [], losePanel = [];
 
     /// <summary>The lights on the opponents. They belong to the <see cref="losePanel"/>, but stay off after a draw.</summary>

@@ -45,7 +45,7 @@ public sealed partial class ChatControl
         letterCount.Value = $"{chatInputText.Text.Length}/{MAX_CHAR}";
     }
 
-    /// <summary>Sends the input. What can't be sent stays in it.</summary>
+    /// <summary>Sends the text of the input line. A text that can't be sent stays there.</summary>
     public void OnEndEditEvent()
     {
         var typed = chatInputText.Text;

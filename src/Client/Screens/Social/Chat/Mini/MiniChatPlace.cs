@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A place for the mini chat that the screens share. It takes the mini chat back when no other screen shows that.
+/// A place for the mini chat that the screens share. It takes the mini chat back when no other screen shows it any more.
 /// </summary>
 public sealed class MiniChatPlace : Component
 {

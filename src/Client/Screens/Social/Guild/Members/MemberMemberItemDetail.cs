@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The card that opens with a tap on a mirror. First it fetches the member's main unit.</summary>
+/// <summary>The card that opens when the player taps a member's mirror. First it fetches the member's main unit.</summary>
 public sealed class MemberMemberItemDetail : GuildMemberCard
 {
     private const float HeightWithButtons = 282, HeightWithout = 215;
