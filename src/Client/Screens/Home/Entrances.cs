@@ -14,7 +14,8 @@ public static class Entrances
     public static string BattleModeCondition =>
         LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition);
 
-    /// <summary>Opens a screen by one of the methods below, and plays the sound of a button.</summary>
+    /// <summary>Opens a screen and plays the sound of a button.</summary>
+    /// <param name="enter">What opens the screen: a method of this class.</param>
     public static void ByTap(Action enter)
     {
         enter();

@@ -29,7 +29,7 @@ public static class GachaCurrencyFacts
             }
         }
 
-        /// <summary>The colour of a ticket, in the form in which it stands before the word for a ticket.</summary>
+        /// <summary>The name of a ticket's colour, as it stands before the word for a ticket.</summary>
         public string ColourName => LanguageManager.Get(currency switch
         {
             GachaCurrencyType.huo => "huozhj",

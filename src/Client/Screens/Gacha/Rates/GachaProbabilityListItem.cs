@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A row in the list of probabilities: two units side by side, each with its own.</summary>
+/// <summary>A row in the gacha's list of probabilities. It shows two units side by side, each with its probability.</summary>
 public sealed class GachaProbabilityListItem : Component
 {
     [Wired] public Text leftTxt = null!, rightTxt = null!, leftRate = null!, rightRate = null!;

@@ -6,11 +6,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SeriesBill : Component
 {
-    /// <summary>
-    /// The seconds until the first card is turned over, those between two cards, and those by which cards with most stars come
-    /// later.
-    /// </summary>
-    private const float FirstTurn = 0.15f, SecondsApart = 0.06f, HeadlinersWait = 0.5f;
+    /// <summary>The seconds until the first card is turned over, and those between two cards.</summary>
+    private const float FirstTurn = 0.15f, SecondsApart = 0.06f;
+
+    /// <summary>By how many seconds the cards of the units with most stars are turned over later.</summary>
+    private const float HeadlinersWait = 0.5f;
 
     /// <summary>The cards, from the largest to the smallest.</summary>
     [Wired] public List<BillCard> cards = [];

@@ -53,8 +53,10 @@ public sealed class CityMeter : MeshGraphic
     /// <summary>How many rows of windows a house has. Houses near the middle are higher.</summary>
     private static int RowsOf(int house)
     {
-        var nearness = 1 - Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
-        return (int)((70 + 230 * MathF.Pow(nearness, 0.8f) * (0.55f + 0.45f * Scatter(house)) + 40 * Scatter(house + 50)) / Row);
+        var distance = Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
+        var hill = 230 * MathF.Pow(1 - distance, 0.8f) * (0.55f + 0.45f * Scatter(house));
+        var height = 70 + hill + 40 * Scatter(house + 50);
+        return (int)(height / Row);
     }
 
     /// <summary>The share of a house's windows that the music lights now, from 0 to 1.</summary>

@@ -6,11 +6,16 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaEffect : UnitEffectBase
 {
-    /// <summary>From how many stars on a unit is rare.</summary>
+    /// <summary>The lowest number of stars of a rare unit.</summary>
     public const int FirstRareRank = 4;
 
-    /// <summary>The highest number of stars, and the number of another climax that such a unit can get.</summary>
-    private const int RarestRank = 5, OtherClimaxOfRarest = 6;
+    /// <summary>The highest number of stars.</summary>
+    private const int RarestRank = 5;
+
+    /// <summary>
+    /// The number of the second climax for units with the most stars. All other climaxes have the number of the unit's stars.
+    /// </summary>
+    private const int OtherClimaxOfRarest = 6;
 
     /// <summary>How many seconds after the beginning of the climax a tap can end it, without and with a guide.</summary>
     private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
@@ -33,7 +38,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private SummonFilm? film;
 
-    /// <summary>Shows the result that came before the film was loaded. Null if there is none.</summary>
+    /// <summary>Presents the unit that was drawn before the film was loaded. It is null if there is no such unit.</summary>
     private Action? heldResult;
 
     private bool isLoaded;

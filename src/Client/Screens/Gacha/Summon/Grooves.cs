@@ -26,6 +26,8 @@ public sealed class Grooves : MeshGraphic
         {
             var way = ((float)i / Rings + stage.Time * 0.25f) % 1;
             var color = stage.Mood >= SummonMood.Rose ? SummonLight.Hue((float)i / Rings) : stage.Light.Glow;
+
+            // A ring fades in at the label and out at the record's edge. Without music there are no rings.
             var alpha = Math.Min(3 * float.SinPi(way), 1) * Math.Min(2 * stage.Loudness, 1);
             Ring(shining, float.Lerp(LabelRadius, RecordRadius, way), 0, 4, color.WithAlpha(alpha));
             if (stage.Mood == SummonMood.Rainbow) RisingRing(pen with { Sprite = line }, i, color);
@@ -42,9 +44,12 @@ public sealed class Grooves : MeshGraphic
         // The rings leave the record one after the other, and begin anew when they have reached the ceiling.
         var age = stage.SinceEruption * 0.4f - (float)index / Rings;
         if (age < 0) return;
+
         var way = age % 1;
+        var radius = float.Lerp(RecordRadius, 300, Ease.OutQuad.At(way));
+        var height = Ceiling * way * way;
         var alpha = Math.Min(Math.Min(way * 12, (1 - way) * 4), 1) * (isNear ? 0.85f : 1);
-        Ring(pen, float.Lerp(RecordRadius, 300, Ease.OutQuad.At(way)), Ceiling * way * way, 15, color.WithAlpha(alpha));
+        Ring(pen, radius, height, 15, color.WithAlpha(alpha));
     }
 
     /// <summary>Draws half a ring.</summary>

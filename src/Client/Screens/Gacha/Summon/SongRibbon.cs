@@ -61,9 +61,10 @@ public sealed class SongRibbon : MeshGraphic
 
     private (Vector2, Vector2, Color) Section(float along)
     {
+        // The ribbon is narrow at both ends, and a little wider and brighter where it is near.
         var open = Math.Clamp(Math.Min((stage.Wound - along) / Taper, 0.15f + along * 25), 0, 1);
+        var reach = new Vector2(0, (27 + 7 * Nearness(along)) * open);
         var color = stage.Mood == SummonMood.Rainbow ? SummonLight.Hue(2 * along - stage.Time) : stage.Light.Glow;
-        return (PointAt(along), new Vector2(0, (27 + 7 * Nearness(along)) * open),
-            Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
+        return (PointAt(along), reach, Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
     }
 }

@@ -42,7 +42,7 @@ public sealed class SummonStage : Component
     /// <summary>How strongly the view shakes. It falls by itself.</summary>
     private float jolt;
 
-    /// <summary>The seconds since the beginning, at which <see cref="pace"/> changes nothing.</summary>
+    /// <summary>The seconds since the beginning, in real time.</summary>
     private float realTime;
 
     public SummonMood Mood { get; private set; }

@@ -98,6 +98,8 @@ public sealed class GachaCrystalUIChild : Component
         card.Transform.AnchoredPosition = new Vector2(0, -row * Pitch);
         card.Transform.LocalScale = new Vector3(float.Lerp(SmallScale, 1, nearness));
         card.Tint = Color.Lerp(Palette.GlassMinor, Color.White, nearness);
+
+        // A banner that leaves the rows in view is gone after half a row.
         card.Alpha = Math.Clamp(1 + 2 * Math.Min(row, LastRow - row), 0, 1);
         card.Owner.SetActive(card.Alpha > 0 && gachaData is not null);
         chosenRim.Alpha = nearness;

@@ -32,24 +32,24 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
     private static long DiscountTime => DataManage.GetInstance().discountShopData.lastRefreshTime;
 
-    /// <summary>Whether the player has yet to see this calendar day's missions.</summary>
+    /// <summary>Whether the player has not seen today's missions yet.</summary>
     public bool IsFirstLanding() => DataManage.GetInstance().greetings.Awaits(Greeting.DailyMissions);
 
     public bool MessionIsnew() => IsFirstLanding();
 
-    /// <summary>Whether other gachas are running than when the player last looked.</summary>
+    /// <summary>Whether a gacha has begun or ended since the player last looked.</summary>
     public bool GachaIsNew() => RunningGachas() != Seen(GachaKey);
 
     public void NoteGachasSeen() => NoteSeen(GachaKey, RunningGachas());
 
-    /// <summary>Whether the shop's sale periods are other ones than when the player last looked.</summary>
+    /// <summary>Whether the dates of the shop's sales have changed since the player last looked.</summary>
     public bool ShopIsNew() => SalePeriods() != Seen(ShopKey);
 
     public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
 
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
-    /// <summary>Whether the time sale has other offers than when the player last looked.</summary>
+    /// <summary>Whether the time sale has got new offers since the player last looked.</summary>
     public bool HasUnseenDiscounts() => Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");

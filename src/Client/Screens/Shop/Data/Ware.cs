@@ -49,7 +49,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         }
     }
 
-    /// <summary>Whether the name needs the number beside it. Most currencies have it in the name already.</summary>
+    /// <summary>Whether the amount is written beside the name. The names of most currencies contain it already.</summary>
     private bool IsCounted => Amount > 1 && Gain is null or Money.ArenaTickets;
 
     /// <summary>The currency that the player gets, or null if the ware is something else.</summary>
