@@ -6,7 +6,7 @@ using Microsoft.Extensions.Primitives;
 namespace Yorunami.Game;
 
 /// <summary>
-/// A setting comes from the command line (--port 28000), else from the environment (YORUNAMI_PORT), else from
+/// The program's settings. The command line (--port 28000) counts more than the environment (YORUNAMI_PORT), and that more than
 /// settings.json in the data folder.
 /// </summary>
 internal sealed partial class GameSettings
@@ -16,13 +16,14 @@ internal sealed partial class GameSettings
 
     private const string Prefix = "YORUNAMI_";
 
-    // A game whose window has just closed may still be writing.
+    // How long a profile can stay taken after the game with it was closed, since that may still be writing.
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(5);
 
-    // What the command line and the environment say.
+    // The settings from the command line and the environment.
     private readonly IConfiguration given;
 
-    /// <exception cref="DataFolderException">There is no data folder, and none can be made.</exception>
+    /// <summary>Reads all settings, and creates the data folder if there is none.</summary>
+    /// <exception cref="DataFolderException">The data folder can't be created.</exception>
     /// <exception cref="FormatException">The command line or settings.json has a mistake.</exception>
     public GameSettings(string[] arguments)
     {
@@ -44,17 +45,18 @@ internal sealed partial class GameSettings
         Service = ReadService(Choose("service", file.Service), Choose("port", $"{file.Port}"));
     }
 
+    /// <summary>Whether the program runs only the server, without a window.</summary>
     public bool IsServer { get; }
 
-    /// <summary>The developer's tool to open in place of the game.</summary>
+    /// <summary>The name of the developers' tool that is opened instead of the game, or null.</summary>
     public string? Tool => Choose("tool", inFile: null);
 
-    /// <summary>Holds all that is kept: settings.json, the server's store and every profile.</summary>
+    /// <summary>The folder with settings.json, the server's store and all profiles.</summary>
     public string DataFolder { get; }
 
     public string ProfilesFolder => Path.Combine(DataFolder, "profiles");
 
-    /// <summary>One player's preferences, cache and downloads.</summary>
+    /// <summary>The folder with the preferences, the account and the downloads of one player.</summary>
     public string ProfileFolder { get; }
 
     public string BuiltInFolder => Path.Combine(ContentFolder, "builtin");
@@ -80,20 +82,20 @@ internal sealed partial class GameSettings
 
     public static bool IsForServer(string[] arguments) => arguments.Contains(Options.Server);
 
-    /// <summary>Keeps the profile for this program until that ends.</summary>
-    /// <returns>None while another program has it open.</returns>
-    /// <exception cref="DataFolderException">Nothing can be kept there.</exception>
+    /// <summary>Takes the profile for this program alone, until the result is disposed.</summary>
+    /// <returns>Null if another program has the profile open.</returns>
+    /// <exception cref="DataFolderException">The folder can't be written to.</exception>
     public IDisposable? OpenProfile() => InPlace(() => FolderLock.Take(ProfileFolder, LongestClosing));
 
-    /// <summary>Calls back whenever settings.json was edited.</summary>
+    /// <summary>Calls back whenever somebody has changed settings.json.</summary>
     public IDisposable Watch(Action changed)
     {
-        // Polled: a watcher on this folder would wake at every write of the server's store.
+        // This looks at the file from time to time. A real watcher would be woken by each change of the server's store beside it.
         var folder = new PhysicalFileProvider(DataFolder) { UsePollingFileWatcher = true, UseActivePolling = true };
         return ChangeToken.OnChange(() => folder.Watch(SettingsFile.Name), changed);
     }
 
-    /// <summary>Reads from settings.json as it is now.</summary>
+    /// <summary>Reads the maintenance from settings.json as it is now.</summary>
     /// <inheritdoc cref="SettingsFile.Read"/>
     public Maintenance ReadMaintenance() => SettingsFile.Read(DataFolder).Maintenance;
 
@@ -102,6 +104,7 @@ internal sealed partial class GameSettings
 
     private static string Made(string folder) => InPlace(() => Directory.CreateDirectory(folder).FullName);
 
+    /// <summary>Does something in the data folder, and throws a <see cref="DataFolderException"/> if that fails.</summary>
     private static T InPlace<T>(Func<T> make)
     {
         try
@@ -119,14 +122,19 @@ internal sealed partial class GameSettings
         using var file = path is null ? null : File.OpenRead(path);
         var service = file is null ? ServiceConfiguration.BuiltIn : ServiceConfiguration.Read(file);
         if (port is null) return service;
-        return int.TryParse(port, out var number) && number is > 0 and <= ServiceAddresses.LastFirstPort
-            ? service.MovedTo(number)
-            : throw new FormatException(
+
+        var isPort = int.TryParse(port, out var number) && number is > 0 and <= ServiceAddresses.LastFirstPort;
+        if (!isPort)
+        {
+            throw new FormatException(
                 $"The port must lie between 1 and {ServiceAddresses.LastFirstPort}: the server needs it and the four after it.");
+        }
+
+        return service.MovedTo(number);
     }
 
-    /// <summary>Returns the setting's value, or none where that is blank.</summary>
-    /// <param name="inFile">What settings.json says. It counts only if nothing else says anything.</param>
+    /// <summary>The value of a setting, or null if it has none.</summary>
+    /// <param name="inFile">The value in settings.json. It counts only if the setting is given nowhere else.</param>
     private string? Choose(string setting, string? inFile)
     {
         var value = given[setting] ?? inFile;

@@ -26,6 +26,7 @@ static int Play(GameSettings settings)
     return GameWindow.Run(settings, server);
 }
 
+// Opens a window. If the data folder can't be used, the window tells that instead.
 static int InWindow(Func<int> show)
 {
     try

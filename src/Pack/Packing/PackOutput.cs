@@ -5,7 +5,10 @@ using System.Text;
 
 namespace Yorunami.Pack;
 
-/// <summary>The output folder: "builtin" ships with the client, "server" is the tree that the server hands out.</summary>
+/// <summary>
+/// Writes the packed content to its folder. "builtin" belongs to the client, and "server" holds the files that the server
+/// offers for download.
+/// </summary>
 internal sealed class PackOutput(string folder, PackCache cache, Delivery delivery)
 {
     private const string BuiltInFile = "builtin/" + Resources.BuiltInFile;
@@ -15,7 +18,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
 
     private readonly OutputLedger ledger = new(folder);
 
-    /// <summary>Returns the files that had to be written.</summary>
+    /// <summary>Writes all files that have changed, and returns their names.</summary>
     public List<string> Write(IEnumerable<CachedAsset> assets)
     {
         var rows = new List<string>();
@@ -25,14 +28,20 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
             else if (place.Key == PackedAsset.BuiltIn) WriteBundle(BuiltInFile, place, asset => asset.Path);
             else rows.Add(WriteDownload(place.Key, place));
         }
+
         var manifest = string.Join('\n', [ResourcePaths.ManifestHeader, .. rows, ""]);
         ledger.Keep(ManifestFile, Fingerprint.Of([manifest]), draft => File.WriteAllText(draft, manifest));
         return ledger.Finish();
     }
 
-    private string PlaceOf(CachedAsset asset) => asset.Place != ""
-        ? asset.Place
-        : delivery.PlaceOf(Path.ChangeExtension(asset.Path, null).Replace(Bundle.DoubleScaleMark, ""));
+    /// <summary>The bundle that gets the asset, or one of the special places in <see cref="PackedAsset"/>.</summary>
+    private string PlaceOf(CachedAsset asset)
+    {
+        if (asset.Place != "") return asset.Place;
+
+        var name = Path.ChangeExtension(asset.Path, null).Replace(Bundle.DoubleScaleMark, "");
+        return delivery.PlaceOf(name);
+    }
 
     private void WriteServed(IEnumerable<CachedAsset> assets)
     {
@@ -40,7 +49,8 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
             ledger.Keep("server/" + asset.Path, asset.Hash, draft => File.WriteAllBytes(draft, cache.Read(asset)));
     }
 
-    // A row's id comes from its key and its hash covers the key, so no row depends on another or equals one.
+    // Writes a bundle, and returns its row in the manifest. The id is computed from the bundle's key, so that it stays the same
+    // when other bundles are added or removed.
     private string WriteDownload(string key, IEnumerable<CachedAsset> assets)
     {
         var file = Downloads + ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
@@ -48,14 +58,18 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         var id = Crc32.HashToUInt32(Encoding.UTF8.GetBytes(key)) >> 1;
         var size = new FileInfo(Path.Combine(folder, file)).Length;
         var type = ResourcePaths.TypeOf(key) ?? ResourceType.CONTENTS;
-        var (initLoad, isTutorial) = (Flag(delivery.IsLoadedAtStartUp(key)), Flag(delivery.IsNeededByTutorial(key)));
+        var initLoad = Flag(delivery.IsLoadedAtStartUp(key));
+        var isTutorial = Flag(delivery.IsNeededByTutorial(key));
         return $"{id},{key},{size},{initLoad},1,{isTutorial},{(int)type},{hash}";
     }
 
+    /// <summary>Writes a bundle, and returns the hash of its content.</summary>
     private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameOf)
     {
-        if (assets.GroupBy(nameOf, StringComparer.OrdinalIgnoreCase).FirstOrDefault(same => same.Count() > 1) is { } twice)
-            throw new InvalidDataException($"{twice.First().Path} is made twice");
+        var sameNames = assets.GroupBy(nameOf, StringComparer.OrdinalIgnoreCase);
+        var twice = sameNames.FirstOrDefault(same => same.Count() > 1);
+        if (twice is not null) throw new InvalidDataException($"{twice.First().Path} is made twice");
+
         var contents = string.Join('\n', [file, .. assets.Select(asset => $"{nameOf(asset)} {asset.Hash}")]);
         var hash = Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(contents)));
         ledger.Keep(file, hash, draft =>
