@@ -19,8 +19,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     private bool isSpMapExit;
 
     // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
-    private bool isShowover;
-    private Routine? ie;
+    private bool isAnnounced;
+    private Routine? announcing;
 
     // What is to be done as soon as the map has come to rest, or null.
     private Action? lateCall;
@@ -78,8 +78,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     /// </summary>
     public void TryShowOpenArenaEffect()
     {
-        ie?.Stop();
-        ie = StartRoutine(TryDispatchOnViewShowIE());
+        announcing?.Stop();
+        announcing = StartRoutine(TryDispatchOnViewShowIE());
     }
 
     /// <summary>Gives this screen a mini chat of its own, which lies over the one that all screens share.</summary>
@@ -99,7 +99,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
-        isShowover = false;
+        isAnnounced = false;
         lateCall = null;
         cancelSound = true;
         var awaitsGuide = TutorialViewController.Inst.isExFriendlyTutorial(TutorialViewController.FriendlyType.specialFB);
@@ -135,9 +135,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
         if (IsBusy || IsClosed) yield break;
-        if (!isShowover)
+        if (!isAnnounced)
         {
-            isShowover = true;
+            isAnnounced = true;
             EngineEventManager.Post(EngineEventType.OnViewShow, this);
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         }

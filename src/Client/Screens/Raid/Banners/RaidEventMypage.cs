@@ -20,7 +20,7 @@ public class RaidEventMypage : ListeningComponent
     private float time;
 
     // Whether the places above are known. They are right only from the first frame on.
-    private bool once;
+    private bool knowsPlaces;
 
     // Whether the banner is that of a rare boss, or null before its first frame.
     private bool? showsRare;
@@ -119,8 +119,8 @@ public class RaidEventMypage : ListeningComponent
     {
         SwitchRare(Raid.CheckHaveRare());
         SetSurTimeLabel((int)Math.Max((Raid.SurFeverTime + 999) / 1000, 0));
-        if (!once) RememberPlaces();
-        once = true;
+        if (!knowsPlaces) RememberPlaces();
+        knowsPlaces = true;
 
         time += Clock.UnscaledDelta;
         Pose(time);
@@ -133,7 +133,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnDisabled()
     {
-        if (once && btn2 != null) Pose(0);
+        if (knowsPlaces && btn2 != null) Pose(0);
     }
 
     protected override void OnDestroyed()

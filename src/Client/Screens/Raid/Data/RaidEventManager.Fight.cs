@@ -79,6 +79,7 @@ public sealed partial class RaidEventManager
         }
         else if (data.raidEn == 0)
         {
+            // The fight is free, or its cost isn't known yet.
             Ask(apiObj, request => request.CheckFirstFight(data))?.Then(answer =>
             {
                 if (answer.IsFree is { } isFree) Settle(isFree);
@@ -125,8 +126,12 @@ public sealed partial class RaidEventManager
         if (IsBusy(apiObj)) return;
         var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
-        personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
+
+        var forDamage = (int)(data.hitHp * boss.personal_pt_hurt_modulus);
+        var forVictory = data.isWin ? boss.kill_personal_pt : 0;
+        personalPt += data.getPt + forDamage + forVictory;
         guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
+
         if (DataManage.GetInstance().guildInfo is not null) Report();
         else ShowFightPopup(ERaidFailCode.NoGuild, giveUp, afterFight: true);
 

@@ -29,7 +29,7 @@ public sealed class MyRankView : Component
     [Wired] public Text gap = null!, note = null!;
 
     // By how many pages the list turns if the player lets go of it now: 1, 0 or -1.
-    private int dragPre;
+    private int turn;
 
     public List<RankRow> itemList { get; } = [];
 
@@ -76,18 +76,18 @@ public sealed class MyRankView : Component
         var isFull = itemList.Count >= countOfPage;
         if (pulled < -PullToTurn)
         {
-            dragPre = isFull || startIndex > 0 ? -1 : 0;
+            turn = isFull || startIndex > 0 ? -1 : 0;
             return;
         }
 
         // A page that isn't full is the last one.
         var isBeyondEnd = pulled > content.Height - scroll.Transform.Height + PullToTurn;
-        dragPre = isFull && isBeyondEnd ? 1 : 0;
+        turn = isFull && isBeyondEnd ? 1 : 0;
     }
 
     private void OnEndDrag()
     {
-        if (!isOwn && dragPre != 0) Refresh(own: false, dragPre);
+        if (!isOwn && turn != 0) Refresh(own: false, turn);
     }
 
     private void ShowPage(List<RaidEventRankData> rows, RaidEventRankData mine)
@@ -143,6 +143,6 @@ public sealed class MyRankView : Component
     {
         content.AnchoredPosition = Vector2.Zero;
         scroll.StopMovement();
-        dragPre = 0;
+        turn = 0;
     }
 }

@@ -20,10 +20,10 @@ public sealed partial class RaidEventView : ScreenView
     public float feverSpeed;
 
     // Whether the tutorial has still to be told that the screen is shown.
-    private bool once;
+    private bool isUnannounced;
 
     // Whether the screen has been set up. Before that, being enabled does nothing.
-    private bool once2;
+    private bool isSetUp;
 
     /// <summary>The chosen tab.</summary>
     public RaidEventStatus curPage { get; private set; }
@@ -43,8 +43,8 @@ public sealed partial class RaidEventView : ScreenView
     public override void Open()
     {
         MyPageManager.GetInstance().uiShowType = WayHere();
-        once = true;
-        once2 = false;
+        isUnannounced = true;
+        isSetUp = false;
         base.Open();
     }
 
@@ -67,8 +67,8 @@ public sealed partial class RaidEventView : ScreenView
     {
         if (IsClosed) return;
         ShowStanding();
-        if (!once) return;
-        once = false;
+        if (!isUnannounced) return;
+        isUnannounced = false;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class RaidEventView : ScreenView
         Listen(EngineEventType.RAID_END, TellTheEnd);
         curPage = RaidEventStatus.canFight;
         pageIndex = 1;
-        once2 = true;
+        isSetUp = true;
         toggles.Select(0);
         ClearAll();
         noItemTip.SetActive(false);
@@ -103,7 +103,7 @@ public sealed partial class RaidEventView : ScreenView
 
     protected override void OnEnabled()
     {
-        if (!once2 || IsClosed) return;
+        if (!isSetUp || IsClosed) return;
         Clock.Scale = 1;
         if (HasGuild) Refresh();
         else Delay(Close, 0);

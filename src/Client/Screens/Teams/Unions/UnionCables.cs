@@ -51,11 +51,18 @@ public sealed class UnionCables : Component
         var members = page.PVEUnitItemList.FindAll(place => skill.GetUnitIds().Contains(place.unitId));
         var jack = page.skillItemList[slot].Transform;
         var plugStep = Math.Min(WidestPlugStep, PlugSpan / members.Count);
+
+        // Slots that are next to each other use different sockets of a member and different parts of the floor.
+        var side = slot % 2;
         foreach (var (index, member) in members.Index())
         {
-            var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketStep * (slot % 2), sockets);
-            var to = PlaceOf(jack, jack.Rect.Min.X) + new Vector2(0, ((members.Count - 1) / 2f - index) * plugStep);
-            var lane = floor - LanesOfASlot * (slot % 2 + (float)index / members.Count);
+            var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketStep * side, sockets);
+            var lane = floor - LanesOfASlot * (side + (float)index / members.Count);
+
+            // The plugs are spread around the middle of the slot.
+            var plugHeight = ((members.Count - 1) / 2f - index) * plugStep;
+            var to = PlaceOf(jack, jack.Rect.Min.X) + new Vector2(0, plugHeight);
+
             var cable = cableTemplate.Copy(Owner).Get<Cable>()!;
             cables[slot].Add(cable);
             cable.PlugIn(from, to, lane, member.data!.elementalType.Tones.Main);

@@ -9,13 +9,13 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     public Button? hitBtn;
     public Vector3 tipsPos = TipsData.AtFinger, offsetPos = new(0, 50, 0);
 
-    private double BtnDownTime;
+    private double pressedAt;
 
     // Whether the item is pressed, and a tooltip appears if it stays so.
     private bool isDown;
 
     // Whether the next click counts as a tap. The click that ends a long press doesn't.
-    private bool isChangeUseState = true;
+    private bool countsClick = true;
 
     public bool isClick { get; set; } = true;
 
@@ -27,9 +27,9 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     public void onSelItemEvent()
     {
         if (!TakesTaps) return;
-        if (!isChangeUseState)
+        if (!countsClick)
         {
-            isChangeUseState = true;
+            countsClick = true;
             return;
         }
         if (showType == unitComSkillType.TeamPanel && isNullData) UiSound.Tap();
@@ -39,10 +39,10 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     public void OnPress(PointerEvent pointer)
     {
-        BtnDownTime = Clock.Time;
+        pressedAt = Clock.Time;
 
         // If the last long press was dragged off the item, its click never came.
-        isChangeUseState = true;
+        countsClick = true;
 
         var hasTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
         isDown = hasTooltip && !isNullData;
@@ -65,9 +65,9 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     protected override void OnFrame()
     {
-        if (!isDown || Clock.Time - BtnDownTime <= HoldSeconds) return;
+        if (!isDown || Clock.Time - pressedAt <= HoldSeconds) return;
         isDown = false;
-        isChangeUseState = false;
+        countsClick = false;
         new TipsData
         {
             type = TipsType.CombinedSkill,

@@ -29,7 +29,7 @@ public sealed partial class TutorialBattleLogic
         private const float BlowSeconds = 1.5f;
 
         // Whether the player has chosen the attack. Blows before that don't count.
-        private bool io;
+        private bool hasChosen;
 
         public override void StartStep()
         {
@@ -39,13 +39,13 @@ public sealed partial class TutorialBattleLogic
             AskForSkill(this.GetSkillBtn(0), "tutorialFillGauge", () =>
             {
                 this.SetPause(false);
-                io = true;
+                hasChosen = true;
             });
             base.StartStep();
             After(0.001f, () => TutorialLogicEx.Touch(TutorialLogicEx.LogicOf(Allies[0]), "Hero_0"));
         }
 
-        public override bool CheckEventHandel(EngineEvent e) => io && this.Check_OnExecuteAttack(e, [Allies[0]]);
+        public override bool CheckEventHandel(EngineEvent e) => hasChosen && this.Check_OnExecuteAttack(e, [Allies[0]]);
 
         // The player sees the blow before the scene speaks of the gauge.
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));

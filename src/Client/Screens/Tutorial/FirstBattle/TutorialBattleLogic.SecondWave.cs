@@ -71,7 +71,7 @@ public sealed partial class TutorialBattleLogic
     private sealed class Step14() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         // Whether the player has chosen the skill.
-        private bool io;
+        private bool hasChosen;
 
         public override void StartStep()
         {
@@ -79,11 +79,11 @@ public sealed partial class TutorialBattleLogic
             AskForSkill(this.GetSkillBtn(1), "tutorialTapHealing", () =>
             {
                 this.SetPause(false);
-                io = true;
+                hasChosen = true;
             });
         }
 
-        public override bool CheckEventHandel(EngineEvent e) => io && this.Check_OnExecuteAttack(e, [Allies[1]]);
+        public override bool CheckEventHandel(EngineEvent e) => hasChosen && this.Check_OnExecuteAttack(e, [Allies[1]]);
 
         public override void CallHandel(EngineEvent e)
         {

@@ -130,6 +130,8 @@ public sealed partial class TutorialView
         circalEffect.Owner.SetActive(circle is not null);
         if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
+
+        // The lit spot is around the framed object, or else around the target of the hand or of the ring.
         var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);
         FollowWithSpot(isLit ? around : null);
