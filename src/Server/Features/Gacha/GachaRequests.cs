@@ -51,13 +51,13 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         return isDue;
     }
 
-    // The gacha that a request names. A series is required or forbidden, unless isSeries is null.
+    // The gacha that a request names. It must be a series or a single draw, or may be either if isSeries is null.
     private Gacha Named(Call call, bool? isSeries)
     {
-        var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId"));
-        Refusal.Unless(gacha is not null && gacha.IsSeries == (isSeries ?? gacha.IsSeries), ApiInfoCode.BadRequest);
-        Refusal.Unless(IsOpen(gacha!, call.Player, call.Now), ApiInfoCode.NotOpen);
-        return gacha!;
+        var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
+        Refusal.Unless(isSeries is null || gacha.IsSeries == isSeries, ApiInfoCode.BadRequest);
+        Refusal.Unless(IsOpen(gacha, call.Player, call.Now), ApiInfoCode.NotOpen);
+        return gacha;
     }
 
     private void DrawGuided(Call call)

@@ -9,6 +9,7 @@ internal sealed class GuildMastery(
 
     public void Edit(int masterId, int guildId, GuildCharter charter)
     {
+        // Refuses everybody but the guild's master.
         guilds.RuledBy(masterId, guildId);
         charter.Require(filter);
         database.Execute(
