@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.ServerRig;
 
-/// <summary>Speaks the wire to a <see cref="TestServer"/> without a game behind it.</summary>
+/// <summary>A client without a game: it sends requests to a <see cref="TestServer"/> in the form in which a game would.</summary>
 public sealed class BareClient : IDisposable
 {
     public const int SnsType = 2;
@@ -27,13 +27,13 @@ public sealed class BareClient : IDisposable
     public string AccountCode { get; private set; } = "";
     public List<JsonNode> Pushes { get; } = [];
 
-    /// <summary>What update blocks have told that came without a reply.</summary>
+    /// <summary>The latest values that the server has told by itself, without a request, by their keys in its update.</summary>
     public JsonObject News { get; } = [];
 
-    /// <summary>The last one that it has started, which its reports name.</summary>
+    /// <summary>The id of the last fight that this client has started. Reports about a fight name it.</summary>
     public string? Fight { get; set; }
 
-    /// <summary>The number that its last login has got.</summary>
+    /// <summary>The number that the server has given to this client's last login, or null before that.</summary>
     public long? Game { get; private set; }
 
     /// <param name="parameters">An object whose properties become the parameters.</param>
@@ -45,22 +45,24 @@ public sealed class BareClient : IDisposable
 
     public Reply Ask(string path, object? parameters = null) => Ask(Marked(path, parameters));
 
-    /// <summary>Asks for what the server has no reason to refuse.</summary>
+    /// <summary>Sends a request and returns the reply. Throws if the server refuses it.</summary>
     public Reply Demand(string path, object? parameters = null)
     {
         var reply = Ask(path, parameters);
-        return reply.Code == ApiInfoCode.SUCCESS
-            ? reply
-            : throw new InvalidOperationException($"{path} was refused with {reply.Code}");
+        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"{path} was refused with {reply.Code}");
+
+        return reply;
     }
 
     /// <summary>Sends a request that gets no reply.</summary>
     public void Tell(string path, object? parameters = null) => Send(Marked(path, parameters));
 
-    /// <summary>A further connection of this client; its first request makes it the chat or the PVP connection.</summary>
+    /// <summary>
+    /// Opens a further connection for the same client. Its first request decides whether it is the one for the chat or for PVP.
+    /// </summary>
     public BareClient Beside() => new(server) { Mark = Mark, PlayerId = PlayerId, AccountCode = AccountCode, Game = Game };
 
-    /// <summary>The pushes that have come since they were last taken, but for the news.</summary>
+    /// <summary>Returns the pushes that have come since the last call, except those that only went into the news.</summary>
     public List<JsonNode> TakePushes()
     {
         Collect();
@@ -71,14 +73,14 @@ public sealed class BareClient : IDisposable
 
     public Reply Ask(QVMRequest request) => Send(request).Single();
 
-    /// <returns>Every reply that came for it.</returns>
+    /// <summary>Sends a request and returns all replies that have come for it.</summary>
     public List<Reply> Send(QVMRequest request)
     {
         channel.Send(request.ToJson());
         return Collect();
     }
 
-    /// <summary>Takes what has arrived: pushes go to <see cref="Pushes"/>.</summary>
+    /// <summary>Reads everything that has arrived. Replies are returned, and pushes are added to <see cref="Pushes"/>.</summary>
     public List<Reply> Collect()
     {
         List<Reply> replies = [];
@@ -95,11 +97,13 @@ public sealed class BareClient : IDisposable
             }
         }
 
-        Fight = replies.Select(reply => (string?)reply.Answer["fight"]).LastOrDefault(fight => fight is not null) ?? Fight;
+        var begunFight = replies.Select(reply => (string?)reply.Answer["fight"]).LastOrDefault(fight => fight is not null);
+        if (begunFight is not null) Fight = begunFight;
         return replies;
     }
 
-    /// <summary>Registers a new player, and logs it in: past the tutorial, unless that is what the test is about.</summary>
+    /// <summary>Registers a new player and logs them in.</summary>
+    /// <param name="skipsTutorial">Whether the server counts the tutorial as finished.</param>
     public Reply Join(string name = "ソラ", bool skipsTutorial = true)
     {
         var form = new { name, platform = 2, deviceToken = "device of " + name, gender = 1 };
@@ -108,24 +112,34 @@ public sealed class BareClient : IDisposable
         return LogIn((int)record["playerId"]!, (string)record["verificationCode"]!);
     }
 
-    /// <param name="isResumed">As a game does that goes on where it was when its line broke.</param>
-    /// <param name="fight">One whose result it has yet to hand in.</param>
+    /// <summary>Logs in to an account.</summary>
+    /// <param name="isResumed">Whether a game does this that goes on where it was when its line broke.</param>
+    /// <param name="fight">The id of a fight whose result has yet to be handed in, or null.</param>
     public Reply LogIn(int playerId, string accountCode, bool isResumed = false, string? fight = null)
     {
-        (PlayerId, AccountCode) = (playerId, accountCode);
+        PlayerId = playerId;
+        AccountCode = accountCode;
         var reply = Ask(ApiPaths.PLAYER_LOGIN, new
         {
-            verificationCode = accountCode, playerId = $"{playerId}", isResumed = isResumed ? true : (bool?)null, game = Game, fight,
+            verificationCode = accountCode,
+            playerId = $"{playerId}",
+            isResumed = isResumed ? true : (bool?)null,
+            game = Game,
+            fight,
         });
         Game = (long?)reply.Answer["game"] ?? Game;
         return reply;
     }
 
-    /// <summary>As from a profile that hasn't had the account before, and gets a code of its own.</summary>
+    /// <summary>
+    /// Logs in through a social network, as a profile does that is new to the account. The server gives it an account code of its
+    /// own.
+    /// </summary>
     public Reply LogInBySns(string snsId)
     {
         var reply = Demand(ApiPaths.PLAYER_LOGIN, new { snsType = SnsType, verificationCode = snsId });
-        (PlayerId, AccountCode) = ((int)reply.Player["playerId"]!, (string)reply.Player["verificationCode"]!);
+        PlayerId = (int)reply.Player["playerId"]!;
+        AccountCode = (string)reply.Player["verificationCode"]!;
         Game = (long?)reply.Answer["game"];
         return reply;
     }

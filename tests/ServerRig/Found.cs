@@ -2,7 +2,10 @@ namespace Yorunami.ServerRig;
 
 public static class Found
 {
-    /// <summary>One of each class that implements or extends the type, in that type's own assembly, by name.</summary>
+    /// <summary>
+    /// Makes an object of each class that implements or extends this type. Only classes in the type's own assembly count, and
+    /// they are sorted by name.
+    /// </summary>
     public static T[] All<T>() =>
     [
         .. typeof(T).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)))

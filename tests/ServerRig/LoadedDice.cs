@@ -1,6 +1,6 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>For the server's dice: a chance of one in so many always comes true, or never.</summary>
+/// <summary>A random generator for the server's dice, with which every chance comes true, or none does.</summary>
 public sealed class LoadedDice(bool isLucky) : Random
 {
     public override int Next(int maxValue) => isLucky ? 0 : maxValue - 1;

@@ -1,6 +1,8 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>A run at full length, as <c>./check --long</c> makes it. Others set YORUNAMI_LONG to 1.</summary>
+/// <summary>
+/// Tells whether the tests run at full length, as with <c>./check --long</c>. In other runs, setting YORUNAMI_LONG to 1 does it.
+/// </summary>
 public static class LongRun
 {
     public static bool IsOn { get; } = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1";

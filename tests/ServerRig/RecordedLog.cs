@@ -16,6 +16,9 @@ public sealed class RecordedLog : ILogger
 
     void ILogger.Log<TState>(LogLevel level, EventId id, TState state, Exception? error, Func<TState, Exception?, string> format)
     {
-        if (level >= LogLevel.Warning) (level == LogLevel.Warning ? Warnings : Errors).Enqueue($"{format(state, error)} {error}");
+        if (level < LogLevel.Warning) return;
+
+        var entries = level == LogLevel.Warning ? Warnings : Errors;
+        entries.Enqueue($"{format(state, error)} {error}");
     }
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.ServerRig;
 
-/// <summary>A reply's model, as a <see cref="BareClient"/> got it.</summary>
+/// <summary>A reply of the server, with the parts of it that tests look at.</summary>
 public sealed record Reply(JsonNode Model)
 {
     public string Code => (string)Answer["code"]!;

@@ -7,12 +7,14 @@ public sealed class ServerEnd : IDisposable
 
     internal ServerEnd(GameServer server, int port) => session = server.Accept(Take, () => IsOpen = false, port);
 
-    /// <summary>Says at once that the client runs, for one that reads only now and then.</summary>
+    /// <summary>
+    /// Whether the server's probes are answered at once. A client that reads only now and then would answer them too late.
+    /// </summary>
     public bool AnswersProbes { get; set; }
 
     public bool IsOpen { get; private set; } = true;
 
-    /// <summary>What the server has written and nobody has taken.</summary>
+    /// <summary>The bytes that the server has sent and the client has yet to read.</summary>
     public Queue<byte[]> Outgoing { get; } = new();
 
     public void Deliver(byte[] bytes)

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Yorunami.ServerRig;
 
 /// <summary>
-/// Real seats for a test's server. One that is missing is made on the spot, so that no test depends on how long that takes;
-/// and all servers of the process share them.
+/// Lends real seats to the servers of tests. All servers of the process share them. If none is free, one is made on the spot, so
+/// that no test depends on how long that takes.
 /// </summary>
 public sealed class SharedSeats(string contentFolder) : ISeatSource
 {
@@ -17,8 +17,14 @@ public sealed class SharedSeats(string contentFolder) : ISeatSource
 
     public IBattleSeat Take()
     {
-        lent.Add(Idle.TryPop(out var seat) ? seat : Makers.GetOrAdd(contentFolder, folder => new Client.BattleSeats(folder)).Make());
-        return lent[^1];
+        if (!Idle.TryPop(out var seat))
+        {
+            var maker = Makers.GetOrAdd(contentFolder, folder => new Client.BattleSeats(folder));
+            seat = maker.Make();
+        }
+
+        lent.Add(seat);
+        return seat;
     }
 
     public void GiveBack(IBattleSeat seat)
@@ -27,6 +33,6 @@ public sealed class SharedSeats(string contentFolder) : ISeatSource
         Idle.Push(seat);
     }
 
-    /// <summary>From a server that was killed in a match.</summary>
+    /// <summary>Takes back all seats that are still lent, as from a server that was killed during a match.</summary>
     public void TakeAllBack() => lent.ToList().ForEach(GiveBack);
 }

@@ -4,14 +4,14 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.ServerRig;
 
-/// <summary>Speaks the wire over a real socket, blocking.</summary>
+/// <summary>A client without a game that sends requests over a real socket, and waits for the replies.</summary>
 public sealed class SocketClient : IDisposable
 {
     private readonly string mark = QVMRequest.NewMark();
     private readonly WireChannel channel;
     private readonly byte[] buffer = new byte[8192];
 
-    /// <param name="address">The main connection's unless given.</param>
+    /// <param name="address">The address to connect to, or null for that of the main connection.</param>
     public SocketClient(ServiceConfiguration service, ServiceItem? address = null)
     {
         Socket.Connect(IPAddress.Loopback, (address ?? service.Production.Main).port);
@@ -20,7 +20,10 @@ public sealed class SocketClient : IDisposable
 
     public Socket Socket { get; } = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 30_000 };
 
-    /// <summary>The built-in configuration on five free ports, below those that the system hands out.</summary>
+    /// <summary>
+    /// The built-in configuration, moved to five free ports. They are lower than those that the system gives to programs by
+    /// itself.
+    /// </summary>
     public static ServiceConfiguration OnFreePorts()
     {
         var taken = System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners();
@@ -33,7 +36,7 @@ public sealed class SocketClient : IDisposable
 
     public void Tell(QVMRequest request) => channel.Send(request.ToJson());
 
-    /// <summary>Sends it and waits for its reply; pushes before that are passed over.</summary>
+    /// <summary>Sends a request and waits for its reply. Pushes that come before it are ignored.</summary>
     /// <exception cref="SocketException">The connection ended first.</exception>
     public Reply Ask(QVMRequest request)
     {

@@ -5,11 +5,19 @@ namespace Yorunami.ServerRig;
 
 public sealed partial class TestServer
 {
-    /// <summary>When the copy was taken from which a damaged store was brought back last.</summary>
-    public DateTimeOffset? RescuedTo =>
-        Rescues.LatestTime(Get<Database>()) is > 0 and var time ? DateTimeOffset.FromUnixTimeMilliseconds(time) : null;
+    /// <summary>The time of the copy that last took the place of a damaged store, or null if none ever did.</summary>
+    public DateTimeOffset? RescuedTo
+    {
+        get
+        {
+            var time = Rescues.LatestTime(Get<Database>());
+            return time > 0 ? DateTimeOffset.FromUnixTimeMilliseconds(time) : null;
+        }
+    }
 
-    /// <summary>For the store to grow, until the next start. Without any, the disk takes nothing at all.</summary>
+    /// <summary>
+    /// Limits by how many pages the store may grow until the next start, like a full disk. With 0 pages, nothing can be written.
+    /// </summary>
     public void LeaveRoom(int pages = int.MaxValue / 2)
     {
         var database = Get<Database>();
@@ -20,28 +28,42 @@ public sealed partial class TestServer
     /// <inheritdoc cref="GameServer.KeepCopy"/>
     public void KeepCopy() => running!.KeepCopy();
 
-    /// <summary>As <see cref="Read{T}"/>, from the newest copy of the store.</summary>
+    /// <summary>Reads a player as the newest copy of the store has them.</summary>
     internal T ReadCopy<T>(int playerId, Func<Player, T> read)
     {
         using var copy = new Database(new StoreCopies(Settings.StoreFile).All[0].Path);
         return read(new PlayerStore(copy, new Cards(copy), Get<GameClock>(), Log).Get(playerId));
     }
 
-    /// <summary>Every connection is lost, and the next start finds the store like that.</summary>
+    /// <summary>Kills the server, and damages the store that its next start will find.</summary>
     public void Damage(StoreHarm harm)
     {
         Kill();
         var bytes = File.ReadAllBytes(Settings.StoreFile);
         File.Delete(Settings.StoreFile);
-        if (harm == StoreHarm.Lost) return;
-        const int Page = 4096;
-        if (harm == StoreHarm.Zeroed)
-            for (var start = Page; start < bytes.Length; start += 2 * Page) Array.Clear(bytes, start, Page);
-        var left = harm switch { StoreHarm.Emptied => 0, StoreHarm.Cut => bytes.Length / 2, _ => bytes.Length };
-        File.WriteAllBytes(Settings.StoreFile, bytes[..left]);
+        switch (harm)
+        {
+            case StoreHarm.Lost:
+                return;
+            case StoreHarm.Emptied:
+                bytes = [];
+                break;
+            case StoreHarm.Cut:
+                bytes = bytes[..(bytes.Length / 2)];
+                break;
+            case StoreHarm.Zeroed:
+                const int Page = 4096;
+                for (var start = Page; start < bytes.Length; start += 2 * Page) Array.Clear(bytes, start, Page);
+                break;
+        }
+
+        File.WriteAllBytes(Settings.StoreFile, bytes);
     }
 
-    /// <summary>Until the next start the store takes only that many more writes of a row; the next fails as "killed".</summary>
+    /// <summary>
+    /// Lets the store take only this many more writes of a row until the next start. Every later one fails with the word
+    /// "killed".
+    /// </summary>
     public void FailAfter(int writes)
     {
         var database = Get<Database>();
@@ -59,7 +81,7 @@ public sealed partial class TestServer
         }
     }
 
-    /// <summary>Differs whenever any row of the store does.</summary>
+    /// <summary>A hash of all rows in the store, to see whether any of them has changed.</summary>
     public string Fingerprint()
     {
         var database = Get<Database>();

@@ -1,6 +1,6 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>The real server without sockets, on the test's clock, with a store of its own that survives a kill.</summary>
+/// <summary>Runs the real server without sockets, by the test's clock, with a store of its own that survives a kill.</summary>
 public sealed partial class TestServer : IDisposable
 {
     private readonly List<ServerEnd> ends = [];
@@ -9,30 +9,34 @@ public sealed partial class TestServer : IDisposable
     private TimeSpan timeAwake;
     private Maintenance maintenance = new();
 
-    /// <param name="extras">A test's own features and deeds.</param>
+    /// <param name="extras">The types of further features and deeds that only the test has.</param>
     public TestServer(
         string? contentFolder = null, Townspeople townspeople = Townspeople.Absent, int seed = 1, params Type[] extras)
     {
         var dataFolder = Directory.CreateTempSubdirectory("server-").FullName;
+        seats = new SharedSeats(contentFolder ?? PackedContent);
         Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder)
         {
             Seed = seed,
             SurvivesPowerCuts = false,
             Townspeople = townspeople,
-            Seats = seats = new SharedSeats(contentFolder ?? PackedContent),
+            Seats = seats,
             Extras = extras,
         };
         Start();
         if (townspeople != Townspeople.Absent) CatchUp();
     }
 
-    /// <summary>What the build packed for the server.</summary>
+    /// <summary>The folder with the content that the build has packed for the server.</summary>
     public static string PackedContent => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content/server"));
 
-    /// <summary>A change counts from the next start.</summary>
+    /// <summary>The server's settings. A change takes effect at the next start.</summary>
     public ServerSettings Settings { get; set; }
 
-    /// <summary>A game's line moves it along with that game's own clock. A running server does all that has become due.</summary>
+    /// <summary>
+    /// The server's present time. Setting it makes a running server do everything that has become due. A connected game moves it
+    /// along with the game's own clock.
+    /// </summary>
     public DateTimeOffset Now
     {
         get;
@@ -48,7 +52,7 @@ public sealed partial class TestServer : IDisposable
 
     public bool IsRunning => running is not null;
 
-    /// <summary>Its process stands still: time passes without it, and what it is sent waits.</summary>
+    /// <summary>Whether the server's process is halted: time goes on without it, and what is sent to it waits.</summary>
     public bool IsStill
     {
         get;
@@ -65,7 +69,7 @@ public sealed partial class TestServer : IDisposable
         running.Announce(maintenance);
     }
 
-    /// <summary>Every connection is lost, and nobody answers until <see cref="Start"/>.</summary>
+    /// <summary>Ends the server at once, as a crash would. All connections are lost until <see cref="Start"/>.</summary>
     public void Kill()
     {
         running?.Dispose();
@@ -81,7 +85,7 @@ public sealed partial class TestServer : IDisposable
         Start();
     }
 
-    /// <summary>Starts anew with townspeople, for a test that did not make this server itself.</summary>
+    /// <summary>Restarts the server with townspeople, for a test that hasn't made the server itself.</summary>
     public void OpenTown(Townspeople townspeople = Townspeople.Still)
     {
         Settings = Settings with { Townspeople = townspeople };
@@ -92,25 +96,34 @@ public sealed partial class TestServer : IDisposable
     /// <inheritdoc cref="GameServer.Tick"/>
     public bool Tick() => !IsStill && (running?.Tick() ?? false);
 
-    /// <summary>Ticks through the time, as often as the real host does; through a long time in ten thousand steps.</summary>
+    /// <summary>
+    /// Lets time pass for the server, tick by tick as under the real host. A long time passes in ten thousand longer ticks.
+    /// </summary>
     public void Advance(TimeSpan time)
     {
         var end = Now + time;
-        var step = time / 10_000 > GameServer.TickInterval ? time / 10_000 : GameServer.TickInterval;
-        while (Now < end) Now = end - Now > step ? Now + step : end;
+        var longTick = time / 10_000;
+        var tick = longTick > GameServer.TickInterval ? longTick : GameServer.TickInterval;
+        while (Now < end) Now = end - Now > tick ? Now + tick : end;
     }
 
-    /// <summary>The machine sleeps: its date moves on, and nothing else.</summary>
+    /// <summary>Puts the machine to sleep: the date moves on, but the clock that measures how long things take doesn't.</summary>
     public void Sleep(TimeSpan time)
     {
         timeAwake -= time;
         Now += time;
     }
 
-    public void Announce(Maintenance announced) => running?.Announce(maintenance = announced);
+    public void Announce(Maintenance announced)
+    {
+        if (running is null) return;
 
-    /// <param name="port">Only those who come for a live match need to say where.</param>
-    /// <returns>None while the server is down.</returns>
+        maintenance = announced;
+        running.Announce(announced);
+    }
+
+    /// <summary>Opens a connection, and returns the server's end of it, or null while the server is down.</summary>
+    /// <param name="port">The port. It only matters for connections to live matches.</param>
     public ServerEnd? Connect(int port = 0)
     {
         if (running is null) return null;
@@ -122,22 +135,26 @@ public sealed partial class TestServer : IDisposable
     public WebAnswer Get(string url, string? authorization) =>
         running!.Web.Get(Uri.UnescapeDataString(new Uri(url).AbsolutePath), authorization);
 
-    /// <summary>One of the server's services, to be used inside <see cref="Change"/> or <see cref="Read"/>.</summary>
+    /// <summary>
+    /// One of the server's services, to be used inside <see cref="Do{T}"/>, <see cref="Change"/> or <see cref="Read"/>.
+    /// </summary>
     internal T Get<T>() => running!.Get<T>();
 
-    /// <summary>Changes a player as a rule would: stored at once, and told to their client with its next reply.</summary>
+    /// <summary>Changes a player as a rule would. The change is stored at once, and the next reply tells their client.</summary>
     internal void Change(int playerId, Action<Player> change) => Do(() => change(Get<PlayerStore>().Get(playerId)));
 
     internal T Read<T>(int playerId, Func<Player, T> read) => Do(() => read(Get<PlayerStore>().Get(playerId)));
 
-    /// <summary>Has the player of that name do a deed now, and throws what it throws.</summary>
+    /// <summary>Carries out a deed now, on behalf of the player with this name. What the deed throws is thrown here.</summary>
     internal void Act<TDeed>(string name, long subject = 0, string note = "") where TDeed : Deed => Do(() =>
     {
         var who = Get<Cards>().FindByName(name) ?? throw new ArgumentException($"Nobody is called {name}");
         Get<Deeds>().Act<TDeed>(new Appointment(Get<GameClock>().Now, who.Id, subject, note));
     });
 
-    /// <summary>Runs rules in one transaction, at the present time; a refusal is thrown.</summary>
+    /// <summary>
+    /// Calls the server's rules in one transaction, at the present time. If they refuse, the refusal is thrown.
+    /// </summary>
     internal T Do<T>(Func<T> work) => running!.Transact(work);
 
     /// <inheritdoc cref="Do{T}"/>

@@ -1,6 +1,9 @@
 namespace Yorunami.TestHost;
 
-/// <summary>A test with a headless host of its own, in which the client is as fresh as in a new process.</summary>
+/// <summary>
+/// The base of tests that run parts of the client without a window. Each test has a host of its own, in which the client is as
+/// fresh as in a new process.
+/// </summary>
 public abstract class ClientTest : IDisposable
 {
     protected HeadlessHost Host { get; } = new();

@@ -1,6 +1,8 @@
 namespace Yorunami.TestHost;
 
-/// <summary>Where the build leaves things, seen from a test program in <c>artifacts/bin</c>.</summary>
+/// <summary>
+/// The folders of the build's output. They are found from the test program's own place in <c>artifacts/bin</c>.
+/// </summary>
 public static class Folders
 {
     public static string Artifacts { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."));

@@ -1,30 +1,47 @@
 namespace Yorunami.TestHost;
 
-/// <summary>How loud stereo samples are to the ear, which hears basses softly and consonants well (ITU-R BS.1770).</summary>
+/// <summary>
+/// Measures how loud stereo samples are to the ear, which hears basses softly and consonants well (ITU-R BS.1770).
+/// </summary>
 public static class Loudness
 {
     private const int Channels = 2, Block = SoundRecording.SampleRate / 20 * Channels;
 
+    /// <summary>The loudness of the samples in dB.</summary>
     public static double Of(ReadOnlySpan<float> samples) => LevelOf(Weighted(samples));
 
-    /// <summary>How far the middle one of all utterances stands above what is heard beneath it, in dB.</summary>
+    /// <summary>By how many dB an utterance is louder than everything else that sounds at the same time, as the median.</summary>
+    /// <param name="speech">The part of the samples that is speech, with zeros between the utterances.</param>
     public static double OfSpeechAboveTheRest(ReadOnlySpan<float> samples, ReadOnlySpan<float> speech)
     {
-        var (spoken, rest) = (Weighted(speech), Weighted(Without(speech, samples)));
+        var spoken = Weighted(speech);
+        var rest = Weighted(Without(speech, samples));
         List<double> differences = [];
-        for (int begin = 0, end; begin < spoken.Length; begin = end + Block)
+        var begin = 0;
+        while (begin < speech.Length)
         {
-            for (end = begin; end + Block <= spoken.Length && speech.Slice(end, Block).ContainsAnyExcept(0); end += Block) { }
+            var end = EndOfUtterance(speech, begin);
             if (end > begin) differences.Add(LevelOf(spoken.AsSpan(begin..end)) - LevelOf(rest.AsSpan(begin..end)));
+            begin = end + Block;
         }
+
         return differences.Order().ElementAt(differences.Count / 2);
     }
 
+    /// <summary>The samples without the speech that is mixed into them.</summary>
     public static float[] Without(ReadOnlySpan<float> speech, ReadOnlySpan<float> samples)
     {
         var rest = samples.ToArray();
         for (var i = 0; i < rest.Length; i++) rest[i] -= speech[i];
         return rest;
+    }
+
+    // The place of the next block that is silent.
+    private static int EndOfUtterance(ReadOnlySpan<float> speech, int begin)
+    {
+        var end = begin;
+        while (end + Block <= speech.Length && speech.Slice(end, Block).ContainsAnyExcept(0)) end += Block;
+        return end;
     }
 
     private static double LevelOf(ReadOnlySpan<float> weighted)
@@ -34,6 +51,7 @@ public static class Loudness
         return 10 * Math.Log10(sum * Channels / weighted.Length + 1e-12);
     }
 
+    // The standard's two filters: the first raises the treble, the second lowers the basses.
     private static float[] Weighted(ReadOnlySpan<float> samples)
     {
         var weighted = samples.ToArray();
@@ -46,11 +64,14 @@ public static class Loudness
     {
         for (var channel = 0; channel < Channels; channel++)
         {
-            var (first, second) = (0.0, 0.0);
+            var first = 0.0;
+            var second = 0.0;
             for (var i = channel; i < samples.Length; i += Channels)
             {
-                var (x, y) = (samples[i], b0 * samples[i] + first);
-                (first, second) = (b1 * x - a1 * y + second, b2 * x - a2 * y);
+                var x = samples[i];
+                var y = b0 * x + first;
+                first = b1 * x - a1 * y + second;
+                second = b2 * x - a2 * y;
                 samples[i] = (float)y;
             }
         }

@@ -2,11 +2,17 @@ namespace Yorunami.TestHost;
 
 public static class Recordings
 {
-    /// <summary>The samples so far. When pictures are asked for, they are also left beside those, to listen to.</summary>
+    /// <summary>
+    /// The samples that were recorded so far. In a run that saves pictures, they are also saved beside those, to listen to.
+    /// </summary>
     public static float[] KeptAs(this SoundRecording recording, string name)
     {
         if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
-            recording.SaveWav(Path.Combine(Directory.CreateDirectory(Folders.Shots).FullName, $"sound-{name}.wav"));
+        {
+            Directory.CreateDirectory(Folders.Shots);
+            recording.SaveWav(Path.Combine(Folders.Shots, $"sound-{name}.wav"));
+        }
+
         return recording.Samples;
     }
 }

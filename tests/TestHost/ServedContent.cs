@@ -3,7 +3,7 @@ using Yorunami.Protocol;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// Reads the downloadable content where the build has put it, for what shows content without starting the game.
+/// Reads the downloadable content from where the build has put it, for tests that show content without starting the game.
 /// </summary>
 public sealed class ServedContent : IAssetFinder
 {
@@ -19,7 +19,9 @@ public sealed class ServedContent : IAssetFinder
         Template.Language = LanguageManager.Find;
     }
 
-    /// <summary>Puts bundles where a download would, for what loads through the resource manager.</summary>
+    /// <summary>
+    /// Copies bundles to where a download would put them, for code that loads them through the resource manager.
+    /// </summary>
     public static void Install(params string[] keys)
     {
         foreach (var file in keys.Select(key => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key))))
@@ -29,10 +31,12 @@ public sealed class ServedContent : IAssetFinder
         }
     }
 
-    public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>
-        ResourcePaths.TypeOf(path) is { } type
-            ? BundleOf(ResourcePaths.BundleKey(type, path))?.Load<T>(ResourcePaths.NameOf(path))
-            : Find<T>($"{ResourceType.Game}/{path}");
+    public T? Find<T>(string path) where T : Asset, IAssetKind<T>
+    {
+        if (ResourcePaths.TypeOf(path) is not { } type) return Find<T>($"{ResourceType.Game}/{path}");
+
+        return BundleOf(ResourcePaths.BundleKey(type, path))?.Load<T>(ResourcePaths.NameOf(path));
+    }
 
     private Bundle? BundleOf(string key)
     {

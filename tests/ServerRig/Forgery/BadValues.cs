@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.ServerRig;
 
-/// <summary>What a forger puts in the place of a parameter's true value.</summary>
+/// <summary>The bad values that a <see cref="Forger"/> puts in the place of a parameter's true one.</summary>
 internal static partial class BadValues
 {
     private static readonly string[] Extremes = ["0", "-1", "2147483647", "-2147483648", "99999999999"];
 
-    /// <summary>No handler that reads the parameter may accept one of these.</summary>
+    /// <summary>Values of a wrong kind. No handler that reads the parameter may accept one of them.</summary>
     public static IEnumerable<JsonNode> OfAWrongKind(JsonNode? truth) =>
     [
         new JsonArray(new JsonObject()),
@@ -16,7 +16,9 @@ internal static partial class BadValues
         .. IsNumber(truth) ? new JsonNode[] { new JsonObject(), "one", 0.5, 1e99 } : [],
     ];
 
-    /// <summary>These may be right for all we know; they must do no harm.</summary>
+    /// <summary>
+    /// Odd values, some of which may happen to be right. A handler may accept or refuse them, but must not fail.
+    /// </summary>
     public static IEnumerable<JsonNode?> Odd(JsonNode? truth)
     {
         var text = truth is JsonValue ? truth.ToString() : truth?.ToJsonString() ?? "";

@@ -8,25 +8,27 @@ namespace Yorunami.ServerRig;
 /// </summary>
 public sealed class Forger(TestServer server, QVMRequest truth)
 {
-    // What a request costs the others is its time; what it allocates says the same, and on any machine.
+    // A request that takes long keeps all players waiting. Its time depends on the machine, so its allocations are measured.
     private const long MostBytes = 50_000_000;
 
     private readonly List<string> faults = [];
     private int caller;
     private bool wasGranted, hasTouchedCaller;
 
-    /// <summary>The server would have granted the true request, so the forged ones were tried.</summary>
+    /// <summary>Whether forged requests have been tried. They only are if the server would have granted the true one.</summary>
     public bool HasTried { get; private set; }
 
-    /// <param name="connection">The one that the true request is about to use.</param>
-    /// <returns>What the server let through.</returns>
+    /// <summary>Tries all forged requests.</summary>
+    /// <param name="connection">The connection on which the true request is about to be sent.</param>
+    /// <returns>The faults that were found, such as a bad value that the server accepts.</returns>
     public List<string> Attack(ServerEnd connection)
     {
         using var other = LogInAnother();
-        var (routes, stored) = (server.Get<Routes>(), server.Fingerprint());
+        var stored = server.Fingerprint();
+        var routes = server.Get<Routes>();
         var handler = routes.HandlerOf(truth.Path);
         Replace(routes, call => TryAndRollBack(handler, call));
-        HasTried = IsGranted(connection, Copy(truth.Mark), "unchanged");
+        HasTried = Try(connection, Copy(truth.Mark), "unchanged");
         if (HasTried)
         {
             foreach (var (key, value) in truth.Parameters) Spoil(connection, key, value);
@@ -40,37 +42,52 @@ public sealed class Forger(TestServer server, QVMRequest truth)
 
     private void Spoil(ServerEnd connection, string key, JsonNode? value)
     {
-        var isRead = BadValues.Odd(value).Count(odd => !IsGrantedWith(odd)) > 0;
-        foreach (var wrong in BadValues.OfAWrongKind(value).Where(wrong => IsGrantedWith(wrong) && isRead))
-            faults.Add($"{truth.Path} accepts {key} = {Shortened(wrong)}");
+        // A handler that refuses any of the odd values reads the parameter.
+        var isRead = false;
+        foreach (var odd in BadValues.Odd(value))
+        {
+            if (!TryWith(odd)) isRead = true;
+        }
 
-        bool IsGrantedWith(JsonNode? forged)
+        foreach (var wrong in BadValues.OfAWrongKind(value))
+        {
+            var isGranted = TryWith(wrong);
+            if (isGranted && isRead) faults.Add($"{truth.Path} accepts {key} = {Shortened(wrong)}");
+        }
+
+        bool TryWith(JsonNode? forged)
         {
             var request = Copy(truth.Mark);
             request.Parameters[key] = forged?.DeepClone();
-            return IsGranted(connection, request, $"with {key} = {Shortened(forged)}");
+            return Try(connection, request, $"with {key} = {Shortened(forged)}");
         }
     }
 
     private void Impersonate(BareClient other)
     {
         using var nobody = server.Connect()!;
-        if (IsGranted(nobody, Copy(QVMRequest.NewMark()), "without a login")) faults.Add($"{truth.Path} needs no login");
+        var needsNoLogin = Try(nobody, Copy(QVMRequest.NewMark()), "without a login");
+        if (needsNoLogin) faults.Add($"{truth.Path} needs no login");
 
         using var beside = server.Connect()!;
         var connection = ApiPaths.ConnectionOf(truth.Path) == ConnectionKind.Main ? other.End : beside;
         var namesCaller = truth.Parameters["playerId"]?.ToString() == $"{caller}" && !OpenPaths.AboutAnother.Contains(truth.Path);
-        if (IsGranted(connection, Copy(other.Mark), "from another player") && (namesCaller || hasTouchedCaller))
+        var isGranted = Try(connection, Copy(other.Mark), "from another player");
+        if (isGranted && (namesCaller || hasTouchedCaller))
             faults.Add($"{truth.Path} lets another player act in the caller's name");
     }
 
-    private bool IsGranted(ServerEnd connection, QVMRequest request, string how)
+    /// <summary>Sends a request, and returns whether the server would have granted it.</summary>
+    private bool Try(ServerEnd connection, QVMRequest request, string how)
     {
         using var channel = new WireChannel(server.Settings.Service.Common.CipherKey, connection.Deliver);
-        var (text, bytes) = (request.ToJson(), GC.GetAllocatedBytesForCurrentThread());
-        wasGranted = hasTouchedCaller = false;
+        var text = request.ToJson();
+        wasGranted = false;
+        hasTouchedCaller = false;
+        var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         channel.Send(text);
-        if (GC.GetAllocatedBytesForCurrentThread() - bytes > MostBytes) faults.Add($"{truth.Path} {how} keeps everybody waiting");
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        if (bytes > MostBytes) faults.Add($"{truth.Path} {how} keeps everybody waiting");
         if (server.Log.Errors.TryDequeue(out var error)) faults.Add($"{truth.Path} {how}: {error}");
         return wasGranted;
     }
@@ -78,7 +95,8 @@ public sealed class Forger(TestServer server, QVMRequest truth)
     private void TryAndRollBack(Action<Call> handler, Call call)
     {
         if (caller == 0 && call.HasCaller) caller = call.PlayerId;
-        var victim = call.HasCaller && call.PlayerId != caller ? server.Get<PlayerStore>().Find(caller) : null;
+        var isFromAnother = call.HasCaller && call.PlayerId != caller;
+        var victim = isFromAnother ? server.Get<PlayerStore>().Find(caller) : null;
         var before = victim is null ? null : PlayerDocument.Write(victim);
         handler(call);
         hasTouchedCaller = victim is not null && PlayerDocument.Write(victim) != before;
@@ -86,14 +104,14 @@ public sealed class Forger(TestServer server, QVMRequest truth)
         throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    // The chat's door says no in its own way.
+    // The chat refuses somebody with a result of 1, though the code says success.
     private bool IsTurnedAway(Call call) =>
         ApiPaths.ConnectionOf(truth.Path) == ConnectionKind.Chat && call.Answer["result"]?.ToString() == "1";
 
     private BareClient LogInAnother()
     {
-        var account = server.Prepare(
-            Prepared.MidGame, name: $"ニセ{server.Get<Database>().First<int>("SELECT count(*) FROM players")}");
+        var players = server.Get<Database>().First<int>("SELECT count(*) FROM players");
+        var account = server.Prepare(Prepared.MidGame, name: $"ニセ{players}");
         var client = new BareClient(server);
         client.LogIn(account.PlayerId, account.Code);
         return client;
@@ -108,8 +126,9 @@ public sealed class Forger(TestServer server, QVMRequest truth)
     private QVMRequest Copy(string? mark) =>
         new() { Id = QVMRequest.NewId(mark ?? ""), Path = truth.Path, Parameters = truth.Parameters.DeepClone().AsObject() };
 
-    private static string Shortened(JsonNode? value) =>
-        (value is JsonValue ? $"{value}" : value?.ToJsonString() ?? "nothing") is { Length: > 60 } text
-            ? text[..10] + "…"
-            : $"{value}";
+    private static string Shortened(JsonNode? value)
+    {
+        var text = value is JsonValue ? $"{value}" : value?.ToJsonString() ?? "nothing";
+        return text.Length > 60 ? text[..10] + "…" : text;
+    }
 }

@@ -1,9 +1,11 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>The exceptions to "the caller is logged in, and names nobody but themselves".</summary>
+/// <summary>The paths of requests that may come without a login, or name another player than the caller.</summary>
 public static class OpenPaths
 {
-    /// <summary>A client needs them before it has logged in. Those about an account ask for a secret of their own.</summary>
+    /// <summary>
+    /// The requests that a client sends before it has logged in. Those that concern an account need a secret of their own.
+    /// </summary>
     public static IReadOnlyList<string> All { get; } =
     [
         ApiPaths.GET_SERVICE_IP, ApiPaths.CHECK_SERVICE, ApiPaths.PLAYER_CHECK_USER_NAME, ApiPaths.PLAYER_REGISTER,
@@ -11,7 +13,7 @@ public static class OpenPaths
         ApiPaths.DEVICE_CHANGE_VERIFY,
     ];
 
-    /// <summary>Their "playerId" is whom they ask about.</summary>
+    /// <summary>The requests whose "playerId" is not the caller, but a player about whom the caller asks.</summary>
     public static IReadOnlyList<string> AboutAnother { get; } =
         ["/player/overview", "/pvp/playerDetail", "/society/getPlayerAndMainUnit", "/society/agree"];
 }

@@ -2,10 +2,12 @@ using System.Reflection;
 
 namespace Yorunami.ServerRig;
 
-/// <summary>Every path is forged: those that a stop of the tour sends are forged there, and the rare ones in a test.</summary>
+/// <summary>Tells where the requests of each path are forged: on the tour, or in a test of their own.</summary>
 public static class PathsToForge
 {
-    /// <summary>On no stop's way is one of these sent and granted, or only by chance.</summary>
+    /// <summary>
+    /// The paths whose requests are forged in a test, because on the tour they are never granted, or only by chance.
+    /// </summary>
     public static IReadOnlyList<string> Rare { get; } =
     [
         ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, ApiPaths.BATTLE_DEFEAT_SPECIAL, ApiPaths.GACHA_REQUEST_FOR_TUTORIAL,
@@ -14,7 +16,7 @@ public static class PathsToForge
         ApiPaths.CHECK_SERVICE, ApiPaths.DISCOUNT_REFRESH_NATURALLY, ApiPaths.PVP_SEND_DEATH_STATUS,
     ];
 
-    /// <summary>The server has no handler for them, or only an official account may send them.</summary>
+    /// <summary>The paths that no player may use: the server has no handler for them, or only serves official accounts.</summary>
     public static IReadOnlyList<string> NeverGranted { get; } =
     [
         "", ApiPaths.ARENA_OPEN_STANDBY_UI, ApiPaths.CHARGE_VERIFY, ApiPaths.GUILD_SEARCH_GUILD_MEMBER,
@@ -24,6 +26,6 @@ public static class PathsToForge
     public static IReadOnlyList<string> All { get; } =
         [.. typeof(ApiPaths).GetFields(BindingFlags.Public | BindingFlags.Static).Select(path => (string)path.GetValue(null)!)];
 
-    /// <summary>What is left for the tour.</summary>
+    /// <summary>The paths whose requests are forged on the tour.</summary>
     public static IEnumerable<string> OnTour => All.Except(Rare).Except(NeverGranted);
 }

@@ -1,9 +1,11 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>The classes of prepared players, and a week in the arena for the tests that are about it.</summary>
+/// <summary>Gives prepared players their class in the arena, and sets up a week in the arena for tests.</summary>
 public sealed class ArenaCareer : IPreparation
 {
-    /// <summary>So many townspeople have fought, the stronger the more often. They stand still from then on.</summary>
+    /// <summary>
+    /// Puts this many townspeople into the week's ranking, the stronger ones with more points. Their points don't change later.
+    /// </summary>
     public static void FillTheRanking(Draft draft, int rivals)
     {
         foreach (var who in draft.Get<TownTables>().People.Where(each => !each.IsOfficial).Take(rivals))
@@ -15,9 +17,11 @@ public sealed class ArenaCareer : IPreparation
         }
     }
 
+    /// <summary>Gives the player this many points in the week's ranking.</summary>
     public static void Score(Draft draft, int points) =>
         draft.Get<ArenaRanking>().Add(ArenaWeek.NumberOf(draft.Now), draft.Player, points);
 
+    /// <summary>Puts the player into an arena class, with this many of the points that count for the next class.</summary>
     public static void Stand(Draft draft, int arenaClass, int points) =>
         draft.Player.Set(new ArenaRecord { Class = arenaClass, ClassPoints = points });
 

@@ -1,6 +1,6 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>What every feature builds on: a prepared player's rank, purse, units, discs, items and cleared quests.</summary>
+/// <summary>Gives prepared players what all features build on: rank, purse, units, discs, items and cleared quests.</summary>
 internal static class Career
 {
     private const int Homura = 100711, Tamaki = 101211, Ruri = 200911, FinalMinamo = 200713;
@@ -9,7 +9,7 @@ internal static class Career
     private static readonly int[] Postcards = [.. Enumerable.Range(30001, 6)], Materials = [.. Enumerable.Range(30010, 12)];
     private static readonly int[] Food = [100111, 200111, 300111, 400111, 500111, 100211, 200211, 300311, 100411];
 
-    /// <summary>The first form of every spirit but the starting three and the mid-game band.</summary>
+    /// <summary>The first forms of all spirits, except the three that players start with and the mid-game band.</summary>
     private static readonly int[] Spirits =
     [
         300711, 400711, 200811, 400811, 100811, 300811, 500911, 300911, 400911, 301011, 201011, 101011, 201211, 501011,
@@ -29,7 +29,12 @@ internal static class Career
     private static void FinishTutorial(Draft draft)
     {
         var player = draft.Player;
-        player.LoginDays = draft.Kind switch { Prepared.MidGame => 24, Prepared.Full => 999, _ => 1 };
+        player.LoginDays = draft.Kind switch
+        {
+            Prepared.MidGame => 24,
+            Prepared.Full => 999,
+            _ => 1,
+        };
         draft.Get<Merits>().Reach(player, Merit.LoginDays, player.LoginDays);
         player.Created = draft.DaysAgo(player.LoginDays - 1);
         player.Set(new TutorialProgress());
@@ -46,8 +51,11 @@ internal static class Career
         var player = draft.Player;
         draft.ReachRank(24);
         player.Experience += 420;
-        (player.Gold, player.FreeCrystals, player.GachaPoints) = (1_284_500, 3_250, 4_800);
-        (player.Medals, player.FestivalCoins) = (1_240, 360);
+        player.Gold = 1_284_500;
+        player.FreeCrystals = 3_250;
+        player.GachaPoints = 4_800;
+        player.Medals = 1_240;
+        player.FestivalCoins = 360;
         draft.ClearUpTo(110503);
         draft.ClearUpTo(HardQuests(draft).ElementAt(13));
 
@@ -72,12 +80,15 @@ internal static class Career
         var player = draft.Player;
         draft.ReachRank(int.MaxValue);
         player.Stamina = new Energy(Energies.Most, draft.Now);
-        (player.Gold, player.FreeCrystals, player.GachaPoints) = (999_999_999, 999_999, 999_999);
-        (player.Medals, player.FestivalCoins) = (999_999, 999_999);
+        player.Gold = 999_999_999;
+        player.FreeCrystals = 999_999;
+        player.GachaPoints = 999_999;
+        player.Medals = 999_999;
+        player.FestivalCoins = 999_999;
         foreach (var quest in draft.Get<QuestTables>().Quests.Values.OrderBy(quest => quest.Id))
             draft.Get<QuestPath>().Advance(player, quest);
 
-        // A spirit's forms follow its first one, and every spirit has at least three.
+        // The ids of a spirit's later forms follow that of its first one, and every spirit has at least three forms.
         var band = new[] { FinalMinamo, Homura + 2, Tamaki + 3, Ruri + 3 }.Select(id => draft.AddUnit(id, int.MaxValue)).ToList();
         draft.FormBand(band);
         int[] kinds = [.. Spirits, .. Spirits.Select(id => id + 1), .. Spirits.Select(id => id + 2), .. Food];
@@ -86,7 +97,10 @@ internal static class Career
             draft.AddUnit(kinds[n % kinds.Length], 1 + n * 37 % 90).IsLocked = n % 9 == 0;
 
         foreach (var wearer in band)
+        {
             foreach (var disc in (int[])[20016, 20002, 20003, 20006, 20019]) draft.AddDisc(disc, wearer);
+        }
+
         for (var n = 0; player.Discs.Count < UnitBox.DiscPlaces; n++) draft.AddDisc(FirstDisc + n % DiscKinds);
         foreach (var item in Postcards.Concat(Materials)) player.Items[item] = 9_999;
     }

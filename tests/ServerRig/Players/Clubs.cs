@@ -1,16 +1,16 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>Gives a prepared player a place in a guild. The townspeople must be there.</summary>
+/// <summary>Gives a prepared player a place in a guild. Needs a server with townspeople.</summary>
 public static class Clubs
 {
     private const string Prose = "よるの波にのって、のんびり。";
 
-    /// <summary>For a guild whose looks and texts don't matter. It takes in whoever applies.</summary>
+    /// <summary>The charter of a guild whose looks and texts don't matter. The guild takes in everybody who applies.</summary>
     internal static GuildCharter OpenCharter { get; } = new("GuildIcon01", Style: 1, IsOpen: true, Prose, Prose);
 
     public static void Join(Draft draft, string guild) => draft.Get<Guilds>().Join(draft.Player, IdOf(draft, guild));
 
-    /// <summary>Its master never gets round to answering.</summary>
+    /// <summary>Applies for a place in this guild. The guild's master will never answer.</summary>
     public static void ApplyTo(Draft draft, string name)
     {
         var guild = draft.Get<Guilds>().Get(IdOf(draft, name));
@@ -18,12 +18,13 @@ public static class Clubs
         draft.Get<Agenda>().Cancel<GuildAnswer>(guild.MasterId, draft.Player.Id);
     }
 
-    /// <summary>The player is the master of a guild, for which townspeople have left their own.</summary>
-    /// <param name="members">With the master.</param>
-    /// <param name="isWordy">Its name and its texts are as long as they may be.</param>
+    /// <summary>Makes the player the master of a new guild. Its members and applicants are townspeople.</summary>
+    /// <param name="members">The number of members, including the master.</param>
+    /// <param name="isWordy">Whether the guild's name and texts are as long as they may be.</param>
     public static void Lead(Draft draft, int members = 1, int applicants = 0, bool isWordy = false)
     {
-        var (guilds, players) = (draft.Get<Guilds>(), draft.Get<PlayerStore>());
+        var guilds = draft.Get<Guilds>();
+        var players = draft.Get<PlayerStore>();
         var charter = new GuildCharter(
             "GuildIcon01", 1, IsOpen: false,
             Text("眠れない人が、なんとなく集まる部室です。レイドは21時から。来られる日だけでどうぞ。", GuildLimits.Description),
@@ -37,7 +38,7 @@ public static class Clubs
             if (place < applicants) draft.Get<GuildApplications>().Apply(players.Get(who.Id), guild.Id);
             else guilds.Join(players.Get(who.Id), guild.Id);
 
-            // They have been there for a while, and greet nobody.
+            // The members have been there for a while, so they don't greet anybody.
             draft.Get<Agenda>().Cancel<GuildRemark>(who.Id, who.Id);
         }
 

@@ -1,32 +1,39 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>Missions, mail and bonus cards for the tests that are about them.</summary>
+/// <summary>Sets up missions, mail and bonus cards for the tests that are about them.</summary>
 public static class Daybook
 {
-    /// <summary>Two of the day's missions are done, and one is under way.</summary>
+    /// <summary>Lets the player complete two of the day's missions, and begin a third one.</summary>
     public static void HaveABusyDay(Draft draft)
     {
-        foreach (var (merit, times) in new[] { (Merit.QuestWon, 2), (Merit.UnitTrained, 1), (Merit.UnionSkillUsed, 4) })
-            draft.Get<Merits>().Record(draft.Player, merit, times);
+        var merits = draft.Get<Merits>();
+        merits.Record(draft.Player, Merit.QuestWon, 2);
+        merits.Record(draft.Player, Merit.UnitTrained, 1);
+        merits.Record(draft.Player, Merit.UnionSkillUsed, 4);
     }
 
     public static void EmptyTheBox(Draft draft) => draft.Player.State<MailBox>().Mails.Clear();
 
-    /// <param name="reward">"type-id-amount", one mail for each between the "|".</param>
+    /// <summary>Sends the player a mail for each gift.</summary>
+    /// <param name="reward">The gifts as "type-id-amount", with "|" between them.</param>
     public static void GetMail(Draft draft, string reward) =>
         draft.Get<PostOffice>().Send(draft.Player, draft.Get<PostOffice>().LetterOf("mail.wins", 3), Gift.Parse(reward));
 
-    /// <summary>So many lie in the box then, of 100 gold each.</summary>
+    /// <summary>Replaces all that is in the mail box by this many mails, with 100 gold each.</summary>
     public static void GetMails(Draft draft, int count)
     {
         EmptyTheBox(draft);
         GetMail(draft, string.Join('|', Enumerable.Repeat("64-0-100", count)));
     }
 
-    /// <summary>Twelve. The first lapses in five hours, and the last is a system mail.</summary>
+    /// <summary>
+    /// Replaces all that is in the mail box by twelve mails of different kinds. The first one lapses in five hours, and the
+    /// last one is a system mail.
+    /// </summary>
     public static void GetMailOfEveryKind(Draft draft)
     {
-        var (post, mails) = (draft.Get<PostOffice>(), draft.Player.State<MailBox>().Mails);
+        var post = draft.Get<PostOffice>();
+        var mails = draft.Player.State<MailBox>().Mails;
         mails.Clear();
         GetMail(draft,
             "79-0-100|30-30008-1|10-100411-1|20-20018-1|30-30006-1|64-0-5000|68-0-30|64-0-20000|61-0-30|67-0-300|80-0-50");
@@ -43,7 +50,11 @@ public static class Daybook
         }
     }
 
-    /// <summary>The next login is the first of its day, with so many stamps on the month's cards.</summary>
+    /// <summary>
+    /// Makes the next login the first one of its day, so that the player gets stamps on the month's bonus cards.
+    /// </summary>
+    /// <param name="daysOfMonth">The stamps that are on the ordinary card already.</param>
+    /// <param name="special">The stamps that are on the special card already.</param>
     public static void ComeBack(Draft draft, int daysOfMonth, int special)
     {
         draft.LastSeen(daysAgo: 1);

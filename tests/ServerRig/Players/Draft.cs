@@ -1,32 +1,38 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>A player in the server's hands, inside a transaction: whatever is changed here is stored.</summary>
+/// <summary>Lets a test change a player on the server, inside a transaction: every change is stored.</summary>
 public sealed class Draft
 {
     private readonly TestServer server;
 
-    internal Draft(TestServer server, Player player, Prepared kind) => (this.server, Player, Kind) = (server, player, kind);
+    internal Draft(TestServer server, Player player, Prepared kind)
+    {
+        this.server = server;
+        Player = player;
+        Kind = kind;
+    }
 
-    /// <summary>Another player in the same hands.</summary>
+    /// <summary>Makes a draft of another player, in the same transaction.</summary>
     internal Draft(Draft beside, Player player) : this(beside.server, player, beside.Kind)
     {
     }
 
     public Prepared Kind { get; }
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>The server's present time, in Unix milliseconds.</summary>
     public long Now => server.Now.ToUnixTimeMilliseconds();
 
     internal Player Player { get; }
 
     private CoreTables Tables => Get<CoreTables>();
 
+    /// <summary>The time of this many days ago, in Unix milliseconds.</summary>
     public long DaysAgo(int days) => Now - (long)TimeSpan.FromDays(days).TotalMilliseconds;
 
-    /// <summary>The next login is the first of its day.</summary>
+    /// <summary>Sets the player's last login, so that the next one is the first of its day.</summary>
     public void LastSeen(int daysAgo) => Player.LastLogin = DaysAgo(daysAgo);
 
-    /// <summary>The rank is just reached, and stamina is full.</summary>
+    /// <summary>Brings the player to the beginning of a rank, with full stamina.</summary>
     public void ReachRank(int rank)
     {
         (Player.Rank, Player.Experience) = StepOf(Tables.PlayerRanks, rank);
@@ -34,7 +40,9 @@ public sealed class Draft
         Get<Merits>().Reach(Player, Merit.Rank, Player.Rank);
     }
 
-    /// <summary>Clears the quest and all of its kind before it; for a dungeon's, all before it there.</summary>
+    /// <summary>
+    /// Clears a quest and all quests of its kind before it. In a dungeon, only the quests of that dungeon count.
+    /// </summary>
     public void ClearUpTo(int questId)
     {
         var quests = Get<QuestTables>().Quests;
@@ -44,28 +52,32 @@ public sealed class Draft
         foreach (var quest in way.OrderBy(quest => quest.Id)) Get<QuestPath>().Advance(Player, quest);
     }
 
-    /// <summary>A store, the tables or a feature's rules.</summary>
+    /// <summary>One of the server's services, such as a store, some tables or a feature's rules.</summary>
     internal T Get<T>() => server.Get<T>();
 
-    /// <param name="level">At most the unit's cap is reached.</param>
+    /// <summary>Gives the player a unit at this level, or at its highest one if that is lower.</summary>
     internal OwnedUnit AddUnit(int masterId, int level = 1) => Train(Get<UnitBox>().AddUnit(Player, masterId), level);
 
-    /// <inheritdoc cref="AddUnit"/>
+    /// <summary>Brings a unit to this level, or to its highest one if that is lower.</summary>
     internal OwnedUnit Train(OwnedUnit unit, int level)
     {
         (unit.Level, unit.Experience) = StepOf(Tables.UnitLevels, Math.Min(level, Tables.LevelCapOf(unit.MasterId)));
         return unit;
     }
 
-    /// <param name="wearer">Has it in the first free slot.</param>
+    /// <summary>Gives the player a disc.</summary>
+    /// <param name="wearer">The unit that gets the disc into its first free slot, or null.</param>
     internal OwnedDisc AddDisc(int masterId, OwnedUnit? wearer = null)
     {
         var disc = Get<UnitBox>().AddDisc(Player, masterId);
-        if (wearer is not null) (disc.Slot, disc.UnitId) = (Player.Discs.Count(worn => worn.UnitId == wearer.Id) + 1, wearer.Id);
+        if (wearer is null) return disc;
+
+        disc.Slot = Player.Discs.Count(worn => worn.UnitId == wearer.Id) + 1;
+        disc.UnitId = wearer.Id;
         return disc;
     }
 
-    /// <summary>The band becomes the one team of every kind, and its leader the main unit.</summary>
+    /// <summary>Makes these units the player's only team of every kind, and their leader the main unit.</summary>
     internal void FormBand(params IReadOnlyList<OwnedUnit> band)
     {
         Player.MainUnitId = band[0].Id;
@@ -77,12 +89,14 @@ public sealed class Draft
         }
     }
 
-    /// <summary>Every team takes the first two union skills that name its members.</summary>
+    /// <summary>Gives every team the first two union skills for which it has all members.</summary>
     internal void PlugInUnionSkills()
     {
-        var unions = Get<GameTables>().Rows(
-            "Skill/m_union_skill_breakdown", row => (Id: row.Int("id"), Forms: row["m_unit_id"].Split(',')
-                .Select(int.Parse).Order().ToList()));
+        var unions = Get<GameTables>().Rows("Skill/m_union_skill_breakdown", row =>
+        {
+            var forms = row["m_unit_id"].Split(',').Select(int.Parse).Order().ToList();
+            return (Id: row.Int("id"), Forms: forms);
+        });
         foreach (var (index, team) in Player.Teams.ToList().Index())
         {
             var members = team.Members.ToDictionary(id => Player.Unit(id).MasterId);

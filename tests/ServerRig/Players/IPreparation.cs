@@ -1,8 +1,8 @@
 namespace Yorunami.ServerRig;
 
 /// <summary>
-/// What one feature gives to prepared players. Every class of this project that implements it is found, and runs after
-/// <see cref="Career"/>, in the order of their names.
+/// Gives prepared players what they need for one feature. Every class of this project that implements this interface is found by
+/// itself. These classes run after <see cref="Career"/>, sorted by name.
 /// </summary>
 internal interface IPreparation
 {

@@ -1,24 +1,31 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>Friends and applications for the tests that are about them.</summary>
+/// <summary>Sets up friendships and requests for friendship, for the tests that are about them.</summary>
 public static class Neighbours
 {
     private static readonly string[] Names = ["ソラ", "るりるり", "たけぞう62", "ミケ", "はと時計", "ながいながいおなまえ"];
 
-    /// <summary>For a city without townspeople: a new player for each main unit, every second of them online.</summary>
+    /// <summary>
+    /// Gives the player a new friend for each of these main units, in a city without townspeople. Every second friend is online.
+    /// </summary>
     public static void MakeFriends(Draft draft, params int[] mainUnits)
     {
         foreach (var (number, masterId) in mainUnits.Index())
         {
             var friend = draft.Get<PlayerStore>().Add(number < Names.Length ? Names[number] : $"DJ{number}");
             var unit = new Draft(draft, friend).AddUnit(masterId, 50 - number % 50);
-            (friend.MainUnitId, friend.Rank, friend.Gender, friend.LastLogin) = (unit.Id, 52 - number, 1, draft.DaysAgo(number));
+            friend.MainUnitId = unit.Id;
+            friend.Rank = 52 - number;
+            friend.Gender = 1;
+            friend.LastLogin = draft.DaysAgo(number);
             if (number % 2 == 0) draft.Get<Presence>().Set(friend.Id, Presence.Online);
             draft.Get<Friendships>().Befriend(draft.Player.Id, friend.Id);
         }
     }
 
-    /// <summary>With players who exist. The first was here last, and each an hour before the one before.</summary>
+    /// <summary>
+    /// Makes existing players the player's friends. The first one has logged in just now, the second an hour ago, and so on.
+    /// </summary>
     public static void Befriend(Draft draft, params string[] names)
     {
         foreach (var (hours, friend) in names.Select(name => Named(draft, name)).Index())
@@ -28,7 +35,7 @@ public static class Neighbours
         }
     }
 
-    /// <summary>So many of the townspeople.</summary>
+    /// <summary>Makes this many townspeople the player's friends.</summary>
     public static void BefriendTheFirst(Draft draft, int count) =>
         Befriend(draft, [.. draft.Get<Town>().All.Take(count).Select(who => who.Name)]);
 
@@ -40,7 +47,7 @@ public static class Neighbours
     public static void BeAskedBy(Draft draft, params string[] names) =>
         Array.ForEach(names, name => draft.Get<ApplicationStore>().Add(Named(draft, name).Id, draft.Player.Id));
 
-    /// <summary>They will not answer.</summary>
+    /// <summary>Lets the player have asked these players for their friendship. They will not answer.</summary>
     public static void HaveAsked(Draft draft, params string[] names) =>
         Array.ForEach(names, name => draft.Get<ApplicationStore>().Add(draft.Player.Id, Named(draft, name).Id));
 

@@ -1,17 +1,17 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>How far a prepared player has come. Each has been in today already, so no login bonus waits.</summary>
+/// <summary>How far a prepared player has come. All have logged in today already, so no login bonus waits for them.</summary>
 public enum Prepared
 {
-    /// <summary>Just registered: the tutorial lies ahead.</summary>
+    /// <summary>The player has just registered, and the tutorial lies ahead.</summary>
     New,
 
-    /// <summary>What a new player owns, with the tutorial and every guide behind them.</summary>
+    /// <summary>The player has finished the tutorial and seen every guide, but owns no more than a new player.</summary>
     PastTutorial,
 
-    /// <summary>Some weeks in: a trained band with discs, a purse, and every feature open.</summary>
+    /// <summary>The player has played for some weeks: a trained team with discs, some money, and every feature is open.</summary>
     MidGame,
 
-    /// <summary>Every box is full, the name is the longest, and the numbers are the largest.</summary>
+    /// <summary>The player has as much of everything as possible, and the longest name.</summary>
     Full,
 }

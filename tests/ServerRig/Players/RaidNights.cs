@@ -1,6 +1,6 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>States of the raid event, made by its own rules. They need the townspeople.</summary>
+/// <summary>Sets up states of the raid event for tests, by the event's own rules. Needs a server with townspeople.</summary>
 public static class RaidNights
 {
     public const int Kankan = 700001, Zururu = 700002, Gakon = 700003, Zaza = 700004, Daidara = 700005;
@@ -15,22 +15,28 @@ public static class RaidNights
         public void ForgetRaidGuides(params int[] numbers) =>
             draft.Player.State<TutorialProgress>().GuideStep &= ~numbers.Sum(number => 1 << number);
 
-        /// <summary>The townspeople of the player's guild.</summary>
+        /// <summary>The ids of the townspeople in the player's guild.</summary>
         public List<int> RaidMates() =>
             draft.Get<Guilds>().MemberIdsOf(draft.Raids.GuildOf(draft.Player.Id)).FindAll(id => id < Player.FirstPersonId);
 
-        /// <summary>The player has seen the story that this boss gives away.</summary>
+        /// <summary>Lets the player have cleared the part of the story that the boss Daidara would give away.</summary>
         public void KnowDaidara() => draft.ClearUpTo(draft.Get<RaidTables>().Kinds[Daidara].After);
 
-        /// <summary>A boss with that share of its HP left. Nobody answers its call.</summary>
+        /// <summary>Adds a boss to the raid, and returns its id. Nobody comes to help against it.</summary>
+        /// <param name="left">The share of its HP that is left, from 0 to 1.</param>
         public int PlantBoss(int finderId, int kind, double left = 1, int minutesLeft = 60, bool isCalled = true)
         {
             var boss = draft.Raids.Find(finderId, draft.Get<RaidTables>().Kinds[kind]);
-            var (hp, ends) = (Math.Max((int)(boss.Hp * left), 1), draft.Now + minutesLeft * 60_000L);
-            return draft.Get<Bosses>().Store(boss with { Hp = hp, Ends = ends, IsCalled = isCalled }).Id;
+            boss = boss with
+            {
+                Hp = Math.Max((int)(boss.Hp * left), 1),
+                Ends = draft.Now + minutesLeft * 60_000L,
+                IsCalled = isCalled,
+            };
+            return draft.Get<Bosses>().Store(boss).Id;
         }
 
-        /// <summary>One fight, which costs nothing.</summary>
+        /// <summary>Lets a player fight a boss once, free of charge, with this much damage.</summary>
         public void StrikeBoss(int fighterId, int bossId, int damage = int.MaxValue)
         {
             var boss = draft.Get<Bosses>().Find(bossId)!;
@@ -38,7 +44,10 @@ public static class RaidNights
             draft.Raids.Strike(fighterId, boss, Math.Min(damage, boss.Hp), draft.Now);
         }
 
-        /// <summary>The player's own boss, not called yet, and three of mates.</summary>
+        /// <summary>
+        /// Puts four bosses on the raid's wall: one that the player has found and not told the guild about, and three that
+        /// guild mates have found.
+        /// </summary>
         public void FillTheWall()
         {
             var mates = draft.RaidMates();
@@ -49,10 +58,14 @@ public static class RaidNights
             draft.PlantBoss(mates[2], Zaza, 0.64, minutesLeft: 33);
         }
 
-        /// <summary>Calmed bosses in which the player has, in turn, one, two and all three shares.</summary>
+        /// <summary>
+        /// Adds defeated bosses whose rewards wait for the player. By turns, the player has earned one, two and all three
+        /// shares of a boss's reward.
+        /// </summary>
         public void LeaveRaidRewards(int count = 3)
         {
-            var (me, mates) = (draft.Player.Id, draft.RaidMates());
+            var me = draft.Player.Id;
+            var mates = draft.RaidMates();
             foreach (var index in Enumerable.Range(0, count))
             {
                 var (finder, killer, kind) = (index % 3) switch
@@ -67,7 +80,7 @@ public static class RaidNights
             }
         }
 
-        /// <summary>Every guild has points; the older, the fewer.</summary>
+        /// <summary>Gives every guild raid points, the younger ones more than the older.</summary>
         public void RankTheGuilds()
         {
             foreach (var id in draft.Get<Database>().Rows<int>("SELECT id FROM guilds"))

@@ -1,13 +1,13 @@
 namespace Yorunami.ServerRig;
 
-// Players who are further on than a test can afford to play them.
+// Makes players who have come further than a test has the time to play.
 public sealed partial class TestServer
 {
     private static readonly IPreparation[] Preparations = Found.All<IPreparation>();
 
-    /// <summary>Registers a player, logs them in once, and brings them that far.</summary>
-    /// <param name="arrange">What this one test needs beyond that.</param>
-    /// <param name="name">Each player of a server needs their own.</param>
+    /// <summary>Registers a player, logs them in once, and gives them everything that this kind of prepared player has.</summary>
+    /// <param name="arrange">Makes further changes that only this test needs.</param>
+    /// <param name="name">The player's name, which no other player on the server may have.</param>
     public PreparedAccount Prepare(Prepared kind, Action<Draft>? arrange = null, string? name = null)
     {
         using var client = new BareClient(this);
@@ -23,7 +23,7 @@ public sealed partial class TestServer
         return account;
     }
 
-    /// <summary>Changes a player behind their client's back.</summary>
+    /// <summary>Changes a player on the server, without a request from their client.</summary>
     public void Arrange(PreparedAccount account, Action<Draft> change) =>
         Change(account.PlayerId, player => change(new Draft(this, player, account.Kind)));
 
@@ -44,7 +44,7 @@ public sealed partial class TestServer
         return id;
     }
 
-    /// <summary>On the old device: the code for <see cref="TakeOver"/>.</summary>
+    /// <summary>Asks for a handover code as the account's old device. <see cref="TakeOver"/> needs that code.</summary>
     public string IssueHandover(PreparedAccount account)
     {
         using var title = new BareClient(this);
@@ -52,7 +52,8 @@ public sealed partial class TestServer
         return (string)title.Demand(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, owner).Answer["record"]!["leadCode"]!;
     }
 
-    /// <returns>The account as the new device has it. The old one is shut out.</returns>
+    /// <summary>Takes over an account on a new device, which shuts out the old one.</summary>
+    /// <returns>The account with the new device's code.</returns>
     public PreparedAccount TakeOver(PreparedAccount account, string leadCode)
     {
         using var title = new BareClient(this);

@@ -4,7 +4,9 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Fills <see cref="BattleData"/> for each mode as the screens before a battle do, on the game's own tables.</summary>
+/// <summary>
+/// Prepares <see cref="BattleData"/> for a battle of any mode, as the screens before a battle do, from the game's own tables.
+/// </summary>
 public static class BattleSetUp
 {
     public const int Minamo = 200711;
@@ -27,7 +29,7 @@ public static class BattleSetUp
         }
     }
 
-    /// <summary>A player who has the tutorial behind them.</summary>
+    /// <summary>Logs in a player who has finished the tutorial.</summary>
     public static void LogIn(int playerId = 1) => DataManage.GetInstance().playerData = new PlayerData
     {
         playerId = playerId,
@@ -36,7 +38,7 @@ public static class BattleSetUp
         tutorialStep = TutorialSteps.Finished,
     };
 
-    /// <summary>Units of the player who is logged in, all at one level; the first leads.</summary>
+    /// <summary>Makes a team for the player who is logged in, with all units at the same level. The first one leads.</summary>
     public static List<UserUnitData> Team(int level, params IEnumerable<int> masterIds) =>
         TeamOf(DataManage.Player.playerId, level, masterIds);
 
@@ -52,43 +54,48 @@ public static class BattleSetUp
         })),
     ];
 
-    /// <summary>A stored player's quest team, with its discs.</summary>
-    internal static List<UserUnitData> BandOf(Player player) =>
-    [
-        .. player.DefaultTeam(TeamKind.Quest)!.Members.Select(player.Unit)
-            .Select((member, place) => UserUnitData.Create(new BattleUnitData
+    /// <summary>The quest team that the server has stored for a player, with the discs that its units wear.</summary>
+    internal static List<UserUnitData> BandOf(Player player)
+    {
+        return [.. player.DefaultTeam(TeamKind.Quest)!.Members.Select(player.Unit).Select(ForBattle)];
+
+        UserUnitData ForBattle(OwnedUnit member, int place) => UserUnitData.Create(new BattleUnitData
         {
             playerId = DataManage.Player.playerId,
             unitId = member.Id,
             unitMId = member.MasterId,
             lv = member.Level,
             unitPos = place + 1,
-            mDiscs =
-            [
-                .. player.Discs.Where(disc => disc.UnitId == member.Id).Select(disc => new DiscData
-                {
-                    discId = disc.Id, mDiscId = disc.MasterId, slotPosition = disc.Slot!.Value, equipedUnitId = member.Id,
-                }),
-            ],
-        })),
-    ];
+            mDiscs = [.. player.Discs.Where(disc => disc.UnitId == member.Id).Select(Worn)],
+        });
 
-    /// <summary>Puts a disc into the unit's first slot, which is linked with its own song or attack.</summary>
+        DiscData Worn(OwnedDisc disc) => new()
+        {
+            discId = disc.Id,
+            mDiscId = disc.MasterId,
+            slotPosition = disc.Slot!.Value,
+            equipedUnitId = disc.UnitId!.Value,
+        };
+    }
+
+    /// <summary>Puts a disc into the unit's first slot. That slot is linked with the unit's own song or attack.</summary>
     public static void Wear(UserUnitData unit, int discId)
     {
         var disc = new DiscData();
         disc.setDiscMID(discId);
-        (disc.discId, disc.equipedUnitId, disc.slotPosition) = (unit.unitId, unit.unitId, 1);
+        disc.discId = unit.unitId;
+        disc.equipedUnitId = unit.unitId;
+        disc.slotPosition = 1;
         unit.discDatas = [disc];
     }
 
     public static List<UserUnitData> StartingTeam(int level = 1) => Team(level, Minamo, Hokuto, Chirin);
 
-    /// <summary>The first union skills that a team can fire.</summary>
+    /// <summary>The first three union skills that this team can fire.</summary>
     public static List<UnionSkillData> UnionSkillsOf(List<UserUnitData> team) => UnionAutomat.Choose(team);
 
-    /// <summary>A normal, hard or dungeon quest, with the waves that the server composes from the seed.</summary>
-    /// <returns>False when no table has the quest.</returns>
+    /// <summary>Prepares a normal, hard or dungeon quest, with the waves that the server composes from the seed.</summary>
+    /// <returns>Whether the tables have a quest with this id.</returns>
     public static bool Quest(int questId, List<UserUnitData> team, int seed = 1)
     {
         if (Rehearsal.Value.Start(questId, seed) is not { } quest) return false;
@@ -96,14 +103,14 @@ public static class BattleSetUp
         return true;
     }
 
-    /// <summary>The quest that a server's reply to a start request describes.</summary>
+    /// <summary>Prepares the quest that the server has described in its reply to a start request.</summary>
     public static void Quest(JsonNode quest, List<UserUnitData> team)
     {
         MyPageManager.GetInstance().Chosen = ChoiceOf((int)quest["questId"]!);
         BattleData.GetInstance().NPCDecode(quest, team, UnionSkillsOf(team));
     }
 
-    /// <summary>The tutorial's battle, with the team and the union skill that the server's description brings.</summary>
+    /// <summary>Prepares the tutorial's battle, whose team and union skill are part of the server's description.</summary>
     public static void FirstBattle()
     {
         var text = Rehearsal.Value.FirstBattle().ToJsonString();
@@ -131,17 +138,18 @@ public static class BattleSetUp
         BattleData.GetInstance().PVEDecode(new JsonObject { ["playerMsg"] = stored.ToJsonString() }, team, UnionSkillsOf(team));
     }
 
-    /// <summary>A quest that the player has cleared.</summary>
+    /// <summary>The quest as if the player had just chosen it on the map, having cleared it before.</summary>
     public static ChosenMapQuest ChoiceOf(int questId)
     {
-        if (MasterDataManage.All<MDungeonQuest>().FirstOrDefault(row => row.id == questId) is { } row)
+        var dungeonQuest = MasterDataManage.All<MDungeonQuest>().FirstOrDefault(row => row.id == questId);
+        if (dungeonQuest is not null)
         {
             var stage = new DungeonQuest();
-            stage.DecodeByCSV(row);
-            return new ChosenDungeonQuest(stage, new DungeonItemData { id = row.m_dungeon_id }, IsNew: false);
+            stage.DecodeByCSV(dungeonQuest);
+            return new ChosenDungeonQuest(stage, new DungeonItemData { id = dungeonQuest.m_dungeon_id }, IsNew: false);
         }
 
-        var quest = (MChapterQuest?)MasterDataManage.GetMasterData<MQuest>(questId) ?? MasterDataManage.Require<MQuestHard>(questId);
-        return new ChosenStoryQuest(quest, IsNew: false);
+        MChapterQuest? quest = MasterDataManage.GetMasterData<MQuest>(questId);
+        return new ChosenStoryQuest(quest ?? MasterDataManage.Require<MQuestHard>(questId), IsNew: false);
     }
 }

@@ -2,7 +2,7 @@ using Yorunami.Protocol;
 
 namespace Yorunami.TestHost;
 
-/// <summary>What a drawn battle needs of the game around it, without the way through start-up and download.</summary>
+/// <summary>Sets up what a drawn battle needs from the rest of the game, without playing through start-up and download.</summary>
 public static class BattleTheatre
 {
     private const string Bundles = "AssetBundle";

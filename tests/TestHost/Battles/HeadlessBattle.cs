@@ -1,6 +1,6 @@
 namespace Yorunami.TestHost;
 
-/// <summary>The battle that <see cref="BattleSetUp"/> has described, played without a picture.</summary>
+/// <summary>Plays the battle that <see cref="BattleSetUp"/> has prepared, without a picture unless a stage is added.</summary>
 public sealed class HeadlessBattle : IDisposable
 {
     private const double LongestBattle = 1800;
@@ -9,7 +9,9 @@ public sealed class HeadlessBattle : IDisposable
     private readonly SceneObject scene = new("Battle");
     private readonly double began = Clock.RealTime;
 
-    /// <param name="equip">Adds to the scene what takes the place of the silent stage, canvas or the PVP connection.</param>
+    /// <param name="equip">
+    /// Adds components to the battle's scene that replace the silent stage, the silent canvas or the PVP connection.
+    /// </param>
     public HeadlessBattle(HeadlessHost host, Action<SceneObject>? equip = null)
     {
         this.host = host;
@@ -27,10 +29,10 @@ public sealed class HeadlessBattle : IDisposable
 
     public List<UnitLogic> Enemies => Manager.battleContext.enemyTroops;
 
-    /// <summary>None while the battle goes on.</summary>
+    /// <summary>Whether the battle was won, or null while it goes on.</summary>
     public bool? IsWon => Result?[0] as bool?;
 
-    /// <summary>What came with the event that ended the battle.</summary>
+    /// <summary>The parameters of the event that ended the battle, or null while it goes on.</summary>
     public object[]? Result { get; private set; }
 
     public double Seconds => Clock.RealTime - began;
@@ -40,7 +42,7 @@ public sealed class HeadlessBattle : IDisposable
     /// <summary>The heroes' HP in per cent of their maximum.</summary>
     public int HpLeft => Heroes.Sum(hero => hero.hp) * 100 / Heroes.Sum(hero => hero.maxHP);
 
-    /// <summary>Taps a unit as the touch picker would report it.</summary>
+    /// <summary>Taps a unit: raises the event by which the touch picker would report it.</summary>
     public static void Touch(UnitLogic unit) =>
         EngineEventManager.Post(BattleManage.TouchEventOf(unit), new object[] { unit.unitUIName, Vector2.Zero });
 
@@ -49,13 +51,14 @@ public sealed class HeadlessBattle : IDisposable
     /// <summary>Plays until the first wave is set up and its title is over.</summary>
     public HeadlessBattle Begin() => Until(() => Manager is { Queue: not null, gamePause: false });
 
-    /// <summary>Plays to the result.</summary>
+    /// <summary>Plays the battle to its end in the given style.</summary>
     /// <returns>Whether the battle was won.</returns>
     public bool Play(PlayStyle style = PlayStyle.Automatic)
     {
         var player = new StyledPlayer(style);
         var isAutomatic = style is PlayStyle.Automatic or PlayStyle.LeftAlone;
-        Begin().Manager.SetAutomatic(isAutomatic ? EBattleOperationMode.AUTOMATIC_MODE : EBattleOperationMode.SEMI_AUTOMATIC);
+        Begin();
+        Manager.SetAutomatic(isAutomatic ? EBattleOperationMode.AUTOMATIC_MODE : EBattleOperationMode.SEMI_AUTOMATIC);
         Until(() =>
         {
             if (!isAutomatic) player.Lead(this);
@@ -65,11 +68,14 @@ public sealed class HeadlessBattle : IDisposable
         return IsWon == true;
     }
 
-    /// <exception cref="TimeoutException">The battle hangs.</exception>
-    public HeadlessBattle Until(Func<bool> condition, double seconds = LongestBattle) =>
-        host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength))
-            ? this
-            : throw new TimeoutException($"Nothing came of {seconds} s: {Describe()}");
+    /// <exception cref="TimeoutException">The condition hasn't come true in this time.</exception>
+    public HeadlessBattle Until(Func<bool> condition, double seconds = LongestBattle)
+    {
+        var frames = (int)(seconds / HeadlessHost.FrameLength);
+        if (!host.RunUntil(condition, frames)) throw new TimeoutException($"Nothing came of {seconds} s: {Describe()}");
+
+        return this;
+    }
 
     public void Dispose()
     {

@@ -1,22 +1,25 @@
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// How a player leads the heroes. In all styles but the last, union skills are fired as soon as they are paid for.
+/// How a player leads the heroes. In all styles but the last, union skills are fired as soon as the gauge can pay for them.
 /// </summary>
 public enum PlayStyle
 {
-    /// <summary>Never a song.</summary>
+    /// <summary>The heroes only strike plain blows, and never use a song.</summary>
     PlainBlows,
 
-    /// <summary>Each hero's song is reserved once and for all, and the hero waits for it.</summary>
+    /// <summary>The heroes only use their songs, and stand idle until the song is ready.</summary>
     SongsAlone,
 
-    /// <summary>Songs that are ready and of use, else blows, each aimed at whom it hurts most.</summary>
+    /// <summary>
+    /// Each hero uses a song if one is ready and of use, and otherwise a plain blow. Both are aimed at the enemy whom they hurt
+    /// most.
+    /// </summary>
     Attentive,
 
-    /// <summary>The game chooses.</summary>
+    /// <summary>The game's automatic mode leads the heroes, and the player fires union skills.</summary>
     Automatic,
 
-    /// <summary>The game chooses, and nobody is there to fire union skills.</summary>
+    /// <summary>The game's automatic mode leads the heroes, and nobody is there to fire union skills.</summary>
     LeftAlone,
 }

@@ -1,11 +1,11 @@
 namespace Yorunami.TestHost;
 
-/// <summary>A player who picks a team and taps by chance, so that every skill of the tables meets every other.</summary>
+/// <summary>A player who picks a team and taps at random, so that in time every skill meets every other.</summary>
 public static class RandomPlayer
 {
     private const int FramesPerTap = 20;
 
-    /// <summary>Three or four units, each with a disc that brings one more skill.</summary>
+    /// <summary>Makes a random team of three or four units, each with a disc that brings one more skill.</summary>
     public static List<UserUnitData> PickTeam(int level)
     {
         var fighters = MasterDataManage.All<MUnit>().Where(unit => unit.skillC is not null).ToList();
@@ -16,10 +16,12 @@ public static class RandomPlayer
         return team;
     }
 
-    /// <summary>Call it each frame.</summary>
+    /// <summary>Makes a random tap now and then. Has to be called in each frame.</summary>
     public static void Tap(HeadlessBattle battle)
     {
-        if (Chance.Range(0, FramesPerTap) != 0 || battle.Manager is not { gamePause: false, Queue.isGameOver: false }) return;
+        if (Chance.Range(0, FramesPerTap) != 0) return;
+        if (battle.Manager is not { gamePause: false, Queue.isGameOver: false }) return;
+
         var offered = battle.Manager.friendTroops.GetHeros().Where(view => view.isTarget).ToList();
         if (offered.Count > 0)
         {
@@ -27,7 +29,7 @@ public static class RandomPlayer
         }
         else if (Chance.Range(0, 4) == 0)
         {
-            // The gauge is helped along, or short battles would see no union skill.
+            // The gauge gets a little extra, because short battles would otherwise see no union skill.
             HeadlessBattle.Touch(Chance.Pick(battle.Enemies));
             battle.Manager.FriendUnion?.AddCombinationSkillValue(2);
             battle.FireUnionSkill();

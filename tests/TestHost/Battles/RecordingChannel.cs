@@ -1,14 +1,18 @@
 namespace Yorunami.TestHost;
 
-/// <summary>Takes the PVP connection's place: keeps what the client sends, as a word and what goes with it.</summary>
+/// <summary>
+/// Stands in for the PVP connection and records what the client sends: a word for each message, then a space and the details.
+/// </summary>
 public sealed class RecordingChannel : Component, IPvpChannel
 {
     public List<string> Sent { get; } = [];
 
-    /// <summary>Pushes that wait as on a real connection: one is read in each frame, after its fixed steps.</summary>
+    /// <summary>
+    /// The server's pushes that the client has yet to read. As on a real connection, it reads one in each frame.
+    /// </summary>
     public Queue<string> Unread { get; } = [];
 
-    /// <summary>Raises the event of a server's push.</summary>
+    /// <summary>Raises the event by which the client hears of a push from the server.</summary>
     public static void Push(string eventType, string content = "") =>
         EngineEventManager.Post(eventType, new MessageEntity { ReceiveMessage = content });
 
@@ -26,6 +30,9 @@ public sealed class RecordingChannel : Component, IPvpChannel
 
     protected override void OnFrame()
     {
-        if (Unread.TryDequeue(out var push) && push.Split(' ', 2) is var words) Push(words[0], words.ElementAtOrDefault(1) ?? "");
+        if (!Unread.TryDequeue(out var push)) return;
+
+        var words = push.Split(' ', 2);
+        Push(words[0], words.ElementAtOrDefault(1) ?? "");
     }
 }

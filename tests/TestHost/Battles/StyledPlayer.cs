@@ -1,14 +1,18 @@
 namespace Yorunami.TestHost;
 
-/// <summary>Leads the heroes of a semi-automatic battle in one <see cref="PlayStyle"/>, by the taps that a player has.</summary>
+/// <summary>
+/// Leads the heroes of a semi-automatic battle in one <see cref="PlayStyle"/>, with the taps that a player can make.
+/// </summary>
 public sealed class StyledPlayer(PlayStyle style)
 {
     private const int Song = 1;
 
-    /// <summary>Seconds that a hero whose bar is full may stand idle for a better skill.</summary>
+    /// <summary>For how many seconds a hero whose turn has come may stand idle to wait for a better skill.</summary>
     private const float Patience = 1;
 
-    /// <summary>Call it each frame.</summary>
+    /// <summary>
+    /// Chooses the heroes' next skills and, in the attentive style, their target. Has to be called in each frame.
+    /// </summary>
     public void Lead(HeadlessBattle battle)
     {
         if (battle.Manager is not { gamePause: false, Queue.isGameOver: false }) return;
@@ -21,16 +25,19 @@ public sealed class StyledPlayer(PlayStyle style)
         if (style == PlayStyle.Attentive) Aim(battle);
     }
 
-    private int ChoiceOf(HeadlessBattle battle, UnitLogic hero) => style switch
+    private int ChoiceOf(HeadlessBattle battle, UnitLogic hero)
     {
-        PlayStyle.SongsAlone when !IsLoneHealer(battle, hero) => Song,
-        PlayStyle.Attentive when hero.UnitSkillList().FindIndex(skill => IsWorthIt(hero, skill)) is >= 0 and var place => place,
-        _ => hero.defaultSkillIndex,
-    };
+        if (style == PlayStyle.SongsAlone && !IsLoneHealer(battle, hero)) return Song;
+        if (style != PlayStyle.Attentive) return hero.defaultSkillIndex;
 
-    // Left alone, it would heal itself for ever.
+        var worthwhile = hero.UnitSkillList().FindIndex(skill => IsWorthIt(hero, skill));
+        return worthwhile >= 0 ? worthwhile : hero.defaultSkillIndex;
+    }
+
+    // The last living hero would heal itself for ever.
     private static bool IsLoneHealer(HeadlessBattle battle, UnitLogic hero) =>
-        hero.UnitSkillList()[Song].skillType != ESkillType.ATTACK && battle.Heroes.TrueForAll(other => other == hero || other.IsDead);
+        hero.UnitSkillList()[Song].skillType != ESkillType.ATTACK
+        && battle.Heroes.TrueForAll(other => other == hero || other.IsDead);
 
     private static bool IsWorthIt(UnitLogic hero, SkillData skill) =>
         skill is { isOrdinaryAttack: false, isDisable: false, nowCDTime: <= Patience, mSkillData: MActiveSkill record }
@@ -38,7 +45,9 @@ public sealed class StyledPlayer(PlayStyle style)
 
     private static void Aim(HeadlessBattle battle)
     {
-        if (battle.Heroes.Where(hero => !hero.IsDead).MaxBy(hero => hero.GetEnergy()) is not { currentSkill: { } skill } next) return;
+        var next = battle.Heroes.Where(hero => !hero.IsDead).MaxBy(hero => hero.GetEnergy());
+        if (next?.currentSkill is not { } skill) return;
+
         var target = battle.Enemies.Where(enemy => !enemy.IsDead)
             .MinBy(enemy => (BattleLogic.ElementStatus(next, skill.skillData, enemy), enemy.hp));
         if (target is not null && target != battle.Manager.battleContext.LivingDefaultTarget) HeadlessBattle.Touch(target);

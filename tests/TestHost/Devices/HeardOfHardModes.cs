@@ -1,6 +1,6 @@
 namespace Yorunami.TestHost;
 
-/// <summary>Whoever has come far is not told again that hard quests have opened.</summary>
+/// <summary>Notes that a player who has come far has already been told of the hard quests' opening.</summary>
 internal sealed class HeardOfHardModes : IDevicePreparation
 {
     public void Prepare(PreparedAccount account)

@@ -3,8 +3,10 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Leaves a device as a finished download would, at the price of a link for each file.</summary>
-/// <remarks>The game only ever replaces or deletes these files. A test that writes into one must download them itself.</remarks>
+/// <summary>Puts all content on a device as a finished download would. To save time, the files are links.</summary>
+/// <remarks>
+/// That is safe because the game only replaces or deletes these files. A test that writes into one must download it instead.
+/// </remarks>
 internal static class InstalledResources
 {
     public static void LinkTo(TestServer server)

@@ -1,6 +1,6 @@
 namespace Yorunami.TestHost;
 
-/// <summary>Whoever is past the tutorial has seen the pages that a screen shows at its first opening.</summary>
+/// <summary>Notes that a player past the tutorial has seen the guide pages that screens show when first opened.</summary>
 internal sealed class SeenGuides : IDevicePreparation
 {
     public void Prepare(PreparedAccount account)

@@ -46,7 +46,7 @@ public sealed class Companion : HostService
         }
     }
 
-    /// <summary>This player's program stands still, and the leader's story goes on.</summary>
+    /// <summary>Halts this player's program while the leader's game does what is given, and then lets it go on.</summary>
     public void StandStill(Action meanwhile)
     {
         var began = Clock.RealTime;
@@ -56,7 +56,7 @@ public sealed class Companion : HostService
         game.Host.Freeze(Clock.RealTime - began);
     }
 
-    /// <summary>One frame that the leader doesn't have.</summary>
+    /// <summary>Runs one frame of this player's game alone.</summary>
     internal void GoOnAlone() => game.Host.Step();
 
     public override void Dispose()

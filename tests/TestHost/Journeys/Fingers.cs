@@ -1,31 +1,37 @@
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// Finds what a finger can reach. "okBtn" is an object of that name; "box/okBtn" one anywhere below a "box"; "list/=ミナモ"
-/// the control that bears this text; "cell#3" the third of those that can be reached, in reading order.
+/// Finds the objects on the screen that a finger can reach. "okBtn" is an object of that name, "box/okBtn" one anywhere below a
+/// "box", "list/=ミナモ" the control below a "list" that bears this text, and "cell#3" the third "cell" that can be reached, in
+/// reading order.
 /// </summary>
 public static class Fingers
 {
-    /// <summary>Of several that match, the one drawn last.</summary>
+    /// <summary>
+    /// The point on the screen where the object with this name can be tapped, or null if none can. Of several objects, the one
+    /// drawn last counts.
+    /// </summary>
     public static Vector2? PointOn(string name)
     {
         var (steps, number) = Parse(name);
-        var points = Named(steps[^1]).Where(thing => steps[..^1].All(thing.Path.Split('/').Contains))
-            .Where(thing => steps[^1].StartsWith('=') ? IsLabelOfAControl(thing) : CanReach(thing))
+        var isText = steps[^1].StartsWith('=');
+        var points = Named(steps[^1])
+            .Where(thing => steps[..^1].All(thing.Path.Split('/').Contains))
+            .Where(thing => isText ? IsLabelOfAControl(thing) : CanReach(thing))
             .Select(thing => (Vector2?)CentreOf(thing));
-        return number is null
-            ? points.LastOrDefault()
-            : points.OrderByDescending(point => MathF.Round(point!.Value.Y)).ThenBy(point => point!.Value.X)
-                .ElementAtOrDefault(number.Value - 1);
+        if (number is null) return points.LastOrDefault();
+
+        var inReadingOrder = points.OrderByDescending(point => MathF.Round(point!.Value.Y)).ThenBy(point => point!.Value.X);
+        return inReadingOrder.ElementAtOrDefault(number.Value - 1);
     }
 
-    /// <summary>It is on top at its centre, and enabled.</summary>
+    /// <summary>Whether the object is enabled, and nothing covers its centre.</summary>
     public static bool CanReach(SceneObject thing) => thing.Get<Control>() is not { Interactable: false }
         && Input.GraphicAt(CentreOf(thing))?.Owner.IsWithin(thing) == true;
 
-    /// <summary>What lies beyond the screen can't be tapped, and no overlay covers it there.</summary>
-    public static IEnumerable<SceneObject> Controls() => Active<IClickHandler>().OfType<Component>()
-        .Select(control => control.Owner).Where(control => Screen.Rect.Contains(CentreOf(control)) && CanReach(control));
+    /// <summary>All controls that can be tapped now.</summary>
+    public static IEnumerable<SceneObject> Controls() =>
+        Active<IClickHandler>().OfType<Component>().Select(control => control.Owner).Where(IsOnScreen).Where(CanReach);
 
     /// <summary>The lists that can be scrolled, the largest first.</summary>
     public static IEnumerable<ScrollArea> Lists() => Active<ScrollArea>()
@@ -40,8 +46,12 @@ public static class Fingers
     private static (string[] Steps, int? Number) Parse(string name)
     {
         int? number = null;
-        if (name.LastIndexOf('#') is > 0 and var mark && int.TryParse(name.AsSpan(mark + 1), out var parsed))
-            (name, number) = (name[..mark], parsed);
+        var mark = name.LastIndexOf('#');
+        if (mark > 0 && int.TryParse(name.AsSpan(mark + 1), out var parsed))
+        {
+            number = parsed;
+            name = name[..mark];
+        }
 
         // A text may hold a slash itself.
         var parts = name.Split('=', 2);
@@ -65,10 +75,16 @@ public static class Fingers
         }
     }
 
-    private static bool IsLabelOfAControl(SceneObject label) =>
-        (Input.ReceiverAt<IClickHandler>(CentreOf(label)) ?? Input.ReceiverAt<IPressHandler>(CentreOf(label))) is { } control
-        && control.Get<Control>() is not { Interactable: false }
-        && (label.IsWithin(control) || control.Parent == label.Parent);
+    private static bool IsLabelOfAControl(SceneObject label)
+    {
+        var control = Input.ReceiverAt<IClickHandler>(CentreOf(label)) ?? Input.ReceiverAt<IPressHandler>(CentreOf(label));
+        if (control is null || control.Get<Control>() is { Interactable: false }) return false;
+
+        return label.IsWithin(control) || control.Parent == label.Parent;
+    }
+
+    // No overlay covers what lies beyond the screen, but no finger gets there either.
+    private static bool IsOnScreen(SceneObject thing) => Screen.Rect.Contains(CentreOf(thing));
 
     private static Vector2 CentreOf(SceneObject thing) => thing.Transform.ScreenRect.Centre;
 

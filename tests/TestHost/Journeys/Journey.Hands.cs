@@ -7,15 +7,17 @@ public sealed partial class Journey
     private const double SecondsToLook = 0.7;
 
     /// <summary>
-    /// Every tap is a double click with so many seconds in between, but on what steps on with each press or is sent by the
-    /// second.
+    /// The seconds between the two clicks if every tap is to be a double click, or null. Controls for which each press counts are
+    /// still tapped once.
     /// </summary>
     public double? DoubleClickSeconds { get; set; }
 
     /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>
     public void Tap(string name, int times = 1) => TapAt(WaitForControl(name), times);
 
-    /// <summary>As with a mouse: the second click comes when what the first has opened can already be there.</summary>
+    /// <summary>
+    /// Clicks twice, as with a mouse. By default the second click comes so late that it can meet what the first one has opened.
+    /// </summary>
     public void DoubleClick(string name, double pause = 0.2)
     {
         Tap(name);
@@ -23,49 +25,47 @@ public sealed partial class Journey
         TapAgain();
     }
 
-    /// <summary>Taps the one of many cells that is meant, after swiping its list to it.</summary>
+    /// <summary>Swipes a list until this cell of it can be reached, and taps the cell.</summary>
     public void Tap(Component cell) => Tap(() => cell, cell.Owner.Path);
 
-    /// <summary>The same in a list that may be built anew meanwhile.</summary>
+    /// <summary>Swipes a list until a cell of it can be reached, and taps the cell.</summary>
+    /// <param name="find">Finds the cell. It is called again and again, because the list may be built anew meanwhile.</param>
     public void Tap(Func<Component?> find, string what)
     {
-        var (cell, point) = (default(SceneObject)!, default(Vector2?));
         for (var swipe = 0; swipe < MostSwipes; swipe++)
         {
-            WaitUntil(IsAtRest, what: $"{what}, at rest and uncovered");
+            var (cell, point) = WaitUntilAtRest(find, what);
             if (cell.IsActive && Fingers.CanReach(cell))
             {
-                TapAt(point!.Value);
+                TapAt(point);
                 return;
             }
 
-            SwipeTowards(point!.Value, cell.GetInParents<ScrollArea>()!);
+            SwipeTowards(point, cell.GetInParents<ScrollArea>()!);
         }
 
         throw Failure($"No swipe brings {what} within reach");
-
-        bool IsAtRest() => (cell = find()?.Owner!) != null && point == (point = cell.Transform.ScreenRect.Centre)
-            && Fingers.CanReach(cell.GetInParents<ScrollArea>()?.Owner ?? cell);
     }
 
     /// <summary>Taps a control that can be reached now, even while it moves.</summary>
     public void TapAtOnce(string name) => TapAt(Fingers.PointOn(name) ?? throw Failure($"No control '{name}' can be tapped"));
 
     /// <summary>
-    /// Taps a point of the screen, counted from its lower left. The hand comes from elsewhere, like that of whoever has looked.
+    /// Taps a point of the screen, counted from its lower left. The pointer comes from elsewhere, like that of a player who has
+    /// looked at the screen first.
     /// </summary>
     public void TapAt(Vector2 point, int times = 1)
     {
         ReachFor(point);
-        var tapped = Input.ReceiverAt<IClickHandler>(point);
-        var stepsOn = tapped?.Get<Control>() is MyButtonSettingText or { TakesEveryPress: true } || tapped?.Get<StampControl>() != null;
+        var countsEveryPress = CountsEveryPress(Input.ReceiverAt<IClickHandler>(point));
         for (var tap = 0; tap < times; tap++) TapAgain();
-        if (stepsOn || DoubleClickSeconds is not { } pause) return;
+        if (countsEveryPress || DoubleClickSeconds is not { } pause) return;
+
         Wait(pause);
         TapAgain();
     }
 
-    /// <summary>Taps once more, with the hand at rest.</summary>
+    /// <summary>Taps once more at the same place, without moving the pointer.</summary>
     public void TapAgain()
     {
         InputFeed.Press();
@@ -73,7 +73,10 @@ public sealed partial class Journey
         Host.StepFrames(3);
     }
 
-    /// <summary>Taps again and again, with the hand at rest.</summary>
+    /// <summary>Taps again and again at the same place, without moving the pointer.</summary>
+    /// <param name="times">The largest number of taps.</param>
+    /// <param name="pause">The seconds before each tap.</param>
+    /// <param name="until">Ends the tapping early once this holds.</param>
     public void ClickOn(int times, double pause, Func<bool>? until = null)
     {
         for (var click = 0; click < times && until?.Invoke() != true; click++)
@@ -83,14 +86,16 @@ public sealed partial class Journey
         }
     }
 
-    /// <summary>Holds a control down, and looks before letting go.</summary>
+    /// <summary>Holds a control down for some seconds.</summary>
+    /// <param name="look">Runs just before the control is let go.</param>
     public void Hold(string name, Action? look = null, double seconds = 1)
     {
         ReachFor(WaitForControl(name));
         HoldAgain(look, seconds);
     }
 
-    /// <summary>Holds what is there, with the hand at rest.</summary>
+    /// <summary>Presses and holds at the same place as before, without moving the pointer.</summary>
+    /// <param name="look">Runs just before the press ends.</param>
     public void HoldAgain(Action? look = null, double seconds = 1)
     {
         InputFeed.Press();
@@ -100,15 +105,16 @@ public sealed partial class Journey
         Host.StepFrames(3);
     }
 
-    /// <summary>Drags a control by so much; up is positive.</summary>
-    /// <param name="flings">The finger lifts while it still moves.</param>
+    /// <summary>Drags a control by this distance. Upwards is positive.</summary>
+    /// <param name="flings">Whether the finger lifts while it still moves.</param>
     public void Drag(string name, Vector2 by, bool flings = false)
     {
         var start = WaitForControl(name);
         Drag(start, start + by, flings);
     }
 
-    /// <inheritdoc cref="Drag(string, Vector2, bool)"/>
+    /// <summary>Drags from one point of the screen to another.</summary>
+    /// <param name="flings">Whether the finger lifts while it still moves.</param>
     public void Drag(Vector2 from, Vector2 to, bool flings = false)
     {
         const int Frames = 12, FramesAtRest = 15;
@@ -128,16 +134,22 @@ public sealed partial class Journey
     /// <summary>Swipes through the lists within reach, to their end and back, until the control can be tapped.</summary>
     public void ScrollTo(string name) => ScrollUntil(() => CanTap(name), $"a control '{name}'");
 
-    /// <summary>Swipes through the lists within reach, to their end and back, until something has come into sight.</summary>
+    /// <summary>Swipes through the lists within reach, to their end and back, until the condition holds.</summary>
+    /// <param name="what">What is looked for, for the failure's message.</param>
     public void ScrollUntil(Func<bool> isThere, string what)
     {
         WaitUntil(() => isThere() || Fingers.Lists().Any(), what: $"a list that may hold {what}");
         foreach (var list in Fingers.Lists().ToList())
-            if (SwipeUntil(isThere, list, towardsEnd: true) || SwipeUntil(isThere, list, towardsEnd: false)) return;
+        {
+            SwipeUntil(isThere, list, towardsEnd: true);
+            SwipeUntil(isThere, list, towardsEnd: false);
+            if (isThere()) return;
+        }
+
         if (!isThere()) throw Failure($"No list holds {what}");
     }
 
-    /// <summary>Puts the text in the place of a field's own.</summary>
+    /// <summary>Replaces the text of an input field.</summary>
     public void Type(string field, string text)
     {
         Tap(field);
@@ -147,7 +159,7 @@ public sealed partial class Journey
         Host.StepFrames(2);
     }
 
-    /// <summary>Like somebody who has seen what there is to leave.</summary>
+    /// <summary>Presses Esc, after a short look at the screen that it closes.</summary>
     public void PressBack()
     {
         Host.RunUntil(() => SceneConstant.changePageLoading is not { Owner.IsActive: true }, frames: 240);
@@ -176,19 +188,44 @@ public sealed partial class Journey
         Wait(0.3);
     }
 
-    /// <summary>Whether the message box on the screen has the text of that key.</summary>
+    /// <summary>Whether a message box is on the screen that has the text of this language key.</summary>
     public bool IsAsked(string key) => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { } box
         && box.msg.Contains(LanguageManager.Get(key).Split('{')[0]);
 
     public bool CanTap(string name) => Fingers.PointOn(name) != null;
 
-    /// <summary>Waits until a finger could tap the control, and says where.</summary>
+    /// <summary>Waits until the control is at rest and can be tapped, and returns its place on the screen.</summary>
     public Vector2 WaitForControl(string name)
     {
         Vector2? point = null;
-        WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null,
-            what: $"a control '{name}' that can be tapped");
+        WaitUntil(() =>
+        {
+            var lastPoint = point;
+            point = Fingers.PointOn(name);
+            return point != null && point == lastPoint;
+        }, what: $"a control '{name}' that can be tapped");
         return point!.Value;
+    }
+
+    // A stepper, a phrase of the chat, which the second tap sends, and a stamp.
+    private static bool CountsEveryPress(SceneObject? tapped) =>
+        tapped?.Get<Control>() is MyButtonSettingText or { TakesEveryPress: true } || tapped?.Get<StampControl>() != null;
+
+    // A cell is at rest when it hasn't moved since the last frame.
+    private (SceneObject Cell, Vector2 Point) WaitUntilAtRest(Func<Component?> find, string what)
+    {
+        SceneObject? cell = null;
+        Vector2? point = null;
+        WaitUntil(() =>
+        {
+            cell = find()?.Owner;
+            if (cell == null) return false;
+
+            var lastPoint = point;
+            point = cell.Transform.ScreenRect.Centre;
+            return point == lastPoint && Fingers.CanReach(cell.GetInParents<ScrollArea>()?.Owner ?? cell);
+        }, what: $"{what}, at rest and uncovered");
+        return (cell!, point!.Value);
     }
 
     private void ReachFor(Vector2 point)
@@ -204,12 +241,12 @@ public sealed partial class Journey
         var way = Vector2.Clamp((window.Centre - point) / 2, window.Size * -0.4f, window.Size * 0.4f)
             * (list.Vertical ? Vector2.UnitY : Vector2.UnitX);
 
-        // What lies in the middle is only covered for now, and so short a swipe would be a tap.
+        // A cell in the middle of the list is only covered for a moment. Besides, so short a swipe would count as a tap.
         if (way.Length() < ShortestSwipe / 2) Wait(0.2);
         else Drag(window.Centre - way, window.Centre + way);
     }
 
-    private bool SwipeUntil(Func<bool> isThere, ScrollArea list, bool towardsEnd)
+    private void SwipeUntil(Func<bool> isThere, ScrollArea list, bool towardsEnd)
     {
         var window = (list.Viewport ?? list.Transform).ScreenRect;
         var way = window.Size * (list.Vertical ? Vector2.UnitY : -Vector2.UnitX) * (towardsEnd ? 0.25f : -0.25f);
@@ -217,10 +254,11 @@ public sealed partial class Journey
         {
             Drag(window.Centre - way, window.Centre + way);
             var passed = list.Vertical ? 1 - list.Value.Y : list.Value.X;
-            if (towardsEnd ? passed < 0.999 : passed > 0.001) continue;
+            var hasArrived = towardsEnd ? passed >= 0.999 : passed <= 0.001;
+            if (!hasArrived) continue;
+
             Wait(0.5);
-            break;
+            return;
         }
-        return isThere();
     }
 }

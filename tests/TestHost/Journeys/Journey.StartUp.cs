@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.TestHost;
 
 // The ways into the game, for journeys that are about something else.
@@ -5,11 +7,13 @@ public sealed partial class Journey
 {
     private static readonly IDevicePreparation[] DevicePreparations = Found.All<IDevicePreparation>();
 
-    /// <summary>The prepared player whose account this run has put on the device.</summary>
+    /// <summary>The prepared player whose account is on the device in this run.</summary>
     public PreparedAccount Account { get => field ?? throw Failure("No prepared player is installed"); private set; }
 
-    /// <summary>From the first frame to a prepared player's home screen; a new one is only logged in.</summary>
-    /// <param name="arrange">What this one journey needs on the server beyond that.</param>
+    /// <summary>
+    /// Starts the game as a prepared player, up to their home screen. A new player is only logged in, since the tutorial follows.
+    /// </summary>
+    /// <param name="arrange">Changes the prepared player on the server before the start.</param>
     public void StartAs(Prepared kind, Action<Draft>? arrange = null, string? name = null) =>
         StartAs(Server.Prepare(kind, arrange, name));
 
@@ -21,7 +25,10 @@ public sealed partial class Journey
         if (account.Kind != Prepared.New) WaitForHome();
     }
 
-    /// <summary>Before the first frame: leaves the device as the player's earlier runs would have, all downloads done.</summary>
+    /// <summary>
+    /// Prepares the device as this player's earlier runs would have left it, with all downloads done. Has to be called before the
+    /// first frame.
+    /// </summary>
     public void Install(PreparedAccount account)
     {
         if (Clock.FrameCount > 0) throw Failure("A prepared player must be installed before the first frame");
@@ -60,19 +67,20 @@ public sealed partial class Journey
         Register(name);
     }
 
-    /// <summary>The server ends the tutorial of the player who is about to register.</summary>
+    /// <summary>Lets the server end the tutorial of a player who is about to register, as soon as they have done so.</summary>
     public void LetOffTutorial()
     {
         var isLetOff = false;
         EveryFrame(() =>
         {
-            if (isLetOff || DataManage.GetInstance().playerData is not { tutorialStep: 511, playerId: var id }) return;
-            Server.SkipTutorial(id);
+            if (isLetOff || DataManage.GetInstance().playerData is not { tutorialStep: TutorialSteps.Beginning } player) return;
+
+            Server.SkipTutorial(player.playerId);
             isLetOff = true;
         });
     }
 
-    /// <summary>From the first frame of a new installation to the home screen, for journeys that are about that way.</summary>
+    /// <summary>Goes from the first frame of a new installation through the registration to the home screen.</summary>
     /// <remarks>The server lets this player off the tutorial.</remarks>
     public void StartAsNewPlayer(string name = "ハルト")
     {
@@ -82,14 +90,14 @@ public sealed partial class Journey
         WaitForHome();
     }
 
-    /// <summary>From the logo to the home screen, with the account of an earlier start.</summary>
+    /// <summary>Goes from the logo to the home screen, with the account of an earlier start.</summary>
     public void StartAsReturningPlayer()
     {
         LogIn();
         WaitForHome();
     }
 
-    /// <summary>From the logo through the title, until the server has let the stored account in.</summary>
+    /// <summary>Goes from the logo through the title, until the stored account is logged in.</summary>
     public void LogIn()
     {
         SkipLogo();
@@ -98,7 +106,7 @@ public sealed partial class Journey
         WaitUntil(() => NoReturnSendServiceAPI.isLoginSuccess);
     }
 
-    /// <summary>Declines the story voices if the question comes on the way.</summary>
+    /// <summary>Waits for the title. If the game asks on the way whether to download the story's voices, it gets a no.</summary>
     public void WaitForTitle()
     {
         WaitUntil(() => Find<StartUpSelect>() != null || Find<AbPreLoadPopup>() != null);
@@ -107,7 +115,8 @@ public sealed partial class Journey
     }
 
     /// <summary>
-    /// Puts away what greets the player there: the news that guilds have opened, an unseen draw, notices and bonus cards.
+    /// Waits for the home screen and closes what greets the player there: the news that guilds have opened, an unseen draw,
+    /// notices and bonus cards.
     /// </summary>
     public void WaitForHome()
     {

@@ -4,10 +4,12 @@ using Yorunami.Protocol;
 
 namespace Yorunami.TestHost;
 
-/// <summary>The whole game against a server in the same process, on the test's clock, played as a person would.</summary>
+/// <summary>
+/// Runs the whole game against a server in the same process, by the test's clock, and plays it with the hands of a person.
+/// </summary>
 public sealed partial class Journey : IDisposable
 {
-    /// <summary>In a failure's message, what follows this is the tree of the screen and the log.</summary>
+    /// <summary>The line in a failure's message that is followed by the tree of the screen and the end of the log.</summary>
     public const string OutlineHeading = "On the screen:";
 
     private const double Patience = 30;
@@ -34,10 +36,15 @@ public sealed partial class Journey : IDisposable
     public TestServer Server { get; }
     public MemoryLine Line { get; }
 
-    /// <summary>When it holds, the story's next wait ends the story with an <see cref="OperationCanceledException"/>.</summary>
+    /// <summary>
+    /// A condition that ends the story. Once it holds, the next wait throws an <see cref="OperationCanceledException"/>.
+    /// </summary>
     public Func<bool>? BreaksOffWhen { get; set; }
 
-    /// <summary>Runs between the frames of every wait for something but its own: it deals with what comes uninvited.</summary>
+    /// <summary>
+    /// Runs in every frame in which the story waits for something, to deal with what turns up by itself. It may wait too, and
+    /// isn't run again meanwhile.
+    /// </summary>
     public Action? Meanwhile { get; set; }
 
     /// <summary>Plays a new installation against a new server. An error in the log fails the test.</summary>
@@ -48,24 +55,31 @@ public sealed partial class Journey : IDisposable
     }
 
     /// <summary>Lets time pass.</summary>
-    public void Wait(double seconds) =>
-        Host.RunUntil(BreakOffIfDue, (int)Math.Ceiling(seconds / Host.OrdinaryFrame - 1e-6));
+    public void Wait(double seconds)
+    {
+        var frames = (int)Math.Ceiling(seconds / Host.OrdinaryFrame - 1e-6);
+        Host.RunUntil(() =>
+        {
+            BreakOffIfDue();
+            return false;
+        }, frames);
+    }
 
-    /// <summary>The machine sleeps, and the game and the server with it.</summary>
+    /// <summary>Puts the machine to sleep, and with it the game and the server.</summary>
     public void Sleep(double seconds)
     {
         Server.Sleep(TimeSpan.FromSeconds(seconds));
         Host.Sleep(seconds);
     }
 
-    /// <summary>It is later at once, here and at the server.</summary>
+    /// <summary>Moves the time forward at once, for the game and the server.</summary>
     public void SkipAhead(TimeSpan time)
     {
         Server.Now += time;
         GlobalManager.GetInstance().SynchronousTime(Server.Now.ToUnixTimeMilliseconds());
     }
 
-    /// <summary>This program alone stands still. The server and the other players go on.</summary>
+    /// <summary>Halts this program for some seconds, while the server and the other players go on.</summary>
     public void StandStill(double seconds)
     {
         for (var frame = 0; frame < seconds / Host.OrdinaryFrame; frame++)
@@ -80,12 +94,20 @@ public sealed partial class Journey : IDisposable
     public void WaitUntil(
         Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        if (!Host.RunUntil(() => BreakOffIfDue() || condition() || LookUp(), (int)(seconds / Host.OrdinaryFrame)))
-            throw Failure($"Waited {seconds} s in vain for: {what}");
+        var frames = (int)(seconds / Host.OrdinaryFrame);
+        var holds = Host.RunUntil(() =>
+        {
+            BreakOffIfDue();
+            if (condition()) return true;
+
+            RunMeanwhile();
+            return false;
+        }, frames);
+        if (!holds) throw Failure($"Waited {seconds} s in vain for: {what}");
     }
 
     /// <summary>
-    /// The machine sleeps, and nothing that was sent shortly before has been answered. Back, the game logs in again.
+    /// Puts the machine to sleep, so that what was sent shortly before gets no answer. Ends when the game has logged in again.
     /// </summary>
     public void SleepWhileTheLineBreaks(double seconds)
     {
@@ -98,7 +120,9 @@ public sealed partial class Journey : IDisposable
         int Logins() => Line.Requests.Count(request => request.Path == ApiPaths.PLAYER_LOGIN);
     }
 
-    /// <summary>Waits for a request of that class, and has it granted with this answer in place of the server's.</summary>
+    /// <summary>
+    /// Waits until the game has sent a request of this class, and gives it this answer in place of the server's.
+    /// </summary>
     public void Forge<T>(JsonObject answer) where T : ServiceAPI =>
         WaitFor<T>().Grant(new ResponseModel(new JsonObject
         {
@@ -107,7 +131,7 @@ public sealed partial class Journey : IDisposable
             ["SYSTEM_INFO"] = new JsonObject(),
         }.ToJsonString()));
 
-    /// <summary>Waits until such a component is on the screen.</summary>
+    /// <summary>Waits until a component of this type is on the screen, and returns it.</summary>
     public T WaitFor<T>(double seconds = Patience) where T : class
     {
         WaitUntil(() => Find<T>() != null, seconds, typeof(T).Name);
@@ -125,7 +149,7 @@ public sealed partial class Journey : IDisposable
     /// <summary>The components of the active objects, in tree order.</summary>
     public IEnumerable<T> All<T>() where T : class => Fingers.Active<T>();
 
-    /// <summary>Runs at the very end of every frame from now on.</summary>
+    /// <summary>Runs this work at the very end of every frame from now on.</summary>
     public void EveryFrame(Action work)
     {
         using var turn = Host.Enter();
@@ -141,14 +165,16 @@ public sealed partial class Journey : IDisposable
         return companion;
     }
 
-    /// <summary>Starts a second game on a device that outlasts this journey, and leaves it before its first frame.</summary>
+    /// <summary>
+    /// Starts a second game beside this one, on a device that may outlast the journey. The game has yet to run its first frame.
+    /// </summary>
     public Companion StartBeside(PreparedAccount account, Installation installation)
     {
         companions.Add(new Companion(this, account, installation));
         return companions[^1];
     }
 
-    /// <summary>Takes errors that the story provoked out of the log; there must be some.</summary>
+    /// <summary>Removes errors from the log that the story has provoked, and fails if no error contains this text.</summary>
     public void ExpectErrors(string containing)
     {
         if (Host.Errors.RemoveAll(entry => entry.ToString().Contains(containing)) == 0)
@@ -167,7 +193,9 @@ public sealed partial class Journey : IDisposable
         companions.ForEach(companion => companion.Do(game => game.DemandCleanLog()));
     }
 
-    /// <summary>What went wrong, with the errors, the tree of the screen and the end of the log.</summary>
+    /// <summary>
+    /// Makes an exception that tells what went wrong, with the errors, the tree of the screen and the log's end.
+    /// </summary>
     public InvalidOperationException Failure(string what) => new(string.Join('\n',
     [
         what,
@@ -176,16 +204,19 @@ public sealed partial class Journey : IDisposable
         "The log's end:", .. Host.Log.TakeLast(12).Select(entry => entry.Text),
     ]));
 
-    private bool BreakOffIfDue() => BreaksOffWhen?.Invoke() == true ? throw new OperationCanceledException() : false;
-
-    private bool LookUp()
+    private void BreakOffIfDue()
     {
-        if (Meanwhile is not { } work) return false;
+        if (BreaksOffWhen?.Invoke() == true) throw new OperationCanceledException();
+    }
+
+    private void RunMeanwhile()
+    {
+        if (Meanwhile is not { } work) return;
+
         Meanwhile = null;
         try
         {
             work();
-            return false;
         }
         finally
         {

@@ -14,18 +14,20 @@ public sealed class Monkey(Journey game, int seed)
     private string place = "";
     private double secondsInPlace;
 
-    /// <summary>The views that it has had on the screen.</summary>
+    /// <summary>The names of all views that have been on the screen.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    /// <summary>Now and then the server is killed and comes back.</summary>
+    /// <summary>Whether the server is killed and started again now and then.</summary>
     public bool PullsThePlug { get; init; }
 
-    /// <summary>Takes out of the log what the surroundings have provoked.</summary>
+    /// <summary>Removes from the log the errors that the test itself has provoked.</summary>
     public Action? Excuse { get; init; }
 
     public double SecondsPlayed { get; private set; }
 
-    /// <summary>Plays until the time is up or the game has quit. Fails at a logged error and where nothing leads on.</summary>
+    /// <summary>
+    /// Plays until the time is up or the game has quit. Fails if the game logs an error, or if nothing leads out of a screen.
+    /// </summary>
     public void Play(double seconds)
     {
         while (SecondsPlayed < seconds && game.Host.IsPlaying)
@@ -59,13 +61,15 @@ public sealed class Monkey(Journey game, int seed)
         if (controls.Count == 0) return;
         var chosen = controls[random.Next(controls.Count)];
 
-        // It ends the program, and would do so before the monkey got anywhere.
-        if (chosen.Path.Contains(nameof(ClearResourcePanel)) && chosen.Name == "enterBtn" && random.Next(20) > 0) return;
+        // This button ends the program. Pressed as often as others, it would do so before the monkey got anywhere.
+        var endsProgram = chosen.Path.Contains(nameof(ClearResourcePanel)) && chosen.Name == "enterBtn";
+        if (endsProgram && random.Next(20) > 0) return;
+
         var point = chosen.Transform.ScreenRect.Centre;
         Do($"{times} x {chosen.Path}", () => game.TapAt(point, times));
     }
 
-    // Over the old text, or a field full of refused characters would hold the monkey for ever.
+    // Replaces the old text, because a field full of refused characters would hold the monkey for ever.
     private void Type()
     {
         game.All<InputField>().FirstOrDefault(field => field.IsFocused)?.SelectAll();
@@ -96,7 +100,8 @@ public sealed class Monkey(Journey game, int seed)
         var views = game.All<GameView>().Select(view => view.Owner.Name).ToList();
         Seen.UnionWith(views);
         var now = string.Join(' ', views);
-        (place, secondsInPlace) = (now, now == place ? secondsInPlace + secondsPassed : 0);
+        secondsInPlace = now == place ? secondsInPlace + secondsPassed : 0;
+        place = now;
         if (PullsThePlug) game.Host.Errors.RemoveAll(entry => OutageErrors.Any(entry.Text.Contains));
         Excuse?.Invoke();
         if (game.Host.Errors.Count > 0) throw Failure("The game logged errors");

@@ -1,6 +1,6 @@
 namespace Yorunami.TestHost;
 
-/// <summary>A journey's impatient thumb: it notes every story scene, and skips it unless the journey wants to read.</summary>
+/// <summary>Notes the label of every story scene that plays, and skips the scene unless the journey wants to read it.</summary>
 public sealed class SceneSkipper : Component
 {
     public bool Skips { get; set; } = true;

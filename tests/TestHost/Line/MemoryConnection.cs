@@ -24,27 +24,34 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
 
     public int Receive(Span<byte> buffer)
     {
-        if (arrived.IsEmpty && TakeDue(downward) is { } next) arrived = next;
+        if (arrived.IsEmpty) arrived = TakeDue(downward);
         var length = Math.Min(buffer.Length, arrived.Length);
         arrived.Span[..length].CopyTo(buffer);
         arrived = arrived[length..];
         return length;
     }
 
-    /// <summary>It was closed while the server stood still, which has yet to read what was sent on it.</summary>
+    /// <summary>
+    /// Whether the client has closed the connection while the server stood still, so that the server has yet to read what was
+    /// sent before.
+    /// </summary>
     public bool IsLeftUnread { get; private set; }
 
     public void Dispose()
     {
         if (line.Server.IsStill && end is not null)
         {
-            (State, IsLeftUnread) = (TcpState.Closed, true);
+            State = TcpState.Closed;
+            IsLeftUnread = true;
             return;
         }
 
         IsLeftUnread = false;
         if (line.State == LineState.Working)
+        {
             foreach (var (_, bytes) in upward) end?.Deliver(bytes);
+        }
+
         HangUp();
         if (State != TcpState.Closed) listener.Dispose();
         State = TcpState.Closed;
@@ -52,7 +59,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
 
     public void HangUp() => end?.Dispose();
 
-    /// <summary>Whatever is sent on it vanishes from now on.</summary>
+    /// <summary>From now on, everything that is sent on the connection vanishes.</summary>
     public void Die() => isDead = true;
 
     public void BreakIfGapped()
@@ -64,7 +71,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     {
         if (line.Server.IsStill)
         {
-            // The system takes the connection for it.
+            // The operating system accepts connections for a program that stands still.
             if (State == TcpState.Connecting) State = TcpState.Open;
             return;
         }
@@ -83,9 +90,16 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     private void Connect()
     {
         var waited = Clock.RealTime - began;
-        if (State == TcpState.Connecting && waited > timeout.TotalSeconds) Lose("Connecting timed out.");
-        else if (line.State == LineState.Silent || waited < 2 * line.Delay) return;
-        else if ((end = line.Server.Connect(Port)) is null) Lose("Nobody listens.");
+        if (State == TcpState.Connecting && waited > timeout.TotalSeconds)
+        {
+            Lose("Connecting timed out.");
+            return;
+        }
+
+        if (line.State == LineState.Silent || waited < 2 * line.Delay) return;
+
+        end = line.Server.Connect(Port);
+        if (end is null) Lose("Nobody listens.");
         else State = TcpState.Open;
     }
 
@@ -100,7 +114,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         CarryBack(server);
     }
 
-    // Replies pair with requests by order, so a mishap holds up everything behind it, as on a real connection.
+    // The client matches replies with requests by their order. So a mishap holds up all later replies, as on a real connection.
     private void Deliver(byte[] bytes, ServerEnd server)
     {
         var request = Overhear(bytes);
@@ -129,19 +143,20 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     {
         while (server.Outgoing.TryDequeue(out var reply))
         {
-            if (line.State == LineState.Working && !isDead) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
+            var due = Math.Max(Clock.RealTime + line.Delay, heldUntil);
+            if (line.State == LineState.Working && !isDead) downward.Enqueue((due, reply));
             else hasGap = true;
         }
     }
 
-    /// <returns>None for a probe.</returns>
+    /// <returns>The request that the client has sent, or null if it was only a probe of the connection.</returns>
     private QVMRequest? Overhear(byte[] bytes)
     {
         listener.Feed(bytes);
         return listener.TryRead(out var text) ? QVMRequest.Parse(text) : null;
     }
 
-    /// <summary>In the server's place.</summary>
+    /// <summary>Replaces what the server has sent by this answer.</summary>
     private void Answer(ServerEnd server, string model)
     {
         var response = new QVMResponse { Model = model, ServerTime = line.Server.Now.ToUnixTimeMilliseconds() };
@@ -154,6 +169,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         if (State is TcpState.Closed or TcpState.Lost) return;
         HangUp();
         downward.Clear();
-        (State, Error) = (TcpState.Lost, reason);
+        State = TcpState.Lost;
+        Error = reason;
     }
 }

@@ -14,7 +14,7 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
     private readonly List<MemoryConnection> connections = [];
     private readonly List<MemoryFetch> fetches = [];
 
-    /// <summary>Takes the place of the host's real network.</summary>
+    /// <summary>Makes a line to this server, and puts it in the place of the current host's real network.</summary>
     public MemoryLine(TestServer server)
     {
         Server = server;
@@ -27,40 +27,44 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
 
     public LineState State { get; set; }
 
-    /// <summary>The seconds that anything takes each way; at 0 an answer arrives in the next frame.</summary>
+    /// <summary>How many seconds a message takes in each direction. At 0 an answer arrives in the next frame.</summary>
     public double Delay { get; set; }
 
-    /// <summary>How much of each download arrives in a frame.</summary>
+    /// <summary>How many bytes of each download arrive in a frame.</summary>
     public int BytesAFrame { get; set; } = int.MaxValue;
 
-    /// <summary>The requests that await a reply, in the order in which they reached the server's end.</summary>
+    /// <summary>All requests of the kinds that the server answers, in the order in which they have reached it.</summary>
     public List<CarriedRequest> Requests { get; } = [];
 
-    /// <summary>What happens to the next request of that path; then it is taken out.</summary>
+    /// <summary>What is to happen to the next request, by its path. Each entry is removed when it has happened.</summary>
     public Dictionary<string, Mishap> Mishaps { get; } = [];
 
-    /// <summary>Sees every request before the server does, and may use its connection: what comes back then is dropped.</summary>
+    /// <summary>
+    /// Gets every request before the server does, with the server's end of the connection. It may send on that connection itself:
+    /// the answers are dropped.
+    /// </summary>
     public Action<QVMRequest, ServerEnd>? Wiretap { get; set; }
 
-    /// <summary>The addresses that were asked for, in order.</summary>
+    /// <summary>The addresses of all HTTP requests so far, in order.</summary>
     public List<string> Fetched { get; } = [];
 
-    /// <summary>Texts that arrive in place of the server's, by their address without its query.</summary>
+    /// <summary>Texts that the client downloads in place of the server's, by address without the query.</summary>
     public Dictionary<string, string> Forged { get; } = [];
 
     public List<CarriedRequest> RequestsTo(string path) => Requests.FindAll(request => request.Path == path);
 
-    /// <summary>The line works again. A connection that has lost anything on it cannot go on, as no real one could.</summary>
+    /// <summary>Makes the line work again. Connections on which something has been lost break, as real ones would.</summary>
     public void Mend()
     {
-        (State, Delay) = (LineState.Working, 0);
+        State = LineState.Working;
+        Delay = 0;
         connections.ForEach(connection => connection.BreakIfGapped());
     }
 
-    /// <summary>Every connection is dead, and nobody is told; new ones work.</summary>
+    /// <summary>Lets everything vanish that is sent on the present connections, while both ends believe in them.</summary>
     public void BreakInSilence() => connections.ForEach(connection => connection.Die());
 
-    /// <summary>Every connection is lost, or those to that address, and new ones work.</summary>
+    /// <summary>Breaks all present connections, or only those to this address. New ones work.</summary>
     public void Break(ServiceItem? address = null) =>
         connections.FindAll(each => address is null || each.Port == address.port).ForEach(each => each.Lose("The line broke."));
 
@@ -85,7 +89,7 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
 
     private void Move()
     {
-        // Of several games on one server, the one that has run furthest sets its time.
+        // Where several games share a server, the one whose clock is furthest ahead sets the server's time.
         if (Host.UtcNow > Server.Now) Server.Now = Host.UtcNow;
         connections.ForEach(connection => connection.Move());
         connections.RemoveAll(connection => connection is { State: TcpState.Closed, IsLeftUnread: false });

@@ -1,10 +1,13 @@
 namespace Yorunami.TestHost;
 
-/// <summary>What became of a simulated player. Currencies are what was earned, whatever has been spent of it.</summary>
+/// <summary>
+/// What a simulated player has done so far. Currencies are totals of what was earned, no matter what was spent.
+/// </summary>
 public sealed class Diary(int seed, DayOfWeek firstDay)
 {
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the player's current day, from 1.</summary>
     public int Day { get; internal set; }
+
     public TimeSpan Played { get; internal set; }
     public int Crystals { get; internal set; }
     public int Gold { get; internal set; }
@@ -12,7 +15,7 @@ public sealed class Diary(int seed, DayOfWeek firstDay)
     public int Battles { get; internal set; }
     public int Defeats { get; internal set; }
 
-    /// <summary>For crystals or postcards.</summary>
+    /// <summary>How many draws the player has paid for with crystals or postcards.</summary>
     public int Draws { get; internal set; }
 
     public TimeSpan? FirstEvolution { get; internal set; }
@@ -23,7 +26,7 @@ public sealed class Diary(int seed, DayOfWeek firstDay)
     /// <summary>How things stood when each chapter had been cleared and its rewards taken.</summary>
     public List<Milestone> Chapters { get; } = [];
 
-    /// <summary>A line for each battle.</summary>
+    /// <summary>A line of text about each battle.</summary>
     public List<string> Lines { get; } = [];
 
     public override string ToString() => $"seed {seed}, from a {firstDay}";

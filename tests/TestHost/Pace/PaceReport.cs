@@ -1,14 +1,17 @@
 namespace Yorunami.TestHost;
 
-/// <summary>The diaries of several simulated players, side by side.</summary>
+/// <summary>Compares the diaries of several simulated players.</summary>
 public sealed class PaceReport(IReadOnlyList<Diary> diaries)
 {
     public IReadOnlyList<Diary> Diaries => diaries;
 
-    /// <summary>Among those who have cleared that chapter, which counts from 1.</summary>
+    /// <summary>The median of a figure among the players who have cleared this chapter. Chapters count from 1.</summary>
     public double MedianAt(int chapter, Func<Diary.Milestone, double> figure) => QuantileAt(chapter, figure, 0.5);
 
-    /// <summary>What that share of them stays below.</summary>
+    /// <summary>
+    /// The value below which the figure of this share of the players stays, among those who cleared the chapter.
+    /// </summary>
+    /// <param name="share">From 0 to 1.</param>
     public double QuantileAt(int chapter, Func<Diary.Milestone, double> figure, double share) =>
         Quantile(At(chapter).Select(figure), share);
 

@@ -3,19 +3,19 @@ using Yorunami.Server;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// A simulated player's place at a server of their own. They may look at their state and at the tables, as the screens would
-/// show them, but change things through their hands alone.
+/// A simulated player's access to a server of their own. They may look at their state and at the tables, which the screens would
+/// show them, but they change things only through their hands.
 /// </summary>
 internal sealed class Seat(TestServer server, IHands hands, Habits habits, Diary diary)
 {
-    // When the player would have begun, had all their sittings been one.
+    // When the player would have begun if all their sittings had followed one another without a break.
     private DateTimeOffset origin = server.Now;
 
     public Habits Habits => habits;
 
     public Diary Diary => diary;
 
-    /// <summary>As of the last deed.</summary>
+    /// <summary>The player as the server has stored them after their last action.</summary>
     public Player Me { get; private set; } = null!;
 
     public DateTimeOffset Time => server.Now;
@@ -24,7 +24,7 @@ internal sealed class Seat(TestServer server, IHands hands, Habits habits, Diary
 
     public T Get<T>() => server.Get<T>();
 
-    /// <summary>Asks one of the server's rules, for what the client works out by itself.</summary>
+    /// <summary>Asks one of the server's rules for something that a client would work out by itself.</summary>
     public T Consult<TRule, T>(Func<TRule, T> question) => server.Do(() => question(Get<TRule>()));
 
     public UnitForm FormOf(OwnedUnit unit) => Get<CoreTables>().Forms[unit.MasterId];
@@ -55,7 +55,8 @@ internal sealed class Seat(TestServer server, IHands hands, Habits habits, Diary
         Use(hands => hands.ComeBack(time));
     }
 
-    /// <param name="takes">Hands that are faster wait for the rest.</param>
+    /// <summary>Lets the hands do something, and notes in the diary what has come of it.</summary>
+    /// <param name="takes">The shortest time that it takes. Hands that are faster wait for the rest.</param>
     public void Use(Action<IHands> deed, TimeSpan takes = default)
     {
         var end = Time + takes;
@@ -64,7 +65,8 @@ internal sealed class Seat(TestServer server, IHands hands, Habits habits, Diary
         TakeStock();
     }
 
-    /// <param name="takes">An errand's time, unless it is named.</param>
+    /// <summary>Lets the hands carry out a wish.</summary>
+    /// <param name="takes">The time that it takes, or null for that of an errand.</param>
     public void Do(Wish wish, TimeSpan? takes = null) => Use(hands => hands.Do(wish), takes ?? habits.Errand);
 
     public void Spend(TimeSpan time) => Use(_ => { }, time);

@@ -4,8 +4,8 @@ using Yorunami.Server;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// Plays the story from registration to its end, without paying: one sitting a day, through the <see cref="IHands"/>
-/// of their seat. Whatever else a player does between two quests is one more line in <see cref="BetweenQuests"/>.
+/// Plays the story from registration to its end, without paying, in one sitting a day and through the <see cref="IHands"/> of a
+/// seat. To add something that players do between two quests, add a line to <see cref="BetweenQuests"/>.
 /// </summary>
 public sealed class SimulatedPlayer
 {
@@ -40,20 +40,26 @@ public sealed class SimulatedPlayer
 
     private Diary Diary => seat.Diary;
 
-    /// <summary>The whole story, with <see cref="BareHands"/>.</summary>
-    /// <param name="host">With the battle's tables loaded.</param>
+    /// <summary>Plays the whole story with <see cref="BareHands"/>, and returns the player's diary.</summary>
+    /// <param name="host">The host that runs the battles. The battle's tables have to be loaded in it.</param>
     public static Diary Play(HeadlessHost host, Habits habits, int seed, DayOfWeek firstDay)
     {
         using var server = OpenServer(habits, seed, firstDay);
         Chance.Seed(server.Settings.Seed!.Value);
 
         var diary = new Diary(seed, firstDay);
-        new SimulatedPlayer(new Seat(server, new BareHands(server, habits, host), habits, diary)).PlayTheStory();
-        return server.Log.Errors.FirstOrDefault() is { } error ? throw new InvalidOperationException($"{diary}: {error}") : diary;
+        var hands = new BareHands(server, habits, host);
+        new SimulatedPlayer(new Seat(server, hands, habits, diary)).PlayTheStory();
+        if (server.Log.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"{diary}: {error}");
+
+        return diary;
     }
 
-    /// <summary>At the hour of the first sitting.</summary>
-    /// <param name="seed">Also chooses among four weeks to begin in, since festivals and bonus cards follow the calendar.</param>
+    /// <summary>Starts a server whose clock stands at the hour of the player's first sitting.</summary>
+    /// <param name="seed">
+    /// Decides how chance falls, and in which of four weeks the player begins, since festivals and bonus cards follow the
+    /// calendar.
+    /// </param>
     internal static TestServer OpenServer(Habits habits, int seed, DayOfWeek firstDay)
     {
         var server = new TestServer();
@@ -64,16 +70,20 @@ public sealed class SimulatedPlayer
         return server;
     }
 
-    /// <param name="afterASitting">What else is done before the program is ended for the day.</param>
+    /// <summary>Plays a sitting a day until the story is over or the player gives up.</summary>
+    /// <param name="afterASitting">Runs at the end of each sitting, before the program ends for the day.</param>
     internal void PlayTheStory(Action? afterASitting = null)
     {
         var began = seat.Time;
         while (Diary.Day == 0 || (!questing.IsStoryOver && Diary.Day < Habits.GivesUpAfterDays))
         {
-            var evening = began.AddDays(Diary.Day++);
-            if (evening == began) PassTheTutorial();
+            var evening = began.AddDays(Diary.Day);
+            Diary.Day++;
+            var isFirst = evening == began;
+            if (isFirst) PassTheTutorial();
             else seat.ComeBack(evening);
-            SitUntil(evening + (evening == began ? Habits.FirstSitting : Habits.Sitting));
+
+            SitUntil(evening + (isFirst ? Habits.FirstSitting : Habits.Sitting));
             afterASitting?.Invoke();
         }
     }
@@ -100,7 +110,7 @@ public sealed class SimulatedPlayer
         var battlesBefore = Diary.Battles;
         collecting.Arrive();
 
-        // One line is all that the daily mission asks.
+        // The daily mission for the chat asks for one line.
         seat.Do(new Wish.Say("こんばんは"));
         competing.FightInTheArena();
         BetweenQuests();

@@ -1,6 +1,7 @@
 namespace Yorunami.TestHost;
 
-/// <summary>One direction of a connection: each message takes a time of its own, but none overtakes another.</summary>
+/// <summary>One direction of a slow connection. Each message is delayed by a random time, but none overtakes another.</summary>
+/// <param name="longestDelay">In frames.</param>
 internal sealed class DelayedMessages(Random jitter, int longestDelay)
 {
     private readonly Queue<(int Frame, string Text)> underWay = new();

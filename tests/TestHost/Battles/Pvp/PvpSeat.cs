@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// One client of a match, with a player who taps at random. What it says is a word, a blank, and what goes with it.
+/// One client of a PVP match, with a player who taps at random. Its messages are texts: a word for the kind of message, then a
+/// space and the details, if there are any.
 /// </summary>
 public sealed class PvpSeat : IDisposable
 {
@@ -27,22 +28,26 @@ public sealed class PvpSeat : IDisposable
         if (isDrawn) BattleTheatre.Open();
         else BattleSetUp.LoadTables();
         BattleSetUp.LogIn(playerId);
-        (DataManage.Player.name, DataManage.Player.rank, DataManage.Player.gender) = (name, Rank, 1);
+        DataManage.Player.name = name;
+        DataManage.Player.rank = Rank;
+        DataManage.Player.gender = 1;
     }
 
     public void Dispose() => host.Dispose();
 
     /// <summary>Picks a team at random.</summary>
-    /// <returns>Its team text.</returns>
+    /// <returns>The team as the text that a search for a match sends.</returns>
     public string PickTeam(int seed)
     {
         using var turn = host.Enter();
         Chance.Seed(seed);
-        team = [.. RandomPlayer.PickTeam(level: Chance.Range(5, 61)).Take(Chance.Range(0, 5) == 0 ? Places - 1 : Places)];
+        var picked = RandomPlayer.PickTeam(level: Chance.Range(5, 61));
+        var leavesPlaceEmpty = Chance.Range(0, 5) == 0;
+        team = [.. picked.Take(leavesPlaceEmpty ? Places - 1 : Places)];
         return BattlePVPQuestData.PVPpbm(team);
     }
 
-    /// <summary>The match message has come: the battle scene opens.</summary>
+    /// <summary>Opens the battle scene, as the client does when the server has announced a match.</summary>
     public void Join(string[] opponents, string? partner)
     {
         using var turn = host.Enter();
@@ -68,8 +73,13 @@ public sealed class PvpSeat : IDisposable
         watched = null;
     }
 
-    /// <summary>Takes the server's pushes in and plays one frame, as long as so many ordinary ones.</summary>
-    /// <returns>What the client has sent; a "state" after each action's computation; at last "end" and "over".</returns>
+    /// <summary>
+    /// Takes in the server's pushes and plays one frame, which lasts as long as this number of ordinary frames.
+    /// </summary>
+    /// <returns>
+    /// What the client has sent, and a "state" for each action that it has computed. The last messages of a match are "end" and
+    /// "over".
+    /// </returns>
     public string[] Step(string[] pushes, int frames)
     {
         if (battle is not { IsWon: null }) return [];
@@ -98,7 +108,11 @@ public sealed class PvpSeat : IDisposable
 
     private void WatchActions(HeadlessBattle battle)
     {
-        if (watched is null && (watched = battle.Manager.battleShow) is not null)
-            watched.ActionStarted += action => seen.Add($"state {action.Skill.id}: {HpOf(battle)} {BuffsOf(battle)}");
+        if (watched is not null) return;
+
+        watched = battle.Manager.battleShow;
+        if (watched is null) return;
+
+        watched.ActionStarted += action => seen.Add($"state {action.Skill.id}: {HpOf(battle)} {BuffsOf(battle)}");
     }
 }

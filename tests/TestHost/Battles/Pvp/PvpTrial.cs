@@ -5,14 +5,14 @@ using Yorunami.Server;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// Plays matches through the real server, from the search to the report: persons in games of their own, each on a line of
-/// its own, and townspeople in the places that remain.
+/// Plays PVP matches through the real server, from the search for other players to the report of the result. Each person has a
+/// client and a connection of their own, and townspeople take the places that remain.
 /// </summary>
 public sealed class PvpTrial : IDisposable
 {
     private const int LongestFrames = 60 * 200, FramesATick = 3;
 
-    private static readonly TimeSpan UntilOneStepsIn = TimeSpan.FromSeconds(15.1);
+    private static readonly TimeSpan UntilATownspersonStepsIn = TimeSpan.FromSeconds(15.1);
 
     private readonly List<TrialPerson> persons;
     private readonly WatchedSeats seats;
@@ -23,7 +23,8 @@ public sealed class PvpTrial : IDisposable
     {
         isDuel = places == 2;
         Server = new TestServer(townspeople: personCount < places ? Townspeople.Still : Townspeople.Absent);
-        Server.Settings = Server.Settings with { Seats = seats = new WatchedSeats(Server.Settings.Seats!) };
+        seats = new WatchedSeats(Server.Settings.Seats!);
+        Server.Settings = Server.Settings with { Seats = seats };
         Server.Restart();
         persons = [.. Enumerable.Range(1, personCount).Select(number =>
             new TrialPerson(Server, $"DJ{number}", conditions, isDrawn: number == 1 && conditions.IsFirstDrawn)
@@ -34,7 +35,9 @@ public sealed class PvpTrial : IDisposable
 
     public TestServer Server { get; }
 
-    /// <summary>The persons search one after the other, so that they meet as rivals.</summary>
+    /// <summary>
+    /// Whether each person is paired with a townsperson before the next one searches, so that the persons meet as rivals.
+    /// </summary>
     public bool PairsWithTownspeople { get; init; }
 
     /// <summary>The wins, defeats and draws that the server has booked for each person.</summary>
@@ -42,7 +45,8 @@ public sealed class PvpTrial : IDisposable
         .Select(person => Server.Read(person.Id, player => player.State<PvpRecord>().Ever))
         .Select(ever => (ever.Wins, ever.Defeats, ever.Draws));
 
-    /// <returns>What each client saw, the persons first.</returns>
+    /// <summary>Plays one match.</summary>
+    /// <returns>What each client has seen of the match: first the persons' clients, then those of townspeople.</returns>
     public List<SeenMatch> Play(int seed)
     {
         var jitter = new Random(seed);
@@ -50,7 +54,7 @@ public sealed class PvpTrial : IDisposable
         foreach (var person in persons)
         {
             person.Search(isDuel, jitter);
-            if (PairsWithTownspeople) Server.Advance(UntilOneStepsIn);
+            if (PairsWithTownspeople) Server.Advance(UntilATownspersonStepsIn);
         }
 
         for (var frame = 0; frame < LongestFrames && persons.Exists(person => person.IsAwaited); frame++)
@@ -102,9 +106,16 @@ public sealed class PvpTrial : IDisposable
             var words = Real.Step(pushes, seconds);
             foreach (var word in words)
             {
-                if (word.Kind == SeatWordKind.Command) Seen.CountCommand(word.Text, playerId);
-                if (word.Kind is SeatWordKind.Won or SeatWordKind.Lost or SeatWordKind.Tied)
-                    (Seen.IsWon, Seen.End) = (word.Kind == SeatWordKind.Won, word.Text);
+                switch (word.Kind)
+                {
+                    case SeatWordKind.Command:
+                        Seen.CountCommand(word.Text, playerId);
+                        break;
+                    case SeatWordKind.Won or SeatWordKind.Lost or SeatWordKind.Tied:
+                        Seen.IsWon = word.Kind == SeatWordKind.Won;
+                        Seen.End = word.Text;
+                        break;
+                }
             }
 
             return words;

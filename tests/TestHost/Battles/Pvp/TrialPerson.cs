@@ -4,12 +4,14 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>A person of a <see cref="PvpTrial"/>: a <see cref="PvpSeat"/>, and the slow line between it and the server.</summary>
+/// <summary>A person in a <see cref="PvpTrial"/>, with their <see cref="PvpSeat"/> and its slow line to the server.</summary>
 internal sealed class TrialPerson : IDisposable
 {
-    // Between two pauses. With many in a row the server would throw the client out, for keeping the others waiting.
+    // The frames between two pauses. After many pauses in a row, the server would throw the client out for keeping the others
+    // waiting.
     private const int ShortestPlay = 60 * 5, LongestPlay = 60 * 15;
 
+    // In frames after the beginning of the match.
     private const int LatestFailure = 60 * 30;
 
     private readonly TestServer server;
@@ -26,7 +28,8 @@ internal sealed class TrialPerson : IDisposable
 
     public TrialPerson(TestServer server, string name, PvpConditions conditions, bool isDrawn)
     {
-        (this.server, this.conditions) = (server, conditions);
+        this.server = server;
+        this.conditions = conditions;
         main = new BareClient(server);
         main.Join(name);
         seat = new PvpSeat(Id, name, isDrawn);
@@ -34,21 +37,20 @@ internal sealed class TrialPerson : IDisposable
 
     public int Id => main.PlayerId;
 
+    /// <summary>Whether this person quits or freezes early in each match.</summary>
     public bool IsUnreliable { get; init; }
 
+    /// <summary>Whether the match has yet to end for this person.</summary>
     public bool IsAwaited => Seen.IsWon is null && !hasFailed;
 
     public SeenMatch Seen { get; private set; } = new();
 
     public void Search(bool isDuel, Random chance)
     {
-        (jitter, Seen, partner, redisKey) = (chance, new SeenMatch(), null, null);
-        (pvp, failsAt, hasFailed, hasFinished) = (main.Beside(), null, false, false);
-        (pace, lastFrame, nextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
-        (up, down) = (new DelayedMessages(jitter, conditions.LongestDelay), new DelayedMessages(jitter, conditions.LongestDelay));
+        BeginAnew(chance);
 
         var pbm = seat.PickTeam(jitter.Next());
-        server.Change(Id, player => Own(player, JsonNode.Parse(pbm)!["unit_data"]!.AsArray()));
+        server.Change(Id, player => GiveTeam(player, JsonNode.Parse(pbm)!["unit_data"]!.AsArray()));
         main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = (int)PlayerStatus.ONLINE_PVP_MATCHING });
         var path = isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND;
         pvp.Demand(path, new { playerId = Id, hard = jitter.Next(1, 4), pbm });
@@ -65,17 +67,7 @@ internal sealed class TrialPerson : IDisposable
 
         if (hasFailed) return;
         pvp.TakePushes().ForEach(push => Take(push, frame));
-        if (frame == nextFrame)
-        {
-            foreach (var said in redisKey is null ? [] : seat.Step(down.Receive(frame), frame - lastFrame)) up.Send(said, frame);
-            (lastFrame, nextFrame) = (frame, frame + pace);
-            if (frame >= nextPause)
-            {
-                nextFrame += conditions.Pause;
-                nextPause = nextFrame + jitter.Next(ShortestPlay, LongestPlay);
-            }
-        }
-
+        if (frame == nextFrame) PlayClientFrame(frame);
         foreach (var said in up.Receive(frame)) Carry(said.Split(' ', 2));
     }
 
@@ -86,8 +78,8 @@ internal sealed class TrialPerson : IDisposable
 
     public void Dispose() => seat.Dispose();
 
-    // The server lets nobody in with units that they don't have.
-    private static void Own(Player player, JsonArray units)
+    // The server refuses a team with units that the player doesn't own.
+    private static void GiveTeam(Player player, JsonArray units)
     {
         player.Teams.Clear();
         player.Units.Clear();
@@ -103,7 +95,47 @@ internal sealed class TrialPerson : IDisposable
             }));
         }
 
-        (player.Rank, player.IconUrl, player.MainUnitId) = (PvpSeat.Rank, "", player.Units[0].Id);
+        player.Rank = PvpSeat.Rank;
+        player.IconUrl = "";
+        player.MainUnitId = player.Units[0].Id;
+    }
+
+    private void BeginAnew(Random chance)
+    {
+        jitter = chance;
+        Seen = new SeenMatch();
+        pvp = main.Beside();
+        partner = null;
+        redisKey = null;
+        failsAt = null;
+        hasFailed = false;
+        hasFinished = false;
+        pace = jitter.Next(conditions.SlowestPace) + 1;
+        lastFrame = -1;
+        nextFrame = 0;
+        up = new DelayedMessages(jitter, conditions.LongestDelay);
+        down = new DelayedMessages(jitter, conditions.LongestDelay);
+    }
+
+    private void PlayClientFrame(int frame)
+    {
+        if (redisKey is not null)
+        {
+            foreach (var said in seat.Step(down.Receive(frame), frame - lastFrame)) up.Send(said, frame);
+        }
+
+        lastFrame = frame;
+        nextFrame = frame + pace;
+        if (frame < nextPause) return;
+
+        nextFrame += conditions.Pause;
+        nextPause = nextFrame + jitter.Next(ShortestPlay, LongestPlay);
+    }
+
+    private int ChooseFailure(int begin)
+    {
+        var failsAtOnce = jitter.Next(4) == 0;
+        return begin + 1 + (failsAtOnce ? 0 : jitter.Next(LatestFailure));
     }
 
     private void Take(JsonNode push, int frame)
@@ -118,7 +150,7 @@ internal sealed class TrialPerson : IDisposable
                 break;
             case PvpPushType.RivalFound or PvpPushType.RivalsFound:
                 redisKey = (string)push["redisKey"]!;
-                failsAt = IsUnreliable ? frame + 1 + (jitter.Next(4) == 0 ? 0 : jitter.Next(LatestFailure)) : null;
+                if (IsUnreliable) failsAt = ChooseFailure(frame);
                 seat.Join([.. JsonNode.Parse(content)!.AsArray().Select(text => (string)text!)], partner);
                 break;
             case PvpPushType.AllReady:

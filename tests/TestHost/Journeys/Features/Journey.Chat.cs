@@ -6,13 +6,18 @@ namespace Yorunami.TestHost;
 // Somebody to talk to, in a city without townspeople.
 public sealed partial class Journey
 {
-    /// <summary>What the chat window shows, a line's rows joined by "/".</summary>
+    /// <summary>The lines that the chat window shows. Where a line fills several rows, they are joined by "/".</summary>
     public List<string> ChatLines =>
         ChatControl.instance!.chatDisplay.lableList.ConvertAll(line => string.Join('/', line.Rows.Select(row => row.Trim())));
 
-    /// <summary>The id of the player of that name, who is registered if need be and has no client.</summary>
-    public int Bystander(string name) =>
-        Server.Do(() => Server.Get<Cards>().FindByName(name))?.Id ?? Server.Prepare(Prepared.MidGame, name: name).PlayerId;
+    /// <summary>
+    /// Returns the id of the player with this name, who has no client. Registers them first if there is none yet.
+    /// </summary>
+    public int Bystander(string name)
+    {
+        var known = Server.Do(() => Server.Get<Cards>().FindByName(name));
+        return known?.Id ?? Server.Prepare(Prepared.MidGame, name: name).PlayerId;
+    }
 
     public int BefriendBystander(string name)
     {
@@ -21,13 +26,17 @@ public sealed partial class Journey
         return id;
     }
 
-    /// <summary>A line comes in the player's room, past the server's limits.</summary>
+    /// <summary>Lets the player hear a line in their chat room, without the server's limits on what may be said.</summary>
     public void HearInRoom(string speaker, string text, GuildNotice? gain = null)
     {
         WaitUntil(() => DataManage.GetInstance().chatData.roomID > 0);
-        var (id, room) = (Bystander(speaker), ChatChannel.Room(DataManage.GetInstance().chatData.roomID));
-        Server.Do(() => Server.Get<Pushes>()
-            .Send(Account.PlayerId, ChatForms.InRoom(new ChatLine(Server.Get<Cards>().Get(id), room, text) { Gain = gain })));
+        var id = Bystander(speaker);
+        var room = ChatChannel.Room(DataManage.GetInstance().chatData.roomID);
+        Server.Do(() =>
+        {
+            var line = new ChatLine(Server.Get<Cards>().Get(id), room, text) { Gain = gain };
+            Server.Get<Pushes>().Send(Account.PlayerId, ChatForms.InRoom(line));
+        });
         Host.StepFrames(3);
     }
 

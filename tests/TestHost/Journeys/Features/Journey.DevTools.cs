@@ -5,14 +5,14 @@ namespace Yorunami.TestHost;
 // The ways to the developers' tools.
 public sealed partial class Journey
 {
-    /// <summary>What the tools write as errors only so that it stands out in the log.</summary>
+    /// <summary>Parts of the remarks that the tools log as errors only to make them stand out.</summary>
     private static readonly string[] Remarks =
     [
         "TOUCH_UPhero ", "TOUCH_UPmonster ", "unitLogic = ", " is not exiting!", "gacha_unit", "testa(Clone)", "A1:",
         "effectSettings_EffectDeactivated", "移动完成",
     ];
 
-    /// <summary>Before the first frame: the tool comes in the place of the game.</summary>
+    /// <summary>Opens a developer's tool in place of the game. Has to be called before the first frame.</summary>
     public void OpenTool(string name)
     {
         OverlookRemarks();
@@ -20,18 +20,25 @@ public sealed partial class Journey
         DevTool.Named(name)!.Open(Server.Settings.ContentFolder);
     }
 
-    /// <summary>Before the start-up reads the list: puts the installed player on it.</summary>
+    /// <summary>
+    /// Puts the installed player on the server's list of developers, which the client reads during its start-up.
+    /// </summary>
     public void ListAsDeveloper()
     {
         OverlookRemarks();
         Server.Announce(new Maintenance { DebugPlayers = $"{Account.PlayerId}" });
     }
 
-    /// <summary>The hidden drag that opens and closes the log console.</summary>
+    /// <summary>Makes the hidden drag that opens and closes the log console.</summary>
     public void DragCornerToCorner() => Drag(new Vector2(40, 4), Screen.Size - new Vector2(4));
 
-    // The screen-to-world probe logs a bare point.
-    private void OverlookRemarks() => EveryFrame(() => Host.Errors.RemoveAll(
-        entry => entry.Exception is null
-            && (Remarks.Any(entry.Text.Contains) || entry.Text is ['<', '-' or (>= '0' and <= '9'), ..])));
+    private void OverlookRemarks() =>
+        EveryFrame(() => Host.Errors.RemoveAll(entry => entry.Exception is null && IsRemark(entry.Text)));
+
+    private static bool IsRemark(string text)
+    {
+        // The probe that converts screen points into points of the world logs nothing but a point, such as "<1, 2, 3>".
+        var isPoint = text is ['<', '-' or (>= '0' and <= '9'), ..];
+        return isPoint || Remarks.Any(text.Contains);
+    }
 }

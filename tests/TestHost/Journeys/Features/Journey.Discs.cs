@@ -2,7 +2,7 @@ namespace Yorunami.TestHost;
 
 public sealed partial class Journey
 {
-    /// <summary>Scrolls the pack to the first such disc, and taps it.</summary>
+    /// <summary>Scrolls the disc pack to the first disc that matches, taps it, and returns it.</summary>
     public DiscData TapDisc(Predicate<DiscData> which)
     {
         WaitForControl("btnMine");

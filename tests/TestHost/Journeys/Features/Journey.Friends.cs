@@ -4,11 +4,11 @@ namespace Yorunami.TestHost;
 
 public sealed partial class Journey
 {
-    /// <summary>Before the first frame.</summary>
+    /// <summary>Switches the friend screen's tab for invitations on. Has to be called before the first frame.</summary>
     public void SwitchInvitationsOn() => Host.Provide(
         ServiceConfiguration.BuiltIn with { Switches = ServiceConfiguration.BuiltIn.Switches with { IsOpenFriend = true } });
 
-    /// <summary>From home, to that tab of the friend screen.</summary>
+    /// <summary>Opens the friend screen from home, at the tab with this number.</summary>
     public FriendUIControl OpenFriends(int tab = 1)
     {
         Tap("FriendBtn");
@@ -18,7 +18,7 @@ public sealed partial class Journey
         return screen;
     }
 
-    /// <summary>From the search tab.</summary>
+    /// <summary>Looks for a player on the search tab, and asks for their friendship.</summary>
     public void ApplyAsFriend(string name)
     {
         Type("textInput", name);

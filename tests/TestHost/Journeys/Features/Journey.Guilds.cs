@@ -5,7 +5,7 @@ public sealed partial class Journey
     /// <summary>The labels of the guild screen's tabs.</summary>
     public string GuildTabs => string.Join(' ', Find<GuildControl>()!.guildTabBtnsList.Select(tab => tab.buttonText.Value));
 
-    /// <summary>From home, to that tab of the guild screen.</summary>
+    /// <summary>Opens the guild screen from home, at the tab with this number.</summary>
     public GuildControl OpenGuild(int tab = 1)
     {
         Tap("side/guildBtn");
@@ -15,7 +15,7 @@ public sealed partial class Journey
         return WaitFor<GuildControl>();
     }
 
-    /// <summary>From the founding tab.</summary>
+    /// <summary>Founds a guild on the guild screen's tab for that.</summary>
     public void FoundGuild(string name)
     {
         Type("guildName", name);
@@ -25,7 +25,7 @@ public sealed partial class Journey
         Answer("guildCheckGold");
     }
 
-    /// <summary>From the search tab, to the details of the guild of that name.</summary>
+    /// <summary>Looks for a guild on the search tab, and opens its details.</summary>
     public void LookUpGuild(string name)
     {
         Type("searchKeyInput", name);
@@ -35,7 +35,7 @@ public sealed partial class Journey
         WaitForControl("backBtn");
     }
 
-    /// <summary>From the search tab.</summary>
+    /// <summary>Looks for a guild on the search tab, and applies for membership.</summary>
     public void ApplyToGuild(string name)
     {
         LookUpGuild(name);

@@ -3,7 +3,7 @@ namespace Yorunami.TestHost;
 // The way over the map.
 public sealed partial class Journey
 {
-    /// <summary>From the home screen to the whole city, without waiting for the clouds.</summary>
+    /// <summary>Opens the map of the whole city from the home screen. A tap skips the clouds that open it.</summary>
     public MapWorldQuestScript OpenMap()
     {
         Tap("StoryBtn");
@@ -15,18 +15,22 @@ public sealed partial class Journey
         var map = WaitFor<MapWorldQuestScript>();
         WaitUntil(() => !map.isShowMapAm || CanTap("blackMask"));
         if (map.isShowMapAm) TapAtOnce("blackMask");
-        WaitUntil(() => IsAtRest(map), what: "the map at rest");
+        WaitUntil(() =>
+        {
+            PutAwayNews();
+            return IsAtRest(map);
+        }, what: "the map at rest");
         return map;
     }
 
-    /// <summary>From the home screen to the standby screen of a quest of the story, such as "1-2".</summary>
+    /// <summary>Goes from the home screen to the standby screen of a story quest, such as "1-2".</summary>
     public void GoToStandby(string number, bool isHard = false)
     {
         OpenMap();
         ChooseQuest(number, isHard);
     }
 
-    /// <summary>From the map, whole or near, to a quest's standby screen.</summary>
+    /// <summary>Goes to a quest's standby screen, from the map of the city or of a district.</summary>
     public void ChooseQuest(string number, bool isHard = false)
     {
         OpenDistrict(int.Parse(number.Split('-')[0]));
@@ -36,7 +40,7 @@ public sealed partial class Journey
         Tap($"Grid/={number}");
     }
 
-    /// <summary>From the standby screen through a quick victory, and back to the map that it was chosen on.</summary>
+    /// <summary>Starts the quest of the standby screen, wins it quickly, and returns to the map.</summary>
     public void WinAndReturnToTheMap()
     {
         Tap("StartBattleBtn");
@@ -63,10 +67,12 @@ public sealed partial class Journey
     public WorldMapItemButtonScript? District(int chapterIndex) =>
         All<WorldMapItemButtonScript>().FirstOrDefault(district => district.chapterData.chapterIndex == chapterIndex);
 
-    // The news of a hard mode is read on the way.
-    private bool IsAtRest(MapWorldQuestScript map)
+    // A box may tell that a hard mode has opened.
+    private void PutAwayNews()
     {
         if (CanTap("MessageBox/enterBtn")) TapAtOnce("MessageBox/enterBtn");
-        return Find<MessageBox>() == null && Find<ChangePageLoadingPanle>() == null && !map.inputBlock.ActiveSelf;
     }
+
+    private bool IsAtRest(MapWorldQuestScript map) =>
+        Find<MessageBox>() == null && Find<ChangePageLoadingPanle>() == null && !map.inputBlock.ActiveSelf;
 }

@@ -4,7 +4,7 @@ public sealed partial class Journey
 {
     public void WaitForCue(string cue) => WaitUntil(() => SoundControll.GetInstance().playingList.ContainsKey(cue), what: cue);
 
-    /// <summary>From home, agreeing to streaming if that is asked.</summary>
+    /// <summary>Opens the radio from home, and agrees to streaming if the game asks.</summary>
     public MusicUI OpenMusic()
     {
         Tap("MenuBtn");

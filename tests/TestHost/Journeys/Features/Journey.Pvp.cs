@@ -5,7 +5,7 @@ public sealed partial class Journey
 {
     public bool HasWonMatch => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
 
-    /// <summary>Of all units in the match, the same text for all who play it.</summary>
+    /// <summary>The HP of all units in the match, as a text that is the same for every player.</summary>
     public string HitPointsInMatch
     {
         get
@@ -16,7 +16,7 @@ public sealed partial class Journey
         }
     }
 
-    /// <summary>From home.</summary>
+    /// <summary>Opens the live house, where PVP matches begin, from home.</summary>
     public void EnterTheLiveHouse()
     {
         Tap("BattleBtn");
@@ -25,7 +25,7 @@ public sealed partial class Journey
         Tap("UpCont/Versus");
     }
 
-    /// <inheritdoc cref="EnterTheLiveHouse"/>
+    /// <summary>Opens the lobby for matches of two against two, from home.</summary>
     public void EnterTheLobby()
     {
         EnterTheLiveHouse();
@@ -34,7 +34,7 @@ public sealed partial class Journey
         WaitForControl("refreshBtn");
     }
 
-    /// <summary>From the screen of one against one: brings another person, and both look for a rival.</summary>
+    /// <summary>Brings another person into the game, and lets both look for a rival for a match of one against one.</summary>
     public Companion MeetARival()
     {
         var rival = Join(Prepared.MidGame, "ユウキ");
@@ -48,7 +48,7 @@ public sealed partial class Journey
         return rival;
     }
 
-    /// <summary>From the lobby: brings another person there, and invites them.</summary>
+    /// <summary>Brings another person into the lobby, and invites them to a match.</summary>
     public Companion InviteAFriend()
     {
         var friend = Join(Prepared.MidGame, "ユウキ");
@@ -58,7 +58,7 @@ public sealed partial class Journey
         return friend;
     }
 
-    /// <summary>In the lobby: chooses the player among the others.</summary>
+    /// <summary>Chooses the player with this name from the lobby's list.</summary>
     public void ChoosePartner(string name)
     {
         Tap("otherTableBtn");
@@ -68,7 +68,7 @@ public sealed partial class Journey
         WaitFor<PlayerInfoPanel>();
     }
 
-    /// <summary>From now on collects the parameters of that request, also of one that gets no answer.</summary>
+    /// <summary>Returns a list that collects the parameters of each request to this path from now on, answered or not.</summary>
     public List<string> Overhear(string path)
     {
         List<string> heard = [];
@@ -79,14 +79,19 @@ public sealed partial class Journey
         return heard;
     }
 
-    /// <summary>A live match has no automatic mode to switch on; this stands in for the player's taps.</summary>
+    /// <summary>
+    /// Lets automatic mode play this player's part of a live match. The game itself offers no such mode there: it stands in for
+    /// the player's taps.
+    /// </summary>
     public void PlayAlong()
     {
         WaitForControls();
         BattleManage.GetInstance()!.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
     }
 
-    /// <summary>Before two against two: takes the first union skill, if there is one, and is ready.</summary>
+    /// <summary>
+    /// Chooses the first union skill, if there is one, and confirms. A match of two against two begins with that.
+    /// </summary>
     public void GetReady()
     {
         if (WaitFor<PVPCombinedSkillSelectUI>().itemList.Count > 0) Tap("UnitCombinedSkillItem0");

@@ -7,10 +7,12 @@ public sealed partial class Journey
 
     private SceneSkipper skipper = null!;
 
-    /// <summary>Scenes wait for <see cref="ReadScene"/> or <see cref="SkipScene"/>.</summary>
+    /// <summary>
+    /// Whether scenes wait for <see cref="ReadScene"/> or <see cref="SkipScene"/>, instead of being skipped by themselves.
+    /// </summary>
     public bool ReadsScenes { get => !skipper.Skips; set => skipper.Skips = !value; }
 
-    /// <summary>The labels that have played, in order.</summary>
+    /// <summary>The labels of the scenes that have played, in order.</summary>
     public IReadOnlyList<string> ScenesSeen => skipper.Seen;
 
     public NovelPlayer WaitForScene(string label, double seconds = Patience)
@@ -21,20 +23,30 @@ public sealed partial class Journey
 
     /// <summary>Taps through a scene.</summary>
     /// <param name="answer">Which answer to give, from 0; a choice that has fewer gets its last.</param>
-    /// <param name="atEachPage">Called when a page is whole or a choice is open.</param>
-    /// <param name="until">Stops at the page that begins with these words.</param>
+    /// <param name="atEachPage">Called when a page has been written out or a choice is open.</param>
+    /// <param name="until">The words with which a page begins. Reading stops at that page.</param>
     public void ReadScene(string label, int answer = 0, Action<NovelPlayer>? atEachPage = null, string? until = null)
     {
         var player = WaitForScene(label);
-        var (reader, choices) = (player.reader, player.reader.choices);
+        var reader = player.reader;
+        var choices = reader.choices;
         while (true)
         {
             WaitUntil(() => !IsPlaying(label) || reader.IsOnPage || choices.IsOpen);
-            if (!IsPlaying(label) || (until is not null && reader.window.words.Value.StartsWith(until))) return;
+            if (!IsPlaying(label)) return;
+            if (until is not null && reader.window.words.Value.StartsWith(until)) return;
+
             if (!reader.window.words.IsWhole) TapAt(MiddleOfTextBox);
             atEachPage?.Invoke(player);
-            if (choices.IsOpen) Tap($"answer{Math.Min(answer + 1, choices.labels.Count(each => each.Owner.IsActive))}");
-            else TapAt(MiddleOfTextBox);
+            if (choices.IsOpen)
+            {
+                var answers = choices.labels.Count(each => each.Owner.IsActive);
+                Tap($"answer{Math.Min(answer + 1, answers)}");
+            }
+            else
+            {
+                TapAt(MiddleOfTextBox);
+            }
         }
     }
 

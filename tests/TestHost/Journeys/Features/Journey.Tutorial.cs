@@ -5,22 +5,28 @@ public sealed partial class Journey
 {
     private static TutorialView? Overlay => TutorialViewController.Inst.view;
 
-    /// <summary>The finger points at something that a tap, or the drag that it shows, would reach now.</summary>
+    /// <summary>Whether the guide's finger shows a drag, or a tap on something that can be reached now.</summary>
     public bool IsFingerWaiting =>
         ShowsDrag || (Overlay is { AwaitsPress: true } overlay && Fingers.CanReach(overlay.curBtn.Owner));
 
     private static bool ShowsDrag => Overlay is { IsAside: false, hand: { io: true, IsRunning: true } };
 
-    /// <summary>A result, a summon and the question about voices have no finger: they say by themselves where to tap.</summary>
-    private static Vector2? Invitation => ViewController.GetInstance().Peek() switch
+    /// <summary>Where to tap on a screen for which the guide has no finger, or null if no such screen is open.</summary>
+    private static Vector2? Invitation
     {
-        AbPreLoadPopup => Fingers.PointOn("withoutVoices"),
-        GachaResultsShowUI or MessageBox when Fingers.Active<GachaEffect>().Any(summon => summon.CanSkip) => Screen.Rect.Centre,
-        _ when Overlay?.maskImg.IsRunning == false && GameView.TryGetView<BattleResultPanelScript>() != null =>
-            new[] { "RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2" }.Select(Fingers.PointOn)
-                .FirstOrDefault(point => point != null),
-        _ => null,
-    };
+        get
+        {
+            var view = ViewController.GetInstance().Peek();
+            if (view is AbPreLoadPopup) return Fingers.PointOn("withoutVoices");
+
+            var hasSummon = Fingers.Active<GachaEffect>().Any(summon => summon.CanSkip);
+            if (view is GachaResultsShowUI or MessageBox && hasSummon) return Screen.Rect.Centre;
+
+            var showsResult = GameView.TryGetView<BattleResultPanelScript>() != null;
+            if (Overlay?.maskImg.IsRunning != false || !showsResult) return null;
+            return WaysThroughResult.Select(Fingers.PointOn).FirstOrDefault(point => point != null);
+        }
+    }
 
     public void WaitForFinger() => WaitUntil(() => IsFingerWaiting, seconds: 60, "the guide's finger");
 
@@ -32,8 +38,8 @@ public sealed partial class Journey
             WaitForFinger();
             if (ShowsDrag)
             {
-                Drag(Overlay!.fingerPrefab.ScreenRect.Centre,
-                    Overlay.fingerPrefab.ScreenRect.Centre + new Vector2(0, 107));
+                var start = Overlay!.fingerPrefab.ScreenRect.Centre;
+                Drag(start, start + new Vector2(0, 107));
             }
             else
             {
@@ -42,7 +48,7 @@ public sealed partial class Journey
         }
     }
 
-    /// <summary>Taps where the finger points, which must be the control at that path.</summary>
+    /// <summary>Taps where the finger points, and fails unless that is the control at this path.</summary>
     public void TapFingerOn(string path)
     {
         WaitForFinger();

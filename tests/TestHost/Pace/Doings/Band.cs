@@ -3,9 +3,10 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Who is on the quest team, and what they wear.</summary>
+/// <summary>Looks after the quest team: who is on it, and which discs they wear.</summary>
 internal sealed class Band(Seat seat)
 {
+    // Units with so many stars can't be awakened.
     private const int StarsBeyondAwakening = 5;
 
     private static readonly int Places = Team.PlacesOf(TeamKind.Quest);
@@ -19,14 +20,17 @@ internal sealed class Band(Seat seat)
 
     private bool AwaitsAnAwakening => seat.Habits.SeesAnAwakeningThrough && Merits.Total(seat.Me, Merit.UnitAwakened) == 0;
 
-    /// <summary>The best are those with the most stars, then with the most experience.</summary>
+    /// <summary>
+    /// Puts the best units on the team: those with the most stars, and among equals those with more experience.
+    /// </summary>
     public void LineUp()
     {
         var candidates = seat.Me.Units.Where(unit => !seat.FormOf(unit).IsOnlyMaterial)
             .OrderByDescending(unit => (seat.FormOf(unit).Rarity.Stars, unit.Experience)).ToList();
-        List<OwnedUnit> chosen = !seat.Habits.FieldsTheBest ? Members
-            : AwaitsAnAwakening ? [candidates.First(unit => seat.FormOf(unit).Rarity.Stars < StarsBeyondAwakening)]
-            : [];
+        List<OwnedUnit> chosen = [];
+        if (!seat.Habits.FieldsTheBest) chosen = Members;
+        else if (AwaitsAnAwakening) chosen.Add(candidates.First(unit => seat.FormOf(unit).Rarity.Stars < StarsBeyondAwakening));
+
         foreach (var unit in candidates)
         {
             if (chosen.Count < Places && Complements(chosen, unit)) chosen.Add(unit);
@@ -35,10 +39,12 @@ internal sealed class Band(Seat seat)
         if (!chosen.TrueForAll(Members.Contains)) seat.Do(new Wish.LineUp(candidates.FindAll(chosen.Contains)));
     }
 
-    /// <summary>Fills the empty slots with the dearest discs that fit and that nobody in the band wears.</summary>
+    /// <summary>Fills the members' empty slots with the most expensive discs that fit and that no member wears.</summary>
     public void WearDiscs()
     {
-        foreach (var member in seat.Habits.WearsDiscs ? Members : [])
+        if (!seat.Habits.WearsDiscs) return;
+
+        foreach (var member in Members)
         {
             for (var slot = 1; slot <= DiscRules.RingSlots; slot++)
             {
@@ -47,18 +53,26 @@ internal sealed class Band(Seat seat)
         }
     }
 
+    /// <summary>Whether two units are forms of the same one.</summary>
     public bool AreKin(OwnedUnit one, OwnedUnit other) => seat.Get<GrowthTables>().AreKin(seat.FormOf(one), seat.FormOf(other));
 
     public override string ToString() =>
         string.Join(", ", Members.Select(member => $"{member.MasterId} ★{seat.FormOf(member).Rarity.Stars} Lv{member.Level}"));
 
-    private bool Complements(List<OwnedUnit> chosen, OwnedUnit unit) => !chosen.Exists(member => AreKin(member, unit))
-        && chosen.Count(member => seat.Get<GrowthTables>().ShareElement(seat.FormOf(member), seat.FormOf(unit)))
-            < seat.Habits.MostOfAnElement;
+    // Whether a team may have this unit beside those that are chosen already.
+    private bool Complements(List<OwnedUnit> chosen, OwnedUnit unit)
+    {
+        if (chosen.Exists(member => AreKin(member, unit))) return false;
+
+        var form = seat.FormOf(unit);
+        var ofSameElement = chosen.Count(member => seat.Get<GrowthTables>().ShareElement(seat.FormOf(member), form));
+        return ofSameElement < seat.Habits.MostOfAnElement;
+    }
 
     private OwnedDisc? DiscFor(OwnedUnit member, int slot)
     {
-        var (tables, members) = (seat.Get<DiscTables>(), Members);
+        var tables = seat.Get<DiscTables>();
+        var members = Members;
         var worn = seat.Me.Discs.Where(disc => disc.UnitId == member.Id).ToDictionary(disc => disc.Slot!.Value, OnTheBoard);
         if (worn.ContainsKey(slot)) return null;
 

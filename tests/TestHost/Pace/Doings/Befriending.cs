@@ -2,13 +2,15 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Seeks a few friends, accepts who has asked, likes them all and takes their presents. Borrows no unit.</summary>
+/// <summary>
+/// Finds a few friends, accepts everybody who asks, likes all friends and takes their presents. Borrows no unit.
+/// </summary>
 internal sealed class Befriending(Seat seat)
 {
     public void LookInOnFriends()
     {
-        if (seat.Consult((FriendApplications applications) => Stranger(applications.KnownTo(seat.Me.Id))) is { } stranger)
-            seat.Do(new Wish.AskForFriendship(stranger));
+        var stranger = seat.Consult((FriendApplications applications) => Stranger(applications.KnownTo(seat.Me.Id)));
+        if (stranger is not null) seat.Do(new Wish.AskForFriendship(stranger));
 
         foreach (var applicantId in seat.Consult((FriendApplications applications) => applications.ReceivedBy(seat.Me.Id)))
         {
@@ -21,7 +23,10 @@ internal sealed class Befriending(Seat seat)
         if (seat.Me.State<MailBox>().Waiting(MailKind.Present, seat.Now).Any()) seat.Do(new Wish.TakePresents());
     }
 
-    private Townsperson? Stranger(HashSet<int> known) => known.Count < seat.Habits.FriendsSought
-        ? seat.Get<Town>().Awake(seat.Now).FirstOrDefault(other => other.Habit == Habit.None && !known.Contains(other.Id))
-        : null;
+    private Townsperson? Stranger(HashSet<int> known)
+    {
+        if (known.Count >= seat.Habits.FriendsSought) return null;
+
+        return seat.Get<Town>().Awake(seat.Now).FirstOrDefault(other => other.Habit == Habit.None && !known.Contains(other.Id));
+    }
 }

@@ -2,13 +2,15 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Takes every reward that is due, but goes out of its way for none.</summary>
+/// <summary>Takes every reward that is due, but does nothing only to earn one.</summary>
 internal sealed class Collecting(Seat seat)
 {
     private MissionTables Missions => seat.Get<MissionTables>();
 
     private List<Mail> Mails =>
         seat.Me.State<MailBox>().Mails.FindAll(mail => mail.Kind != MailKind.Present && seat.Now < mail.Lapses);
+
+    private List<Mail> TakeableMails => Mails.FindAll(mail => !IsBoost(mail.Gift) && FindsRoom(mail.Gift));
 
     private bool IsStallOpen => Unlocks.IsOpen(seat.Me, Unlock.NightStall) && StallRequests.IsDue(seat.Me, seat.Now);
 
@@ -28,9 +30,7 @@ internal sealed class Collecting(Seat seat)
 
     private void TakeMail()
     {
-        while (Mails.FindAll(mail => !IsBoost(mail.Gift) && FindsRoom(mail.Gift)) is [_, ..] mails)
-            seat.Do(new Wish.TakeMail(mails));
-
+        while (TakeableMails is { Count: > 0 } mails) seat.Do(new Wish.TakeMail(mails));
         while (Mails.Find(mail => IsBoost(mail.Gift)) is { } boost) seat.Do(new Wish.UseBoost(boost));
     }
 

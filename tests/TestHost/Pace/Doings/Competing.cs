@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>The sitting's fights in the arena.</summary>
+/// <summary>Fights in the arena, the same number of times in each sitting.</summary>
 internal sealed class Competing(Seat seat)
 {
     public void FightInTheArena()

@@ -2,13 +2,14 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Spends crystals, points and postcards as they come, each on the cheapest draw that takes them.</summary>
+/// <summary>Draws units as soon as there is enough to pay for it, beginning with the cheapest draw.</summary>
 internal sealed class Drawing(Seat seat)
 {
     private Dictionary<int, Gacha> Gachas => seat.Get<GachaTables>().Gachas;
 
     private bool HasRoom => seat.Me.Units.Count < seat.Me.UnitBoxSize;
 
+    /// <summary>Makes the tutorial's free draw.</summary>
     public void TakeTheTreat() => seat.Do(new Wish.TakeTheTreat(Gachas.Keys.Min()));
 
     public void DrawAll()
@@ -18,7 +19,7 @@ internal sealed class Drawing(Seat seat)
             while (seat.CanPay(gacha.Price) && GachaRequests.IsOpen(gacha, seat.Me, seat.Now) && HasRoom)
             {
                 seat.Do(new Wish.Draw(gachaId), seat.Habits.Show);
-                seat.Diary.Draws += gacha.Price.Kind == GiftKind.GachaPoints ? 0 : 1;
+                if (gacha.Price.Kind != GiftKind.GachaPoints) seat.Diary.Draws++;
             }
         }
     }

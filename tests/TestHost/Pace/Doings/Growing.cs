@@ -3,7 +3,7 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Evolves, awakens and feeds the band as soon as it can, and knows what it lacks for that.</summary>
+/// <summary>Evolves, awakens and trains the band's members as soon as possible, and knows what is missing for that.</summary>
 internal sealed class Growing(Seat seat, Band band)
 {
     private const int PlacesKeptFree = 10;
@@ -15,7 +15,7 @@ internal sealed class Growing(Seat seat, Band band)
 
     private IEnumerable<OwnedUnit> Food => Spare.Where(unit => !band.Members.Exists(member => IsKeptFor(member, unit)));
 
-    /// <summary>Whether the members' next forms need more of it than there is.</summary>
+    /// <summary>Whether the members need more of this gift for their next forms than the player has.</summary>
     public bool Lacks(Gift gift) => gift.Kind switch
     {
         GiftKind.Item => seat.Owned(gift) < band.Members.SelectMany(member => Tables.ItemsToEvolve(seat.FormOf(member)))
@@ -29,9 +29,11 @@ internal sealed class Growing(Seat seat, Band band)
     public void Grow()
     {
         Sell([.. Spare.Where(unit => seat.FormOf(unit).Role == UnitRole.Gold)]);
-        while (TryEvolve() || TryAwaken() || TryFeed())
-        {
-        }
+
+        // Each step may make another one possible.
+        bool hasGrown;
+        do hasGrown = TryEvolve() || TryAwaken() || TryFeed();
+        while (hasGrown);
 
         var tooMany = seat.Me.Units.Count + PlacesKeptFree - seat.Me.UnitBoxSize;
         Sell([.. Food.OrderBy(unit => seat.FormOf(unit).Rarity.FoodExperience).Take(tooMany)]);
@@ -39,7 +41,8 @@ internal sealed class Growing(Seat seat, Band band)
 
     private bool TryEvolve()
     {
-        if (band.Members.Find(member => HasItemsToEvolve(member) && CanPayNextForm(member)) is not { } unit) return false;
+        var unit = band.Members.Find(member => HasItemsToEvolve(member) && CanPayNextForm(member));
+        if (unit is null) return false;
 
         seat.Do(new Wish.Evolve(unit.Id), seat.Habits.Show);
         seat.Diary.FirstEvolution ??= seat.Diary.Played;
@@ -57,10 +60,11 @@ internal sealed class Growing(Seat seat, Band band)
         return true;
     }
 
-    // The weakest member eats, of its own element first.
+    // Trains the member with the lowest level. Food of the same element comes first.
     private bool TryFeed()
     {
-        if (band.Members.Where(member => !IsAtItsCap(member)).MinBy(member => member.Level) is not { } pupil) return false;
+        var pupil = band.Members.Where(member => !IsAtItsCap(member)).MinBy(member => member.Level);
+        if (pupil is null) return false;
 
         var form = seat.FormOf(pupil);
         var affordable = seat.Me.Gold / Growth.TrainingCost(pupil.Level, form.Rarity.TrainingCost, materials: 1);
@@ -83,6 +87,7 @@ internal sealed class Growing(Seat seat, Band band)
 
     private bool CanPayNextForm(OwnedUnit unit) => seat.Me.Gold >= Growth.NextFormCost(seat.FormOf(unit).Rarity.Stars);
 
+    // A second unit of the same kind comes first. A unit for awakenings only comes after it, because it suits every member.
     private OwnedUnit? AwakenerOf(OwnedUnit member) =>
         Spare.Where(unit => CanAwaken(member, unit)).MinBy(unit => seat.FormOf(unit).Role == UnitRole.Awakening);
 
@@ -90,6 +95,7 @@ internal sealed class Growing(Seat seat, Band band)
         (seat.FormOf(material).Role == UnitRole.Awakening || band.AreKin(member, material))
         && seat.FormOf(material).Rarity.Stars >= seat.FormOf(member).Rarity.Stars;
 
+    // Whether the unit isn't to be used as food, because it may awaken the member.
     private bool IsKeptFor(OwnedUnit member, OwnedUnit unit) =>
         seat.FormOf(unit).Role == UnitRole.Awakening || (seat.FormOf(member).Rarity.Stars < 5 && CanAwaken(member, unit));
 }

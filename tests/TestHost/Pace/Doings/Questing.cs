@@ -3,9 +3,10 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Follows the story; after a defeat, trains on the special stages first.</summary>
+/// <summary>Plays one quest of the story after the other. After a defeat, some special stages come first, as training.</summary>
 internal sealed class Questing(Seat seat, Band band, Growing growing)
 {
+    // The band's level when it lost a special stage, by the stage's id.
     private readonly Dictionary<int, int> lostAtLevel = [];
     private int trainingsDue;
 
@@ -16,10 +17,12 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
     private Quest? NextOfTheStory => Tables.Quests.Values
         .Where(quest => quest.Kind == QuestKind.Normal && !QuestPath.IsCleared(seat.Me, quest)).MinBy(quest => quest.Id);
 
-    /// <returns>False when the story is over or the stamina spent.</returns>
+    /// <summary>Plays the next quest, unless the story is over or the stamina isn't enough.</summary>
+    /// <returns>Whether a quest was played.</returns>
     public bool TryNext()
     {
-        var quest = (trainingsDue > 0 ? TrainingStage() : null) ?? NextOfTheStory;
+        var training = trainingsDue > 0 ? TrainingStage() : null;
+        var quest = training ?? NextOfTheStory;
         if (quest is null || !seat.CanPay(new Gift(GiftKind.Stamina, 0, quest.Stamina))) return false;
 
         var isWon = Fight(quest);
@@ -31,11 +34,15 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
 
     private bool Fight(Quest quest)
     {
-        var (began, diary, isWon) = (seat.Time, seat.Diary, false);
+        var began = seat.Time;
+        var isWon = false;
         seat.Use(hands => isWon = hands.Fight(quest));
+
+        var diary = seat.Diary;
         diary.Battles++;
-        diary.Defeats += isWon ? 0 : 1;
-        diary.Lines.Add($"day {diary.Day}: {quest.Id} {(isWon ? "won" : "LOST")} in {(seat.Time - began).TotalSeconds:0} s "
+        if (!isWon) diary.Defeats++;
+        var outcome = isWon ? "won" : "LOST";
+        diary.Lines.Add($"day {diary.Day}: {quest.Id} {outcome} in {(seat.Time - began).TotalSeconds:0} s "
             + $"by {band}; rank {seat.Me.Rank}, {seat.Me.Gold:N0} gold");
         return isWon;
     }
@@ -46,11 +53,14 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
         if (!isWon && stage.Index > 1) lostAtLevel[stage.Id] = band.Level;
     }
 
-    private bool Dares(Quest stage) => band.Level >= (lostAtLevel.TryGetValue(stage.Id, out var level)
-        ? level + seat.Habits.LevelsBeforeAnotherTry
-        : seat.Habits.GradeLevels[stage.Index - 1]);
+    private bool Dares(Quest stage)
+    {
+        var hasLost = lostAtLevel.TryGetValue(stage.Id, out var levelThen);
+        var levelNeeded = hasLost ? levelThen + seat.Habits.LevelsBeforeAnotherTry : seat.Habits.GradeLevels[stage.Index - 1];
+        return band.Level >= levelNeeded;
+    }
 
-    // The highest grade that the band dares, of the stage that has most of what it needs.
+    // The special stage that drops what the band needs most, in the highest grade that the band dares.
     private Quest? TrainingStage() => seat.Consult((QuestPath path) => Tables.Quests.Values
         .Where(quest => quest.Kind == QuestKind.Dungeon && Dares(quest) && path.IsOpen(seat.Me, quest, seat.Now))
         .MaxBy(quest => (Tables.Boxes[quest.LastBox.Box].Max(box => NeedOf(box.Treasure.Gift)), quest.Index)));
@@ -65,11 +75,16 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
         _ => Need.None,
     };
 
-    private bool CoinsBuyWhatIsLacking() => seat.Get<ShopTables>().Shop.Values.Any(row =>
-        row is { Goods: [{ Kind: not GiftKind.Gold } gift], Cost: { Kind: GiftKind.FestivalCoins } price }
-        && growing.Lacks(gift) && !seat.CanPay(price));
+    private bool CoinsBuyWhatIsLacking() => seat.Get<ShopTables>().Shop.Values.Any(IsWorthSavingCoinsFor);
 
-    /// <summary>The later, the more pressing.</summary>
+    private bool IsWorthSavingCoinsFor(ShopRow row)
+    {
+        if (row is not { Goods: [var gift], Cost: { Kind: GiftKind.FestivalCoins } price }) return false;
+
+        return gift.Kind != GiftKind.Gold && growing.Lacks(gift) && !seat.CanPay(price);
+    }
+
+    /// <summary>What the band needs from a special stage. The later values are the more pressing ones.</summary>
     private enum Need
     {
         None,

@@ -2,16 +2,19 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Joins a guild, calls it to every boss that they find, fights a little, and takes what that brings.</summary>
+/// <summary>
+/// Takes part in raids: joins a guild, calls it to every boss that the player finds, fights a little, and takes the rewards.
+/// </summary>
 internal sealed class Raiding(Seat seat)
 {
     private const int BossesAPage = 10;
 
+    // The number of the day of each fight so far.
     private readonly List<int> daysOfFights = [];
 
     private int GuildId => seat.Consult((Guilds guilds) => guilds.GuildIdOf(seat.Me.Id));
 
-    /// <summary>Their own first.</summary>
+    /// <summary>The bosses that the player sees on the raid's wall. Those whom they have found themselves come first.</summary>
     private List<Boss> Wall =>
         [
             .. Present(GuildId).Where(boss => seat.Get<RaidSecrets>().Shows(seat.Me.Id, boss))
@@ -20,9 +23,13 @@ internal sealed class Raiding(Seat seat)
 
     public void LookAtTheWall()
     {
-        if (!Unlocks.IsOpen(seat.Me, Unlock.Raid) || !IsInAGuild()) return;
+        if (!Unlocks.IsOpen(seat.Me, Unlock.Raid)) return;
+        if (GuildId == 0) JoinGuild();
+        if (GuildId == 0) return;
+
         if (Wall.Find(boss => !boss.IsCalled) is { } found) seat.Do(new Wish.CallForHelp(found.Id));
-        if (daysOfFights.Count(day => day == seat.Diary.Day) < seat.Habits.RaidFights && Wall.Find(CanPayFor) is { } next)
+        var fightsToday = daysOfFights.Count(day => day == seat.Diary.Day);
+        if (fightsToday < seat.Habits.RaidFights && Wall.Find(CanPayFor) is { } next)
         {
             daysOfFights.Add(seat.Diary.Day);
             seat.Use(hands => hands.Fight(next));
@@ -31,11 +38,10 @@ internal sealed class Raiding(Seat seat)
         TakeRewards();
     }
 
-    private bool IsInAGuild()
+    private void JoinGuild()
     {
-        if (GuildId == 0 && seat.Consult((Guilds guilds) => guilds.FindByName(seat.Habits.Guild)) is { } guild)
-            seat.Do(new Wish.Join(guild));
-        return GuildId != 0;
+        var guild = seat.Consult((Guilds guilds) => guilds.FindByName(seat.Habits.Guild));
+        if (guild is not null) seat.Do(new Wish.Join(guild));
     }
 
     private void TakeRewards()

@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Buys materials that the band lacks, for gold or festival coins: crystals are for draws.</summary>
+/// <summary>Buys the materials that the band needs, for gold or festival coins. Crystals are kept for draws.</summary>
 internal sealed class Shopping(Seat seat, Growing growing)
 {
     private ShopTables Tables => seat.Get<ShopTables>();
@@ -25,10 +25,19 @@ internal sealed class Shopping(Seat seat, Growing growing)
         }
     }
 
-    private bool IsLeft(ShopRow row) =>
-        row.Limits.AllowsAfter(seat.Me.State<Purchases>().Shop.GetValueOrDefault(row.Id)?.CountedAt(seat.Now, row.Limits) ?? 0);
+    private bool IsLeft(ShopRow row)
+    {
+        var purchases = seat.Me.State<Purchases>().Shop.GetValueOrDefault(row.Id);
+        return row.Limits.AllowsAfter(purchases?.CountedAt(seat.Now, row.Limits) ?? 0);
+    }
 
-    // Gold that an evolution is waiting for is not spent on the next one's materials.
-    private bool IsWanted(Gift gift, Gift price) => gift.Kind != GiftKind.Gold && growing.Lacks(gift) && seat.CanPay(price)
-        && UnitBox.HasRoom(seat.Me, gift) && !(price.Kind == GiftKind.Gold && growing.Lacks(price));
+    private bool IsWanted(Gift gift, Gift price)
+    {
+        if (gift.Kind == GiftKind.Gold || !growing.Lacks(gift)) return false;
+
+        // Gold that one evolution is waiting for is not spent on materials for the next one.
+        if (price.Kind == GiftKind.Gold && growing.Lacks(price)) return false;
+
+        return seat.CanPay(price) && UnitBox.HasRoom(seat.Me, gift);
+    }
 }

@@ -3,8 +3,11 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Sends the requests themselves, without a client. Quests and raid fights are played, silently.</summary>
-/// <param name="host">With the battle's tables loaded.</param>
+/// <summary>
+/// Plays without a client, by sending the requests that it would send. Only the battles of quests and raids are really played,
+/// without a picture.
+/// </summary>
+/// <param name="host">The host that runs the battles. The battle's tables have to be loaded in it.</param>
 internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost host) : IHands
 {
     private const int Won = 1, Lost = 2;
@@ -40,12 +43,18 @@ internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost h
     public bool Fight(Quest quest)
     {
         var band = BattleSetUp.BandOf(Me);
-        BattleSetUp.Quest(Start(quest, string.Join(',', band.Select(member => member.unitId))).Answer["quest"]!, band);
+        var reply = Start(quest, string.Join(',', band.Select(member => member.unitId)));
+        BattleSetUp.Quest(reply.Answer["quest"]!, band);
         var (isWon, fitSkillNum) = PlayTheBattle();
 
-        var path = quest.Kind == QuestKind.Dungeon
-            ? isWon ? ApiPaths.BATTLE_VICTORY_SPECIAL : ApiPaths.BATTLE_DEFEAT_SPECIAL
-            : isWon ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;
+        var isSpecial = quest.Kind == QuestKind.Dungeon;
+        var path = (isSpecial, isWon) switch
+        {
+            (true, true) => ApiPaths.BATTLE_VICTORY_SPECIAL,
+            (true, false) => ApiPaths.BATTLE_DEFEAT_SPECIAL,
+            (false, true) => ApiPaths.BATTLE_VICTORY_NPC,
+            (false, false) => ApiPaths.BATTLE_DEFEAT_NPC,
+        };
         var kills = BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
         Ask(path, new { killDetail = string.Join(',', kills), fitSkillNum });
         Wait(habits.AroundABattle);
@@ -61,12 +70,15 @@ internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost h
         Wait(habits.AroundABattle);
     }
 
-    /// <summary>It is not played: three in four are won, as they are when the same player taps.</summary>
+    /// <summary>
+    /// Reports an arena fight that isn't played. Three in four are won, as many as when the same player plays by taps.
+    /// </summary>
     public void FightInTheArena()
     {
         Ask(ApiPaths.ARENA_START_BATTLE);
         Wait(habits.ArenaFight);
-        Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = ++arenaFights % 4 == 0 ? Lost : Won });
+        arenaFights++;
+        Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = arenaFights % 4 == 0 ? Lost : Won });
     }
 
     private Reply Ask(string path, object? parameters = null) => client.Demand(path, parameters);
@@ -78,7 +90,7 @@ internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost h
 
     private (bool IsWon, int UnionSkills) PlayTheBattle()
     {
-        // The seeds of actions are taken from the clock.
+        // The seeds of actions are taken from the clock, so the battle's clock has to be the server's.
         host.StartDate += server.Now.UtcDateTime - host.UtcNow;
         using var battle = new HeadlessBattle(host);
         battle.Begin().Manager.GameSpeedUp(habits.BattleSpeed);

@@ -4,7 +4,7 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Something that a player wants done, and the request that it comes to.</summary>
+/// <summary>Something that a player wants to do in the game, with the request that the client would send for it.</summary>
 internal abstract record Wish(string Path, object? Parameters = null)
 {
     private static string Ids(IEnumerable<OwnedUnit> units) => string.Join(',', units.Select(unit => unit.Id));
@@ -12,12 +12,14 @@ internal abstract record Wish(string Path, object? Parameters = null)
     private static string Ids(List<Mail> mails, MailKind kind) =>
         string.Join(',', mails.Where(mail => mail.Kind == kind).Select(mail => mail.Id));
 
+    /// <summary>The tutorial's free draw.</summary>
     public sealed record TakeTheTreat(int GachaId) : Wish(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, new { gachaId = GachaId });
 
     public sealed record EndTheTutorial()
         : Wish(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = TutorialSteps.Finished });
 
-    /// <param name="Members">The first leads.</param>
+    /// <summary>A new quest team.</summary>
+    /// <param name="Members">The team's units, of whom the first one leads.</param>
     public sealed record LineUp(List<OwnedUnit> Members) : Wish(ApiPaths.UNITY_TEAM_UPDATE, new
     {
         teams = JsonSerializer.Serialize(new[] { new SentTeam(TeamKind.Quest, 0, Ids(Members), IsDefault: 1, Members[0].Id) }),
@@ -42,13 +44,15 @@ internal abstract record Wish(string Path, object? Parameters = null)
 
     public sealed record BuyOnSale(int OfferId) : Wish(ApiPaths.DISCOUNT_SHOP_BUY, new { discountId = OfferId });
 
-    /// <summary>Whichever treat is named, the hour's is served.</summary>
+    /// <summary>A visit to the night stall. The server gives the treat of the hour, whatever treat is asked for.</summary>
     public sealed record VisitTheStall(int TreatId) : Wish(ApiPaths.PLAYER_RECEIVE_GAYBAR, new { gaybarId = TreatId });
 
     public sealed record TakeMail(List<Mail> Mails) : Wish(
         ApiPaths.BOX_MAIL_ITEM_ALL, new { playerMsgIds = Ids(Mails, MailKind.Player), sysMsgIds = Ids(Mails, MailKind.System) });
 
-    /// <summary>The present box gives a boost out only by itself, and after a question.</summary>
+    /// <summary>
+    /// The use of a boost from the mail box. The game never takes boosts out together with other things, and asks first.
+    /// </summary>
     public sealed record UseBoost(Mail Mail)
         : Wish(ApiPaths.BOX_MAIL_ITEM, new { msgId = Mail.Id, msgType = (int)Mail.Kind });
 
@@ -58,7 +62,7 @@ internal abstract record Wish(string Path, object? Parameters = null)
 
     public sealed record ClaimDaily(int MissionId) : Wish(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId = MissionId });
 
-    /// <summary>Only the report of a line reaches the main connection.</summary>
+    /// <summary>The report that a chat line was sent. The line itself would go over the chat's own connection.</summary>
     public sealed record Say(string Line) : Wish(ApiPaths.CHAT_SEND_TO_MAIN_SEVER);
 
     public sealed record AskForFriendship(Townsperson Other) : Wish(ApiPaths.FRIEND_APPLY, new { respondentId = Other.Id });
