@@ -23,6 +23,18 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(merits, merit => Merits.Total(player, merit))));
     }
 
+    /// <summary>Results are kept for minutes after the match.</summary>
+    [Fact]
+    public void ADecidedMatchAllocatesNothingMore()
+    {
+        foreach (var each in Begin(FindFour())) each.End(isWin: each.Id == Me.Id);
+        Wait(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Wait(10);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     /// <summary>The others may never say so.</summary>
     [Theory]
     [InlineData(false, 1, 0, 30)]

@@ -95,11 +95,12 @@ internal sealed class MatchResults(
         return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
     }
 
-    // Decides a match by a person's report, unless a seat will say who has won. The report also counts if the person's line has
-    // ended since, because clients only report an end that they have seen.
+    // Decides an open match by a person's report, unless a seat will say who has won. The report also counts if the person's line
+    // has ended since, because clients only report an end that they have seen.
     private static void DecideByClaim(ResultLine line)
     {
-        if (line.Claim is not { } claim || line.Participant.Progress == Progress.Left || line.Match.AwaitsVerdict) return;
+        if (line.Match is not { Outcome: null, AwaitsVerdict: false }) return;
+        if (line.Claim is not { } claim || line.Participant.Progress == Progress.Left) return;
 
         line.Match.Decide(Outcome.Of(line.Participant.Side, claim));
     }
