@@ -142,7 +142,8 @@ public sealed partial class MyPage : GameView
         RefreshBadges();
     }
 
-    private void OnInfoHeld(bool isHeld) => Decide(isHeld, EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
+    private void OnInfoHeld(bool isHeld) =>
+        HandleAndPost(isHeld, EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
 
     private void OpenExpNumPanelEvent(bool isHeld)
     {

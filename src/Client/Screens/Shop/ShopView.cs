@@ -84,7 +84,7 @@ public abstract class ShopView : GameView
     }
 
     /// <summary>Handles a tap on a ware, unless its data is faulty, and posts an event about the tap.</summary>
-    protected void Sell(MShop tapped, string eventType, Action<MShop, Ware> handle) => Decide(tapped, eventType, row =>
+    protected void Sell(MShop tapped, string eventType, Action<MShop, Ware> handle) => HandleAndPost(tapped, eventType, row =>
     {
         if (Ware.Of(row) is not { } ware) return;
         curSelectShopData = row;

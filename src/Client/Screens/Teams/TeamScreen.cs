@@ -43,10 +43,10 @@ public abstract class TeamScreen : ScreenView
     }
 
     /// <summary>Puts a union skill into a slot of the shown page, or tells the player that there is no room.</summary>
-    public void PlugIn(UnionSkillData skill) => Decide(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
+    public void PlugIn(UnionSkillData skill) => HandleAndPost(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
 
     /// <summary>Removes a union skill from the shown page.</summary>
-    public void Unplug(UnionSkillData skill) => Decide(skill, UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
+    public void Unplug(UnionSkillData skill) => HandleAndPost(skill, UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
 
     public override void Open()
     {
@@ -135,11 +135,11 @@ public abstract class TeamScreen : ScreenView
 
     protected void OnUnitTapped(UserUnitData unit)
     {
-        if (unitList.IsMarked(unit)) Decide(unit, UNIT_TEAM_CANCELSEL_ITEM, RemoveUnitDataShow2);
-        else Decide(unit, UNIT_TEAM_SELECTED_ITEM, UnitListItemSelEvent);
+        if (unitList.IsMarked(unit)) HandleAndPost(unit, UNIT_TEAM_CANCELSEL_ITEM, RemoveUnitDataShow2);
+        else HandleAndPost(unit, UNIT_TEAM_SELECTED_ITEM, UnitListItemSelEvent);
     }
 
-    protected void OnMemberTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, RemoveUnitDataShow2);
+    protected void OnMemberTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, RemoveUnitDataShow2);
 
     protected void OnUnionTapped(UnitCombinedSkillItem item)
     {
@@ -150,7 +150,7 @@ public abstract class TeamScreen : ScreenView
     protected void OnUnionSlotTapped(UnitCombinedSkillItem slot)
     {
         if (slot.data is { } skill) Unplug(skill);
-        else Decide((int)slot.itemShowType, UNIT_COMBINED_SKILL_PANEL_OPEN, OpenCombinedSKillPanelEvent);
+        else HandleAndPost((int)slot.itemShowType, UNIT_COMBINED_SKILL_PANEL_OPEN, OpenCombinedSKillPanelEvent);
     }
 
     protected virtual void RemoveUnitDataShow2(UserUnitData unit)

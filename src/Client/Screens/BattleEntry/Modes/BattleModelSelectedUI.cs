@@ -101,7 +101,8 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         if (Owner.IsActive) userInfoPanel.ShowHeadIcon();
     }
 
-    private void OnInfoHeld(bool isHeld) => Decide(isHeld, EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
+    private void OnInfoHeld(bool isHeld) =>
+        HandleAndPost(isHeld, EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
 
     private void OpenExpNumPanelEvent(bool isHeld)
     {

@@ -54,8 +54,8 @@ public abstract class ModeSelectView : ScreenView
     // A tap opens the mode that is in front. Any other mode is brought to the front.
     private void OnModeTapped(BattleModelSelectItem item)
     {
-        if (item.isSel) Decide(item, EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);
-        else Decide(item, EngineEventType.BATTLE_MODE_SELECT_SEL_MODE_ITEM, OnChangeModeItemEvent);
+        if (item.isSel) HandleAndPost(item, EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);
+        else HandleAndPost(item, EngineEventType.BATTLE_MODE_SELECT_SEL_MODE_ITEM, OnChangeModeItemEvent);
     }
 
     private void OnChangeModeItemEvent(BattleModelSelectItem item)

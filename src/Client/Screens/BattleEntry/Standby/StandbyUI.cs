@@ -126,8 +126,8 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void OnFriendTapped(UserUnitData unit)
     {
-        if (friendUnitList.IsMarked(unit)) Decide(unit, UNIT_FRIEND_LIST_CANCELSEL_ITEM, RemoveUnitDataShow2);
-        else Decide(unit, UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);
+        if (friendUnitList.IsMarked(unit)) HandleAndPost(unit, UNIT_FRIEND_LIST_CANCELSEL_ITEM, RemoveUnitDataShow2);
+        else HandleAndPost(unit, UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);
     }
 
     private void onFriendUnitSelEvent(UserUnitData unit)

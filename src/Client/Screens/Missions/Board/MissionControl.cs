@@ -22,10 +22,10 @@ public sealed partial class MissionControl : ScreenView
 
     private bool ShowsDaily => tabs.Current == DailyTab;
 
-    public void Claim(MissionStatusData step) => Decide(step, EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
+    public void Claim(MissionStatusData step) => HandleAndPost(step, EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
 
     public void Claim(MissionDailyStatus daily) =>
-        Decide(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
+        HandleAndPost(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
 
     /// <summary>Gives the screen a small chat of its own, in front of the one that all screens share.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);

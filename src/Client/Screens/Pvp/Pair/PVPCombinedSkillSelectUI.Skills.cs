@@ -70,8 +70,8 @@ public sealed partial class PVPCombinedSkillSelectUI
 
     private void OnUnionTapped(UnitCombinedSkillItem item)
     {
-        if (item.isSel) Decide(item.data!, EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, OnCombinedSkillCancelSelEvent);
-        else Decide(item.data!, EngineEventType.UNIT_COMBINED_SKILL_SELECTED, OnCombinedSkillSelectedEvent);
+        if (item.isSel) HandleAndPost(item.data!, EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, OnCombinedSkillCancelSelEvent);
+        else HandleAndPost(item.data!, EngineEventType.UNIT_COMBINED_SKILL_SELECTED, OnCombinedSkillSelectedEvent);
     }
 
     private void OnCombinedSkillSelectedEvent(UnionSkillData skill)

@@ -138,7 +138,7 @@ public sealed partial class PVPUI2v2StandbyUI
     private void OnPlayerTapped(PVPUserData player)
     {
         if (playerList.IsSelected(player)) HidePlayerInfoPanel();
-        else Decide(player, EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, OnSelPlayerItemEvent);
+        else HandleAndPost(player, EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, OnSelPlayerItemEvent);
     }
 
     private void OnSelPlayerItemEvent(PVPUserData player)

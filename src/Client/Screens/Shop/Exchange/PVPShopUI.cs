@@ -30,7 +30,7 @@ public sealed class PVPShopUI : PopupView
     }
 
     private void OnGoodTapped(MPVPShop good) =>
-        Decide(good, EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, OnOpenBuyPanelEvent);
+        HandleAndPost(good, EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, OnOpenBuyPanelEvent);
 
     private void OnOpenBuyPanelEvent(MPVPShop good) => buyPanel.SetData(good);
 

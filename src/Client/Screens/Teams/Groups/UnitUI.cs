@@ -53,11 +53,11 @@ public sealed class UnitUI : ScreenView
 
     private void OnUnitTapped(UserUnitData unit)
     {
-        if (unitList.IsMarked(unit)) Decide(unit, UNIT_TEAM_CANCELSEL_ITEM, Remove);
-        else Decide(unit, UNIT_TEAM_SELECTED_ITEM, Add);
+        if (unitList.IsMarked(unit)) HandleAndPost(unit, UNIT_TEAM_CANCELSEL_ITEM, Remove);
+        else HandleAndPost(unit, UNIT_TEAM_SELECTED_ITEM, Add);
     }
 
-    private void OnMemberTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, Remove);
+    private void OnMemberTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, Remove);
 
     private void Remove(UserUnitData unit)
     {
@@ -73,13 +73,13 @@ public sealed class UnitUI : ScreenView
 
     private void OnUnionTapped(UnitCombinedSkillItem item)
     {
-        if (item.isSel) Decide(item.data!, UNIT_COMBINED_SKILL_CANCELSEL, Unplug);
-        else Decide(item.data!, UNIT_COMBINED_SKILL_SELECTED, PlugIn);
+        if (item.isSel) HandleAndPost(item.data!, UNIT_COMBINED_SKILL_CANCELSEL, Unplug);
+        else HandleAndPost(item.data!, UNIT_COMBINED_SKILL_SELECTED, PlugIn);
     }
 
     private void OnUnionSlotTapped(UnitCombinedSkillItem slot)
     {
-        if (slot.data is { } skill) Decide(skill, UNIT_COMBINED_SKILL_CANCELSEL, Unplug);
+        if (slot.data is { } skill) HandleAndPost(skill, UNIT_COMBINED_SKILL_CANCELSEL, Unplug);
     }
 
     private void PlugIn(UnionSkillData skill)

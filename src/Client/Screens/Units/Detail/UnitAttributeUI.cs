@@ -176,7 +176,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     private void OnUnitTapped(UserUnitData unit)
     {
-        if (!unitList.IsMarked(unit)) Decide(unit, EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
+        if (!unitList.IsMarked(unit)) HandleAndPost(unit, EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
     }
 
     private void OnListItemSelEvent(UserUnitData unit)

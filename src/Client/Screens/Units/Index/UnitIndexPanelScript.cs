@@ -87,7 +87,7 @@ public sealed class UnitIndexPanelScript : ScreenView
         if (records.Count > 0) Select(records[0]);
     }
 
-    private void gridItemClickHandle(UserUnitData unit) => Decide(unit, EngineEventType.UNIT_INDEX_SELECTED_ITEM, Select);
+    private void gridItemClickHandle(UserUnitData unit) => HandleAndPost(unit, EngineEventType.UNIT_INDEX_SELECTED_ITEM, Select);
 
     private void Select(UserUnitData unit)
     {

@@ -63,7 +63,8 @@ public sealed class PlayerHeadSettingPanel : PopupView
         head.SetData(role, isOpen);
     }
 
-    private void OnHeadSelected(RoleHeadItem head) => Decide(head, EngineEventType.ROLE_HEAD_SELECTED_EVENT, OnHeadSelEvent);
+    private void OnHeadSelected(RoleHeadItem head) =>
+        HandleAndPost(head, EngineEventType.ROLE_HEAD_SELECTED_EVENT, OnHeadSelEvent);
 
     private void OnHeadSelEvent(RoleHeadItem head)
     {

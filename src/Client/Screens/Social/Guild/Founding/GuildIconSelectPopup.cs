@@ -22,7 +22,7 @@ public sealed class GuildIconSelectPopup : PopupView
 
     private void ConfirmBtnClick()
     {
-        Decide(guildIconType, EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, confirmed);
+        HandleAndPost(guildIconType, EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, confirmed);
         Close();
     }
 }

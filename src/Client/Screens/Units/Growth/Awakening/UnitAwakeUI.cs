@@ -146,13 +146,13 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void OnUnitTapped(UserUnitData unit)
     {
-        if (AreSame(unit, data)) Decide(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
-        else if (AreSame(unit, materialData)) Decide(unit, UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, onCancelMaterialUnitEvent);
-        else if (data is null) Decide(unit, UNIT_AWAKE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
-        else Decide(unit, UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+        if (AreSame(unit, data)) HandleAndPost(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
+        else if (AreSame(unit, materialData)) HandleAndPost(unit, UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, onCancelMaterialUnitEvent);
+        else if (data is null) HandleAndPost(unit, UNIT_AWAKE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
+        else HandleAndPost(unit, UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
     }
 
-    private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
+    private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit)
     {

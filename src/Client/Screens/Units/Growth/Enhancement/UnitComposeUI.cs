@@ -111,20 +111,20 @@ public sealed partial class UnitComposeUI : GrowthScreen
     private void OnUnitTapped(UserUnitData unit)
     {
         var isMaterial = materialDataList.Exists(material => AreSame(material, unit));
-        if (AreSame(unit, data)) Decide(unit, UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);
-        else if (isMaterial) Decide(unit, UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
+        if (AreSame(unit, data)) HandleAndPost(unit, UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);
+        else if (isMaterial) HandleAndPost(unit, UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
         else Take(unit);
     }
 
     private void Take(UserUnitData unit)
     {
         unitList.ItemOf(unit)?.ShowClickEffect();
-        if (data is null) Decide(unit, UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
-        else if (!Chosen.materialIsFull) Decide(unit, UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+        if (data is null) HandleAndPost(unit, UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
+        else if (!Chosen.materialIsFull) HandleAndPost(unit, UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
         else Toast.Show(LanguageManager.Get("growthMaterialsFull", materialSlots.Count), "icon/unit");
     }
 
-    private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
+    private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
 

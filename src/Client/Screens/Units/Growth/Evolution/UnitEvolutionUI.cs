@@ -89,11 +89,11 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     private void OnUnitTapped(UserUnitData unit)
     {
-        if (AreSame(unit, data)) Decide(unit, UNIT_EVOLUTION_CANCELSEL_ITEM, ClearUnitDataEvent);
-        else Decide(unit, UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
+        if (AreSame(unit, data)) HandleAndPost(unit, UNIT_EVOLUTION_CANCELSEL_ITEM, ClearUnitDataEvent);
+        else HandleAndPost(unit, UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
     }
 
-    private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
+    private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
 
     private void SetUnitDataEvent(UserUnitData unit)
     {
