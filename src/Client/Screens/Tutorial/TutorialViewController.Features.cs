@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
+
+    // The value of curFriendlyStepPreInt from when this controller was made or last changed it.
     private int _curFriendlyStepPreInt;
 
     public enum FriendlyType
@@ -24,8 +26,8 @@ public sealed partial class TutorialViewController
     public FriendlyType curFriendlyPreStep { get; private set; }
 
     /// <summary>
-    /// The set of guides that are due and wait for their screen, because they have been triggered or interrupted. The device
-    /// keeps it.
+    /// The short guides that have been triggered or interrupted and wait for their screen, as a number with a bit for each
+    /// <see cref="FriendlyType"/>. The device keeps it.
     /// </summary>
     public int curFriendlyStepPreInt
     {
@@ -38,7 +40,8 @@ public sealed partial class TutorialViewController
     }
 
     /// <summary>
-    /// The set of guides that are done. The server keeps it, and the device does too, in case that the server refuses a change.
+    /// The short guides that the player has finished, as a number with a bit for each <see cref="FriendlyType"/>. The server
+    /// keeps it, and the device does too, in case that the server refuses a change.
     /// </summary>
     public int curFriendLyStepInt
     {
@@ -50,7 +53,7 @@ public sealed partial class TutorialViewController
         }
     }
 
-    // The guides that can still come. This is checked each time, because only the login tells which ones are done.
+    // The guides that can still come. This is found out anew each time, because only the login tells which guides are done.
     private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
 
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
@@ -58,7 +61,9 @@ public sealed partial class TutorialViewController
     /// <summary>Whether a guide has been triggered or interrupted, and waits for its screen.</summary>
     public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
 
-    /// <summary>Adds all guides. If an event could start several of them, the first one in this order comes.</summary>
+    /// <summary>
+    /// Adds the short guides to all features. If an event could start several of them, the one that was added first comes.
+    /// </summary>
     public void InitFriendlyTutorial()
     {
         _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
@@ -79,7 +84,9 @@ public sealed partial class TutorialViewController
         foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
     }
 
-    /// <summary>Starts a guide that is due on the home screen, when this has nothing else to tell the player any more.</summary>
+    /// <summary>
+    /// Starts a short guide, if one waits for the home screen. Called when the home screen has told the player all its news.
+    /// </summary>
     public void BeginAtHome(MyPage home)
     {
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
@@ -128,7 +135,7 @@ public sealed partial class TutorialViewController
         Dispose();
     }
 
-    /// <summary>Marks a guide as done, here and on the server.</summary>
+    /// <summary>Marks a short guide as done, on this device and on the server.</summary>
     public void SetStepEnd(FriendlyType type)
     {
         curFriendlyStepPreInt &= ~BitOf(type);

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 // The pages with pictures that explain a feature once, and the sign that announces that it has opened.
 public sealed partial class TutorialViewController
 {
+    // The pages of a guide have the ids from ten times the guide's number on.
     private const int PagesPerGuide = 10;
     private const float SplashSeconds = 2.857f;
 

@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 public sealed partial class TutorialViewController
 {
     /// <summary>
-    /// Tells when the guide to a feature begins. It has events that trigger it, and may have another one for the screen on
-    /// which it is shown. With that, the guide is only due after the trigger, and begins when the screen is there.
+    /// Tells when the guide to a feature begins. Some guides begin at once when one of their events triggers them. Others have
+    /// one more event, for the screen on which they are shown: after the trigger, they wait until this screen has come.
     /// </summary>
     public sealed class TriggerItem
     {
@@ -24,7 +24,7 @@ public sealed partial class TutorialViewController
         public Check? showHandel { get; init; }
 
         /// <summary>
-        /// Whether the server saves that the guide is done. This has no effect, because it does for all guides.
+        /// Whether the server saves that the guide is done. This has no effect, because the server saves that for every guide.
         /// </summary>
         public bool isSaveSever { get; init; }
 

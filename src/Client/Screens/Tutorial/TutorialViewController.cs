@@ -11,8 +11,8 @@ public sealed partial class TutorialViewController
     private static readonly PerHost<TutorialViewController?> Kept = new();
 
     /// <summary>
-    /// The stages of the main tutorial in their order. Each stands for a bit of the progress, which is cleared when the stage
-    /// is done. Only the last value stands for the whole finished tutorial.
+    /// The stages of the main tutorial in their order. Each value is a bit of <see cref="curStepInt"/>, which is cleared when the
+    /// stage is done. Only the last value stands for the whole finished tutorial.
     /// </summary>
     public enum MType
     {
@@ -77,8 +77,18 @@ public sealed partial class TutorialViewController
 
     public static int GetInitStep() => TutorialSteps.Beginning;
 
-    /// <summary>The lowest of the bits 1 to 15 that is set in a number, as a number itself, or 0 if none is.</summary>
-    public static int GetStep(int inif) => inif & StageBits & -(inif & StageBits);
+    /// <summary>
+    /// The value of the stage that comes next, or 0 if none is left. That is the lowest bit in the progress that stands for a
+    /// stage.
+    /// </summary>
+    /// <param name="inif">The progress, as in <see cref="curStepInt"/>.</param>
+    public static int GetStep(int inif)
+    {
+        var stages = inif & StageBits;
+
+        // A number and its negative have only their lowest bit in common.
+        return stages & -stages;
+    }
 
     /// <summary>Gives a hero of the running battle another attack, and builds their skills anew from it.</summary>
     public static void ChangeAttack(UserUnitData unitData, int attack)
@@ -90,14 +100,14 @@ public sealed partial class TutorialViewController
 
     public void SetStepEnd(MType type) => curStepInt &= ~(int)type;
 
-    /// <summary>Marks the stage as done, here and on the server.</summary>
+    /// <summary>Marks a stage of the main tutorial as done, on this device and on the server.</summary>
     public void SaveStepEnd(MType type)
     {
         SetStepEnd(type);
         Save(curStepInt);
     }
 
-    /// <summary>Starts the stage that comes next, unless a stage or a guide already runs.</summary>
+    /// <summary>Starts the next stage of the main tutorial, unless a stage or a guide already runs.</summary>
     public void DoTutorial()
     {
         if (curLogic is null) DoTutorial(curStep);
@@ -125,7 +135,9 @@ public sealed partial class TutorialViewController
         logic.StartLogic();
     }
 
-    /// <summary>Stops the bars of the units in the tutorial's battles while a scene is played.</summary>
+    /// <summary>
+    /// Called when a story scene begins or ends. In the tutorial's battles, the units gain no energy during a scene.
+    /// </summary>
     public void StopApEvent(EngineEvent ee) => TutorialBattleManage.Inst?.IsYanOn = ee.eventParams is true;
 
     /// <summary>

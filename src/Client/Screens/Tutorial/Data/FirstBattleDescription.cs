@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The quest, the units and the union skill of a new player's first battle, read from a text in JSON.</summary>
 public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData> Units, UnionSkillData Union)
 {
-    /// <summary>The description that is used if the one from the server can't be.</summary>
+    /// <summary>The description of the first battle that is used if the server sends none, or one that can't be read.</summary>
     public const string BuiltIn = """
         {
           "quest": { "questId": 110101, "battleNum": 3, "friendUnit": null, "name": null, "waves": [
@@ -31,9 +31,10 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
 
     private const int BandSize = 3;
 
+    /// <summary>The quest's row in the tables.</summary>
     public MQuest Record => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
 
-    /// <summary>Reads a description.</summary>
+    /// <summary>Reads the description of the first battle from a text in JSON.</summary>
     /// <exception cref="Exception">
     /// The text can't be read, or lacks something that the tutorial needs. The exception can be of any type.
     /// </exception>
@@ -48,6 +49,7 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
         return new FirstBattleDescription(json["quest"]!.AsObject(), units, union);
     }
 
+    // In the description, each unit is a text that is JSON by itself.
     private static UserUnitData UnitOf(string text)
     {
         var unit = new UserUnitData();

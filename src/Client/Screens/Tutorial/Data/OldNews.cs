@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Remembers what the player has already been told and needn't be told again. The server keeps it, so that it also holds on a new
-/// device. A guide has the id of its first page, and the opening of a chapter's hard quests that of the first of them.
+/// Remembers the ids of the news that the player has been told and needn't be told again. The id of a guide is that of its first
+/// page. The id of the news that a chapter's hard quests have opened is that of the first of these quests. The server keeps the
+/// ids, so that nothing is told again on a new device.
 /// </summary>
 public static class OldNews
 {
+    /// <summary>Whether the player has been told the news with this id.</summary>
     public static bool Has(int id) => DataManage.GetInstance().playerData?.TutorialInfoValue.Contains($",{id},") == true;
 
+    /// <summary>Notes on the server that the player has been told the news with this id.</summary>
     public static void Add(int id)
     {
         if (Has(id) || DataManage.GetInstance().playerData is not { } player) return;

@@ -1,11 +1,18 @@
 namespace Yorunami.Client;
 
+/// <summary>
+/// The description of the first battle, and the names of the tutorial's pages. The guides don't need these names, because they
+/// find their pages by id.
+/// </summary>
 public static class TutorialConst
 {
     public const string mypageMenuStep_Qianghua = "QIANGHUA", mypageMenuStep_Qingbao = "QINGBAO",
         mypageMenuStep_BianDui = "BIANDUI";
 
-    /// <summary>The ids of the first pictures of all guides with pictures, written as in the player's tutorial info.</summary>
+    /// <summary>
+    /// The value of <see cref="PlayerData.TutorialInfoValue"/> for a player who has seen all guides that consist of pictures.
+    /// It has the id of the first picture of each guide.
+    /// </summary>
     public const string tutorialGuildStepStr = ",1,3,4,5,6,9,11,12,13,15,16,18,";
 
     private static readonly PerHost<string> FirstBattle = new(() => FirstBattleDescription.BuiltIn);

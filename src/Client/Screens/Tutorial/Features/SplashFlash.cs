@@ -15,6 +15,6 @@ public sealed class SplashFlash : Component
         Owner.SetActive(true);
     }
 
-    // Called by the sign's clip.
+    // Called by the sign's animation.
     private void Ring() => UiSound.Play("_09_Reward");
 }

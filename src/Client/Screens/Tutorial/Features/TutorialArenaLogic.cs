@@ -43,9 +43,13 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     {
         AddStep().SetTimeDelay(Moment);
         Tell(LanguageManager.Get("jjckaifangle"));
+
+        // The animation has left the lock's empty cover on the button.
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
         Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
+
+        // The card isn't a button, so the step itself has to pass the press on.
         Guide.Press(ArenaCard, "guideArenaCard").SetNotCloneBtn(true)
             .SetClickEndCall(() => Part<BattleModelSelectItem>(ArenaCard).OnPointerClick());
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);

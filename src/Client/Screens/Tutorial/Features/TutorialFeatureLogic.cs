@@ -20,8 +20,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     }
 
     /// <summary>
-    /// Whether the guide waits for another screen to come. Otherwise such a screen would replace the one of which the guide
-    /// speaks.
+    /// Whether the guide waits for another screen. If a screen comes for which it doesn't wait, the guide can't go on, because it
+    /// speaks of the screen before.
     /// </summary>
     public bool AwaitsScreen => Guide.curItem?.AwaitsScreen == true;
 
@@ -62,7 +62,9 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 
     protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
 
-    /// <summary>Adds a step that only waits, and does what it is given.</summary>
+    /// <summary>
+    /// Adds a step without a scene or a press. It waits for its event, if one is set, and then calls the actions that are set.
+    /// </summary>
     protected ClickBtnMachine.MItem AddStep() => Guide.Add(new ClickBtnMachine.MItem());
 
     /// <summary>
@@ -70,12 +72,17 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// interrupted and comes another time.
     /// </summary>
     /// <param name="control">The path of a control on the screen.</param>
-    protected void BeginAt(string control) =>
-        AddStep().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
-            .SetClickEndCall(() =>
-            {
-                if (TutorialView.Find(control)?.Owner is not { IsActive: true }) TutorialViewController.Inst.Interrupt();
-            });
+    protected void BeginAt(string control)
+    {
+        // If no screen is just coming, the step doesn't wait. It looks for the control all the same.
+        AddStep().SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
+            .SetEventStr(EngineEventType.OnChangeViewEnd).SetClickEndCall(InterruptIfGone);
+
+        void InterruptIfGone()
+        {
+            if (TutorialView.Find(control)?.Owner is not { IsActive: true }) TutorialViewController.Inst.Interrupt();
+        }
+    }
 
     /// <summary>
     /// Adds steps that tell the player in a box that the feature has opened. Once this has been read, the guide counts as done.
@@ -118,7 +125,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {
-        // The news of a new day waits for the end of the guide. It would be covered by the pages, so it comes at their end.
+        // While the guide runs, endCall may hold back the news of a new day. The pages would cover that news now. It isn't lost:
+        // when the pages are closed, they look for a new day too.
         TutorialViewController.Inst.endCall = null;
         End();
         TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), 0.1f, isRunTime: true);

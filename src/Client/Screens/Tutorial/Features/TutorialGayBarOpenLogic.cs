@@ -31,6 +31,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
+        // On the map, the stall looks closed at first. Then the player sees how it opens.
         Announce(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
             .SetAddBtnDo(() => GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());

@@ -6,6 +6,9 @@ public sealed partial class TutorialBattleLogic
     // By how much slower the hero is while the bars are explained.
     private const int SlowedToWatch = 20;
 
+    // The hero's attack at the first blow, which the enemy has to survive, and after it.
+    private const int WeakAttack = 5, PlainAttack = 40;
+
     // The luck with which every blow is a critical hit.
     private const int SureCriticalHit = 100;
 
@@ -26,7 +29,7 @@ public sealed partial class TutorialBattleLogic
         public Step2() => SetData(EngineEventType.BattleTitleShowEnd, "0000_01_battle");
     }
 
-    /// <summary>Explains the hero's bar, and waits until it is full.</summary>
+    /// <summary>Explains the hero's energy bar, and waits until it is full and the hero can act.</summary>
     private sealed class FingerGoToUI() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
     {
         public override void StartStep()
@@ -57,7 +60,7 @@ public sealed partial class TutorialBattleLogic
         public override void StartStep()
         {
             this.SetPause(true);
-            this.ChangeAttack(Allies[0], 5);
+            this.ChangeAttack(Allies[0], WeakAttack);
             ExplainSkill(this.GetSkillBtn(0), "tutorialOrdinaryAttack");
             After(LookSeconds, () =>
             {
@@ -70,15 +73,16 @@ public sealed partial class TutorialBattleLogic
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
     }
 
-    /// <summary>Explains the enemy's bar, and waits until it is full.</summary>
+    /// <summary>Explains the enemy's energy bar, and waits until it is full and the enemy can act.</summary>
     private sealed class Step7() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
     {
         private bool isFull;
 
         public override void StartStep()
         {
+            // The enemy's bar fills, but the enemy doesn't strike before this step has ended.
             Queue.monsterPause = true;
-            this.ChangeAttack(Allies[0], 40);
+            this.ChangeAttack(Allies[0], PlainAttack);
             base.StartStep();
             After(1.5f, ShowTheBar);
         }
@@ -132,7 +136,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>Lets the player reserve a skill.</summary>
+    /// <summary>Lets the player choose the skill that the hero will use as soon as the energy bar is full.</summary>
     private sealed class Step9 : TutorialLogicItemBase
     {
         public override void StartStep() => AskForSkill(this.GetSkillBtn(1), "tutorialTapSkill", () =>
@@ -147,7 +151,7 @@ public sealed partial class TutorialBattleLogic
         });
     }
 
-    /// <summary>Waits for the reserved skill, whose critical hit ends the wave.</summary>
+    /// <summary>Waits until the hero uses the chosen skill, whose critical hit ends the wave.</summary>
     private sealed class Step10() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private int oldLuck;
@@ -162,6 +166,7 @@ public sealed partial class TutorialBattleLogic
 
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
 
+        // Gives the hero back the speed that was taken while the bars were explained.
         public override void CallHandel(EngineEvent e) => Queue.heroTroops[0].AddSpeed(SlowedToWatch);
 
         public override void End()

@@ -42,6 +42,8 @@ public sealed partial class TutorialBattleLogic
                 hasChosen = true;
             });
             base.StartStep();
+
+            // Selects the hero in the next frame, as a touch would.
             After(0.001f, () => TutorialLogicEx.Touch(TutorialLogicEx.LogicOf(Allies[0]), "Hero_0"));
         }
 
@@ -54,20 +56,25 @@ public sealed partial class TutorialBattleLogic
     }
 
     /// <summary>
-    /// Lets the player use the union skill. The mask is moved aside, because the skill's card itself must get the drag.
+    /// Lets the player use the union skill, by a drag on its card. The mask that catches all touches is moved aside there, so
+    /// that the card gets the drag.
     /// </summary>
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
+        // How far the mask is moved, in canvas units, and the attack with which the union skill beats the boss.
+        private const float AsideOfTheCard = -400;
         private const int Overwhelming = 1000;
 
         public override void StartStep()
         {
-            View.SetMask(true, -400);
+            View.SetMask(true, AsideOfTheCard);
             View.hand.SetSliderStyle();
             View.ShowFinger(TutorialView.Find(TutorialView.UnionCard)!, arrawUp: true, exCircal: false).LightSpot();
             Say("tutorialPullUnion");
             base.StartStep();
             TutorialViewController.ChangeAttack(Allies[0], Overwhelming);
+
+            // Without new energy, no unit acts before the player has used the skill.
             Battle.globleApAdd = false;
         }
 

@@ -3,10 +3,13 @@ namespace Yorunami.Client;
 // The steps of the second wave, in which all three heroes fight. They explain how to choose a hero, to heal, and to aim.
 public sealed partial class TutorialBattleLogic
 {
-    // How full a unit's bar is when it is soon to act.
+    // How full a unit's energy bar is when the unit is soon to act.
     private const float NearlyFull = 0.9f;
 
-    /// <summary>Fills the enemies' bars nearly, so that they strike first.</summary>
+    // By how much slower the first hero is from this wave on, in which the guide needs the blows of the other two.
+    private const int SlowedForTheOthers = 60;
+
+    /// <summary>Fills the enemies' energy bars nearly, so that they strike first.</summary>
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
     {
         public override void StartStep()
@@ -15,13 +18,10 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
         }
 
-        public override void CallHandel(EngineEvent e) =>
-            Queue.monsterTroops.ForEach(enemy => enemy.InitEnergy(enemy.maxSpeedTime * NearlyFull));
-
-        public override void PreEnd()
+        public override void CallHandel(EngineEvent e)
         {
-            End();
-            Queue.heroTroops[0].AddSpeed(-60);
+            Queue.monsterTroops.ForEach(enemy => enemy.InitEnergy(enemy.maxSpeedTime * NearlyFull));
+            Queue.heroTroops[0].AddSpeed(-SlowedForTheOthers);
         }
     }
 
@@ -39,10 +39,14 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
         }
 
-        /// <summary>Whether this was the last blow. This also counts the blows. One of a hero ends the step at once.</summary>
+        /// <summary>
+        /// Counts the enemies' blows, and returns whether the step has seen enough: after the third blow, or as soon as a hero
+        /// strikes.
+        /// </summary>
         public override bool CheckEventHandel(EngineEvent e)
         {
-            if (!this.Check_OnExecuteAttack(e, Enemies)) return true;
+            var isEnemysBlow = this.Check_OnExecuteAttack(e, Enemies);
+            if (!isEnemysBlow) return true;
             count++;
             return count == Blows;
         }
@@ -67,7 +71,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Lets the player heal, and waits until that is done.</summary>
+    /// <summary>Lets the player choose the healing skill, and waits until the hero has used it.</summary>
     private sealed class Step14() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         // Whether the player has chosen the skill.

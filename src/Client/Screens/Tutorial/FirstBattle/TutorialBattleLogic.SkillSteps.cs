@@ -31,6 +31,7 @@ public sealed partial class TutorialBattleLogic
 
         public void SetIndex(int index) => skillIndex = index;
 
+        /// <summary>Sets the event for which the step waits. An empty text stands for the one that shows the skills.</summary>
         public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
 
         public override void StartStep()

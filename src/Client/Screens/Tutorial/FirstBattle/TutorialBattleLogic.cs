@@ -10,7 +10,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     private const string Hud = "BattleUI/AllCont/";
     private const float TrimAfterSeconds = 0.5f;
 
-    // The height at which the guide speaks, above the middle of the screen. In a boss battle, the boss's HP bar is above it.
+    // The height of the speech bubble above the middle of the screen. In a boss battle it is lower, below the boss's HP bar.
     private const float TopRow = 166, RowBelowTheBossBar = 100;
 
     // How far the tag of a skill's card stands out above it.
@@ -56,6 +56,9 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         curStepItem = ItemOf(step);
         curStepItem?.SetEnd(UpdateLogic);
         curStepItem?.StartStep();
+
+        // Steps 1 and 5 are only a scene, and have no class of their own. After step 3, no hero is hidden any more when a wave
+        // begins.
         switch (step)
         {
             case MStep.step1: Play("0000_01_before", UpdateLogic); break;

@@ -17,7 +17,7 @@ public static class TutorialLogicEx
     {
         public TutorialView view => TutorialViewController.Inst.ShowTutorialView();
 
-        /// <summary>Whether the event says that the bar of one of these units is full.</summary>
+        /// <summary>Whether the event says that the energy bar of one of these units is full.</summary>
         public bool Check_UnitLogicActionStatusChange_LineUpAttack(EngineEvent e, IEnumerable<UserUnitData> units)
         {
             var unit = (UnitLogic)e.eventParams!;
@@ -35,7 +35,7 @@ public static class TutorialLogicEx
             Battle.pause = io;
         }
 
-        /// <summary>Gives a unit another luck, and returns the one that it had.</summary>
+        /// <summary>Changes the luck of a unit, and returns the luck that it had before.</summary>
         public int ChangeLuck(UserUnitData unitData, int value)
         {
             var unit = LogicOf(unitData).unitData;
@@ -44,7 +44,7 @@ public static class TutorialLogicEx
             return before;
         }
 
-        /// <summary>Gives a unit another attack. Its skills stay as strong as they were.</summary>
+        /// <summary>Changes the attack value of a unit, without building its skills anew from it.</summary>
         public void ChangeAttack(UserUnitData unitData, int value) => LogicOf(unitData).unitData.attack = value;
 
         public Transform GetSkillBtn(int skillIndex) =>

@@ -35,8 +35,8 @@ public sealed class GuideTarget
     public Rect? Area => fixedArea ?? (Control is { Owner.IsActive: true } control ? OnCanvas(control.ScreenRect) : null);
 
     /// <summary>
-    /// The target's area like <see cref="Area"/>, but also for a control that is hidden itself while its parent is shown. Such
-    /// are marks that light up only later.
+    /// The target's area like <see cref="Area"/>, but also for a control that is hidden itself while its parent is shown. The
+    /// guide needs this to speak of marks that light up only later.
     /// </summary>
     public Rect? Place => Control is { Owner.Parent.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;
 

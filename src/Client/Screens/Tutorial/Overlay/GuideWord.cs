@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The guide's portrait with a speech bubble. It is shown near the thing of which the guide speaks, and covers neither that nor
-/// the pointing hand.
+/// The unit Minamo, who speaks to the player in the tutorial, as a portrait with a speech bubble. She is shown near the thing of
+/// which she speaks, and covers neither that nor the pointing hand.
 /// </summary>
 public sealed class GuideWord : Component
 {
-    private const string Guide = "Units/UM_minamo/minamo";
+    private const string Speaker = "Units/UM_minamo/minamo";
     private const float Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24,
         RoomForWords = 66;
 
@@ -29,12 +29,12 @@ public sealed class GuideWord : Component
     private bool isPlaced;
 
     /// <summary>
-    /// The height at which the guide speaks if nothing is in the way, or null for any. In a battle, the middle of the screen is
-    /// needed for the fighters.
+    /// The height of the speech bubble if nothing is in the way there, or null if any height will do. In a battle, the middle
+    /// of the screen is needed for the fighters.
     /// </summary>
     public float? Row { get; set; }
 
-    /// <summary>The words in the bubble, or null if the guide says nothing.</summary>
+    /// <summary>The words in the speech bubble, or null to hide it.</summary>
     public string? Words
     {
         get;
@@ -47,10 +47,10 @@ public sealed class GuideWord : Component
     }
 
     /// <summary>
-    /// Shows the guide beside a target. While the target still moves, the guide stays where it is unless it covers something,
-    /// so that the player can read.
+    /// Shows the portrait and the speech bubble beside a target. While the target still moves, they stay where they are unless
+    /// they cover something, so that the player can read.
     /// </summary>
-    /// <param name="target">The area of the target, or null if it isn't shown. Then the guide isn't either.</param>
+    /// <param name="target">The area of the target, or null if it isn't shown. Then the bubble isn't either.</param>
     /// <param name="hand">The area of the pointing hand, or null if there is none.</param>
     public void StandBeside(Rect? target, Rect? hand)
     {
@@ -75,7 +75,7 @@ public sealed class GuideWord : Component
     {
         if (figure?.Art != null) return;
         GameUtilTool.ClearChild(stand);
-        figure = ResoucesManage.LoadPrefab(Guide, stand)?.GetInTree<Figure>();
+        figure = ResoucesManage.LoadPrefab(Speaker, stand)?.GetInTree<Figure>();
     }
 
     // Makes the bubble lower if it has only one line of text.
@@ -88,15 +88,22 @@ public sealed class GuideWord : Component
     }
 
     /// <summary>
-    /// The place for the guide: beside the busy area, or else above or below it, on the side towards the middle.
+    /// The place for the portrait and the speech bubble: beside the busy area, or else above or below it, on the side towards the
+    /// middle of the screen.
     /// </summary>
+    /// <param name="busy">The area of the target and the pointing hand, which mustn't be covered.</param>
     /// <param name="eyeCatcher">The area at whose height the player looks.</param>
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);
 
+        // The distance from the middle of the busy area at which the bubble no longer covers it.
         var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
+
+        // How far the middle of the bubble can be from that of the screen.
         var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
+
+        // The direction from the busy area towards the middle of the screen, where there is more room.
         var inwards = new Vector2(busy.Centre.X > 0 ? -1 : 1, busy.Centre.Y > 0 ? -1 : 1);
         ReadOnlySpan<Vector2> places =
         [
@@ -109,6 +116,7 @@ public sealed class GuideWord : Component
             if (!AreaAt(place).Overlaps(busy)) return place;
         }
 
+        // Neither place is free, so the corner opposite the busy area has to do.
         return inwards * limit;
     }
 

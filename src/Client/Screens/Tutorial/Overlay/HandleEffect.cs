@@ -9,8 +9,8 @@ public sealed class HandleEffect : Component
     // The distance from the fingertip to the control, and how far the finger moves towards it.
     private const float Gap = 22, Depth = 14;
 
-    // The size of the hand's picture.
-    private const float Length = 136, HalfWidth = 56, FingerWidth = 12;
+    // The size of the hand's picture, and the share of its length that must be on the screen.
+    private const float Length = 136, HalfWidth = 56, FingerWidth = 12, ShareInSight = 0.8f;
 
     // How far the hand moves when it shows a drag, its angle in degrees, and how far inside the control it begins.
     private const float DragWay = 107, DragTilt = 24, Rim = 6;
@@ -24,7 +24,7 @@ public sealed class HandleEffect : Component
     /// <summary>The whole area that the hand covers while it moves, in canvas units from the middle of the screen.</summary>
     public Rect Reach { get; private set; }
 
-    /// <summary>Points at an area.</summary>
+    /// <summary>Moves the hand so that it points at an area.</summary>
     /// <param name="fromAbove">Whether the hand should come from above. It comes from where it has room.</param>
     public void PointAt(Rect area, bool fromAbove, Vector2 offset)
     {
@@ -36,8 +36,11 @@ public sealed class HandleEffect : Component
             return;
         }
 
-        var room = Canvas.Size.Y / 2 - Gap - Length * 0.8f;
-        var isTurned = area.Min.Y < -room || (fromAbove && area.Max.Y < room);
+        // An edge of the control may be this far above or below the middle of the screen, for the hand to have room there.
+        var room = Canvas.Size.Y / 2 - Gap - Length * ShareInSight;
+        var fitsBelow = area.Min.Y >= -room;
+        var fitsAbove = area.Max.Y < room;
+        var isTurned = !fitsBelow || (fromAbove && fitsAbove);
         var x = TipWithin(area, area.Centre.X + offset.X);
         var y = (isTurned ? area.Max.Y + Gap : area.Min.Y - Gap) + offset.Y;
         Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));

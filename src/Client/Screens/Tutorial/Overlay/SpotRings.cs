@@ -29,6 +29,8 @@ public sealed class SpotRings : Component
             var grown = new Vector2(Way * share);
             rings[i].Transform.SetOffsets(-grown, grown);
             rings[i].Alpha = 1 - share;
+
+            // The larger the ring, the rounder its corners.
             rings[i].SliceScale = corner * (1 + 0.4f * grown.X / CornerRadius);
         }
     }

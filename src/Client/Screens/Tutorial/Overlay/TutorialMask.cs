@@ -50,10 +50,14 @@ public sealed class TutorialMask : Image
         var round = Round * corner;
         var cut = Cut * corner;
         var screen = Screen.Size;
+
+        // The four sides of the hole: below it, above it, to its left and to its right.
         Fill(Vector2.Zero, screen with { Y = min.Y });
         Fill(new Vector2(0, max.Y), screen);
         Fill(min with { X = 0 }, min with { Y = max.Y });
         Fill(max with { Y = min.Y }, screen with { Y = max.Y });
+
+        // A triangle in each corner of the hole. The three small ones look round, and the last one is the cut.
         Corner(min, round, round);
         Corner(min with { Y = max.Y }, round, -round);
         Corner(max, -round, -round);

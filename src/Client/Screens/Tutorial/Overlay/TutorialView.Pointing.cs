@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The pointing hand, the ring, the lit spot, and the guide's words.
+// The pointing hand, the ring around a thing, the spot that stays light in the dark screen, and the speech bubble.
 public sealed partial class TutorialView
 {
     // How much larger the lit spot is than its target, on each side.
@@ -33,6 +33,9 @@ public sealed partial class TutorialView
 
     /// <summary>Points at an area of the screen with the hand.</summary>
     /// <param name="targetBtn">The area. Unlike usual, its X and Y are those of its middle.</param>
+    /// <param name="arrawUp">
+    /// Whether the hand should come from above. If this is false, it comes from the same side as the last time.
+    /// </param>
     public TutorialView ShowFinger(Rect targetBtn, bool arrawUp, bool exCircal)
     {
         var area = Rect.Between(targetBtn.Min - targetBtn.Size / 2, targetBtn.Min + targetBtn.Size / 2);
@@ -70,8 +73,8 @@ public sealed partial class TutorialView
         return LightSpot();
     }
 
-    /// <summary>Lets the guide speak beside the target of the hand or the ring, until these are hidden.</summary>
-    /// <param name="row">The height at which the guide speaks, if nothing is in the way there.</param>
+    /// <summary>Shows a speech bubble beside the target of the hand or the ring, until these are hidden.</summary>
+    /// <param name="row">The height of the bubble, if nothing is in the way there.</param>
     public TutorialView Say(string? words, float? row = null)
     {
         word.Words = words;
@@ -80,7 +83,7 @@ public sealed partial class TutorialView
         return this;
     }
 
-    /// <summary>Hides the hand, the ring, the lit spot and the guide, and asks for no press any more.</summary>
+    /// <summary>Hides the hand, the ring, the lit spot and the speech bubble, and asks for no press any more.</summary>
     public void HideFingerAndCircal()
     {
         if (isLit) SetMaskColorNull();

@@ -37,7 +37,7 @@ public sealed partial class TutorialView
         });
     }
 
-    /// <summary>Asks for a press on a control below the mask.</summary>
+    /// <summary>Asks the player to press a control, while the mask keeps all other touches away.</summary>
     /// <param name="call">Called after the press.</param>
     /// <param name="AutoDes">Whether the press hides the hand.</param>
     /// <param name="autoHide">

@@ -24,16 +24,18 @@ public sealed class TutorialWatchdog : Component
     // After how many seconds a stage counts as stuck now.
     private float patience = PatienceSeconds;
 
-    // Whether the stage goes on or waits for the player. Between two steps of the first battle, that goes on by itself.
-    private bool IsStageGoingOn => !view.maskImg.IsRunning || view.hand.IsRunning
-        || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp || GachaManager.GetInstance().IsDrawing
-        || TutorialBattleManage.Inst is { pause: false };
+    // Whether the stage waits for the player: no mask keeps touches away, or the hand points at something.
+    private bool IsPlayersTurn => !view.maskImg.IsRunning || view.hand.IsRunning;
+
+    // Whether the game shows something that goes on by itself: a scene, the way to another scene, a draw, or the first battle.
+    private static bool IsShowGoingOn => NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp
+        || GachaManager.GetInstance().IsDrawing || TutorialBattleManage.Inst is { pause: false };
 
     // Whether the guide shows something to the player.
     private bool IsInSight =>
         view.hand.IsRunning || view.circalEffect.Owner.IsActive || view.tutorialGuideView.Owner.IsActive;
 
-    // Whether another screen comes, and the guide doesn't wait for that.
+    // Whether the present screen gives way to another one for which the guide doesn't wait.
     private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
@@ -80,7 +82,7 @@ public sealed class TutorialWatchdog : Component
     private void WatchStage()
     {
         if (!MessageBoxManage.IsIdle) BeginAnew(PatienceAfterABox);
-        else if (IsStageGoingOn) BeginAnew(PatienceSeconds);
+        else if (IsPlayersTurn || IsShowGoingOn) BeginAnew(PatienceSeconds);
         else if (!SceneConstant.waitPanle.Owner.IsActive) seconds += Clock.UnscaledDelta;
         if (seconds < patience) return;
 

@@ -17,17 +17,17 @@ public sealed class TutorialGuideImage : Component
     /// <summary>The id of the picture that is shown next.</summary>
     public int stepId { get; set; }
 
-    /// <summary>Whether a tap puts the picture away. It doesn't until the picture has faded in.</summary>
+    /// <summary>Whether a tap puts the picture away. This is false until the picture has faded in.</summary>
     public bool canClick { get; private set; }
 
     /// <summary>The number of the next picture in its guide, from 1.</summary>
     public int guideStepValue { get; private set; } = 1;
 
-    /// <summary>Lays a guide over a screen.</summary>
+    /// <summary>Makes an empty guide that covers a screen. <see cref="SetTutorialInfo"/> fills it.</summary>
     public static TutorialGuideImage? PutOn(SceneObject screen) =>
         ResoucesManage.LoadPrefab<TutorialGuideImage>(PrefabPaths.TUTORIAL_GUIDE_IMAGE_PANEL_PATH, screen);
 
-    /// <summary>Shows the guide that begins with this picture.</summary>
+    /// <summary>Shows the guide whose first picture has this id.</summary>
     public void SetTutorialInfo(int stepId)
     {
         this.stepId = stepId;

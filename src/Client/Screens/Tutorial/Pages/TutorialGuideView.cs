@@ -95,6 +95,8 @@ public sealed partial class TutorialGuideView : Component
         if (closeHandle is null)
         {
             TutorialViewController.Inst.CloseTutorialView();
+
+            // While the pages were open, the news of a new day had to wait.
             GlobalManager.GetInstance().CheckedIsNewDay();
             return;
         }

@@ -26,10 +26,16 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(1);
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
         guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(2);
+
+        // Two steps without a press: when the battle is shown, the player is set free, and when it ends, the stage counts as
+        // done.
         guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
         guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd).SetClickEndCall(EndApi);
-        guide.Press("BattleResultWin/Panel_1/myPageBtn", "tutorialGoHome").SetCheckOkDo(() => View.SetMask(true))
-            .SetEventStr(EngineEventType.OnBattleResultPanelONclick, e => e.eventParams is BattleResultPanelScript.FinalStep);
+
+        // On the last page of the battle's result, the mask returns, and only the way home can be pressed.
+        guide.Press("BattleResultWin/Panel_1/myPageBtn", "tutorialGoHome")
+            .SetEventStr(EngineEventType.OnBattleResultPanelONclick, e => e.eventParams is BattleResultPanelScript.FinalStep)
+            .SetCheckOkDo(() => View.SetMask(true));
     }
 
     // Hides the arrow with which the map itself points at the district.

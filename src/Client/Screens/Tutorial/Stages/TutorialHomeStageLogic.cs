@@ -23,6 +23,8 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     {
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
         if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
+
+        // A menu that has to open first reports when its entries can be pressed.
         guide.Press(UnitMenu + entry, wordKey).SetTimeDelay(Moment)
             .SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
     }

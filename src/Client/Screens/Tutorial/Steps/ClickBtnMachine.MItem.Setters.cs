@@ -20,7 +20,7 @@ public sealed partial class ClickBtnMachine
 
         public MItem SetBtnPath(string btnPath) => With(() => this.btnPath = btnPath);
 
-        /// <summary>Sets what the guide says beside the pointing hand.</summary>
+        /// <summary>Sets the text of the speech bubble that appears beside the pointing hand.</summary>
         public MItem SetWord(string? word) => With(() => this.word = word);
 
         /// <summary>Lets the step show a ring around an object.</summary>
@@ -53,16 +53,19 @@ public sealed partial class ClickBtnMachine
             this.globalEventCheck = globalEventCheck;
         });
 
-        /// <summary>Sets what is done first, before the step waits for its event.</summary>
+        /// <summary>Sets an action for the beginning of the step, before it waits for its event.</summary>
         public MItem SetInitDo(Action initDo) => With(() => this.initDo = initDo);
 
-        /// <summary>Sets what is done after the event and the pause, before the scene, the press or the ring.</summary>
+        /// <summary>
+        /// Sets an action for the moment when the event has come and the pause is over. It is done before the step plays its
+        /// scene, asks for its press or shows its ring.
+        /// </summary>
         public MItem SetCheckOkDo(Action onCheckOkDo) => With(() => this.onCheckOkDo = onCheckOkDo);
 
-        /// <summary>Sets what is done once the player has been asked for the press.</summary>
+        /// <summary>Sets an action for the moment when the player has been asked for the press, but hasn't pressed yet.</summary>
         public MItem SetAddBtnDo(Action addBtnDo) => With(() => this.addBtnDo = addBtnDo);
 
-        /// <summary>Sets what is done at the end of the step, even if the step is skipped.</summary>
+        /// <summary>Sets an action for the end of the step, as after its press. It is done even if the step is skipped.</summary>
         public MItem SetClickEndCall(Action call) => With(() => this.call = call);
 
         /// <summary>Lets the step go on until its <see cref="End"/> is called, unless it has a scene or a press.</summary>
@@ -71,7 +74,7 @@ public sealed partial class ClickBtnMachine
         /// <summary>Sets whether the control is pressed in its place, without a picture of it above the mask.</summary>
         public MItem SetNotCloneBtn(bool NotCloneBtn) => With(() => cloneBtn = !NotCloneBtn);
 
-        /// <summary>Moves the pointing hand by this much.</summary>
+        /// <summary>Moves the pointing hand away from its usual place by this much, in canvas units.</summary>
         public MItem SetBtnOffset(float x, float y) => With(() => btnOffset = new Vector2(x, y));
 
         /// <summary>Lets the back key do the press too, because the control leads out of a screen.</summary>

@@ -71,7 +71,7 @@ public sealed partial class ClickBtnMachine
             Act();
         }
 
-        /// <summary>Called when the event has come. After the pause, the step does its work.</summary>
+        /// <summary>Called when the event has come. After the pause, this calls <see cref="Act1"/>.</summary>
         public void Act()
         {
             isWaiting = false;
@@ -79,7 +79,7 @@ public sealed partial class ClickBtnMachine
             else TimeDelay.inst.AddTimeScale(Act1, timeDelay);
         }
 
-        /// <summary>Does the work of the step: a scene, a press or a ring.</summary>
+        /// <summary>Plays the scene of the step, asks the player for its press, or shows its ring.</summary>
         public void Act1()
         {
             onCheckOkDo?.Invoke();

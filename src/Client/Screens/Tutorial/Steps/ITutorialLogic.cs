@@ -5,12 +5,12 @@ public interface ITutorialLogic : IDisposable
 {
     void StartLogic();
 
-    /// <summary>Sets what is done at the end.</summary>
+    /// <summary>Sets an action that is called when the stage or the guide is over.</summary>
     void SetEndAction(Action act);
 
     /// <summary>
-    /// Whether the guide to a feature counts as done only at its end. Otherwise it does as soon as the player has read that the
-    /// feature has opened.
+    /// Whether the guide to a feature counts as done only at its end. If not, it counts as done as soon as the player has read
+    /// that the feature has opened.
     /// </summary>
     bool IsOnEndSave();
 }

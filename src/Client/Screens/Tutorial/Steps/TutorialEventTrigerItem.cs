@@ -9,8 +9,10 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
 
     public override void StartStep() => OnAddEvent(trigerHandelStr);
 
+    /// <summary>Begins to listen to the step's event. The parameter has no effect, because a step has only this event.</summary>
     public virtual void OnAddEvent(string s) => EngineEventManager.GetInstance().AddEventListener(trigerHandelStr, TrigerHandel);
 
+    /// <summary>Stops listening to the step's event. The parameter has no effect here either.</summary>
     public virtual void OnRemoveEvent(string s) =>
         EngineEventManager.GetInstance().RemoveEventListener(trigerHandelStr, TrigerHandel);
 
@@ -18,7 +20,8 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
     public virtual bool CheckEventHandel(EngineEvent e) => true;
 
     /// <summary>
-    /// Handles an event. The step stops listening at the first one for which it has waited, because it may end only later.
+    /// Handles an event. If it is the one for which the step waits, the step stops listening at once, because it may end only
+    /// later.
     /// </summary>
     public virtual void TrigerHandel(EngineEvent e)
     {

@@ -19,7 +19,10 @@ public abstract class TutorialLogicAdapter : ITutorialLogic
 
     public virtual void SetEndAction(Action act) => endAct = act;
 
-    /// <summary>Calls the end action, once, and then disposes this object. By then, whatever follows has already begun.</summary>
+    /// <summary>
+    /// Calls the action that was set for the end, and then disposes this object. The action is called only once. It may already
+    /// have started the next stage by then.
+    /// </summary>
     public virtual void End()
     {
         var act = endAct;

@@ -23,9 +23,12 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         BeginAt(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
 
-        // The button switches the call on and off. If the player has already called, a press would take that back.
+        // The button switches the call for help on and off. If the player has already called, a press would take that back. So
+        // the press is left out, but not the box that follows it.
         Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall)
             .SetIsSkipCheck(() => TutorialView.Find(Window + "btn1/helpOn") is { Owner.ActiveSelf: true });
+
+        // The player has to close that box before the next scene.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();

@@ -29,7 +29,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Guide.Start(End);
     }
 
-    // Tells others that the screen is shown. At this moment no guide waits for that, so the fourth one comes at a later opening.
+    // Reports once more that the wall is shown. The guides don't listen again yet at this moment, so the fourth one begins only
+    // when the player opens the wall the next time.
     public override void End()
     {
         base.End();

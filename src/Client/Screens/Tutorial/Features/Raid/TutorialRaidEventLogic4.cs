@@ -3,8 +3,8 @@ using static Yorunami.Client.TutorialViewController;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The fourth guide to the raid. It comes when there are rewards to collect, and shows what they are for, how to collect them,
-/// and the rewards for points.
+/// The fourth guide to the raid. It comes when there are rewards to collect. It shows what earns them, how to collect them, and
+/// that there are also rewards for points.
 /// </summary>
 public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
@@ -46,7 +46,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
             ?.Then(GoOnIfAny).Refused(Fail);
     }
 
-    /// <summary>Ends the guide, which doesn't count as done.</summary>
+    /// <summary>Ends the guide. It doesn't count as done, and comes again another time.</summary>
     public void Fail()
     {
         if (Inst.curLogic == this) Inst.Interrupt();
@@ -58,6 +58,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         else if (Inst.curLogic == this) UpdateLogic();
     }
 
-    // Adds a step that shows one of the three marks on the button that collects the rewards.
+    // Adds a step that shows one of the three marks on the button that collects the rewards. They stand for having found the
+    // boss, having fought it, and having struck the last blow.
     private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds, snug: true);
 }
