@@ -3,8 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A screen on which teams are edited. A tap in its row of units, its list of union skills or the chooser changes the team page
-/// that is shown, and these lists mark what that page has.
+/// A screen on which teams are edited. A tap in its row of units or its list of union skills changes the team on the page that is
+/// shown. Both lists mark what this team has.
 /// </summary>
 public abstract class TeamScreen : ScreenView
 {

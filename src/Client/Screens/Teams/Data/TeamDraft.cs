@@ -37,6 +37,7 @@ public sealed class TeamDraft
     /// <summary>Replaces the teams of a type that have the same numbers as the given ones.</summary>
     public void Edit(int type, List<UserUnitTeamData> teams)
     {
+        // The given teams, and those whose number isn't among them.
         List<UserUnitTeamData> all =
             [.. teams.UnionBy(this[type], each => each.team.number).OrderBy(each => each.team.number)];
         if (AreSame(all, this[type])) return;
@@ -58,10 +59,17 @@ public sealed class TeamDraft
     }
 
     /// <summary>Removes the edits that the server has confirmed. Teams that were edited again since then stay.</summary>
+    /// <param name="confirmed">What <see cref="Send"/> has returned for the request.</param>
     public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
-        if (sent == confirmed) sent = [];
-        foreach (var (type, _) in edited.Where(entry => confirmed.Contains(entry.Value)).ToList()) edited.Remove(type);
+        if (ReferenceEquals(sent, confirmed)) sent = [];
+
+        // Every edit makes a new list. So a type has been edited again if its list isn't the very one that was sent.
+        foreach (var (type, teams) in edited.ToList())
+        {
+            if (confirmed.Exists(list => ReferenceEquals(list, teams))) edited.Remove(type);
+        }
+
         KeepCopy();
     }
 
@@ -70,9 +78,9 @@ public sealed class TeamDraft
     {
         if (!IsEmpty) return;
 
-        // Earlier games also kept the teams from which the edits had begun, before a semicolon.
-        string[] lines = Preferences.GetText(CopyKey).Split(';')[^1].Split('\n');
-        var teams = lines.Select(TeamLine.Read).OfType<UserUnitTeamData>();
+        // A copy from an older version has two parts with a semicolon between them. The edits are the second part.
+        var edits = Preferences.GetText(CopyKey).Split(';')[^1];
+        var teams = edits.Split('\n').Select(TeamLine.Read).OfType<UserUnitTeamData>();
         foreach (var ofType in teams.GroupBy(each => each.team.type)) Edit(ofType.Key, [.. ofType]);
         KeepCopy();
     }

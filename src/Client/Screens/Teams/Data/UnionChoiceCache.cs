@@ -1,11 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>The device's copy of the union skills chosen on the pages of one kind of team.</summary>
+/// <summary>
+/// The device's copy of the union skills that the player has chosen for the quest teams, the PVP teams or the arena team. The
+/// team screen has a page for each team.
+/// </summary>
+/// <param name="teamKind">The part of the stored keys that stands for the kind of team. For quest teams it is empty.</param>
 internal sealed class UnionChoiceCache(string teamKind)
 {
     private const int PageCount = 4, SlotCount = 3;
 
-    /// <summary>The chosen skills by the number of the page. Setting them also stores them on the device.</summary>
+    /// <summary>
+    /// The chosen union skills of each team by the number of its page on the team screen, from 0 on. Setting them also stores
+    /// them on the device.
+    /// </summary>
     public Dictionary<int, List<UnionSkillData?>> Pages
     {
         get => field ??= Enumerable.Range(0, PageCount).Select(Load).DistinctBy(page => page.Number).ToDictionary();
@@ -13,7 +20,8 @@ internal sealed class UnionChoiceCache(string teamKind)
         {
             field = value;
 
-            // The screens hand over all pages in order, from 0 on. So a page's place among them is also its number.
+            // The screens hand over all pages in order, from 0 on. So a page's place among them is also its number. The first
+            // text has this number and the ids of the skills, such as "0,1203,1310,".
             foreach (var (page, skills) in value.Values.Index())
             {
                 Cache.WriteInData(SkillsKey(page), page + string.Concat(skills.Select(skill => $",{skill?.skillData?.id}")));

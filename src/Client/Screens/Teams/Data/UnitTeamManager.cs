@@ -12,9 +12,12 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public List<UserUnitTeamData> unitPVPTeamList { get => Draft[TeamData.Pvp]; set => Draft[TeamData.Pvp] = value; }
     public List<UserUnitTeamData> unitArenaTeamList { get => Draft[TeamData.Arena]; set => Draft[TeamData.Arena] = value; }
 
-    /// <summary>The union skill that was last tapped in the chooser, or null.</summary>
+    /// <summary>
+    /// The item that was last tapped in <see cref="UnitCombinedSkillPanel"/>, where the player chooses a union skill, or null.
+    /// </summary>
     public UnitCombinedSkillItem? oldClickSkillItem { get; set; }
 
+    /// <summary>The number of the quest team that was last shown where teams are formed.</summary>
     public int nowPVETeamIndex { get; set; }
 
     /// <summary>
@@ -175,6 +178,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     private static bool Has(UserUnitTeamData saved, int unitId) => saved.details.Exists(member => member?.unitId == unitId);
 
+    // The unit of the member in this place, or null. A member whose own position is another doesn't count.
     private static UserUnitData? UnitAt(TeamMemberData? member, int place) =>
         member?.position == place ? UnitOf(member) : null;
 

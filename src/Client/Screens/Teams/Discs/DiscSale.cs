@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The question and the sound of a sale of discs, whether one is sold or several.</summary>
+/// <summary>What the sale of one disc and that of several have in common: the question before it, and its sound.</summary>
 internal static class DiscSale
 {
     public static MessageBoxData Question(string key, int price, Action sell)
@@ -11,5 +11,5 @@ internal static class DiscSale
         return box;
     }
 
-    public static void Ring() => UiSound.Play("_10_Trade");
+    public static void PlaySound() => UiSound.Play("_10_Trade");
 }

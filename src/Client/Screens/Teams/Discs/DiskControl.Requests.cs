@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-// Equipping, taking off and selling. The screen changes only when the reply has come. The store has it already when the
-// methods whose names begin with Server run.
+// Equipping, taking off and selling. The screen changes only when the reply has come. Then the methods whose names begin with
+// Server are called, and DataManage already has the discs as they are now.
 public sealed partial class DiskControl
 {
     /// <summary>The id of the disc whose sale the player was last asked to confirm.</summary>
     public int saleDiskId { get; private set; } = DiscData.None;
 
-    /// <summary>The id of the disc that was last sent to be equipped.</summary>
+    /// <summary>The id of the disc that the server was last asked to equip.</summary>
     public int equipDiscID { get; private set; } = DiscData.None;
 
     public void equipDisk(int discId)
@@ -35,7 +35,7 @@ public sealed partial class DiskControl
         var question = DiscSale.Question("shifouchushou", price, () =>
         {
             DiscApi.Begin<DiskSaleApi>(request => request.Request(discId));
-            DiscSale.Ring();
+            DiscSale.PlaySound();
         });
         question.style = MessageBoxStyle.Special;
         question.specialIcon = Money.Gold.Icon;

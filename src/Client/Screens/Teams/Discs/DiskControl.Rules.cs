@@ -17,13 +17,14 @@ public sealed partial class DiskControl
 
     /// <summary>Whether the disc may go into the selected slot.</summary>
     /// <param name="textWorning">
-    /// A text that then shows why the disc may not, or that it would have no skill to strengthen there. It can be left out.
+    /// Shows why the disc doesn't fit, or warns that it fits but would have no skill to strengthen there. The text is hidden if
+    /// there is nothing to say. Without it, a remix that is refused only as a repeated one counts as allowed.
     /// </param>
     public bool checkEquipEnable(int discId, Text? textWorning = null)
     {
         var verdict = Judge(discId);
 
-        // Only the detail panel, which gives a text, refuses a repeated remix. Otherwise the server does.
+        // Where no text can tell the reason, the request is sent, and the server refuses the repeated remix.
         if (textWorning == null) return verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
         textWorning.Value = WarningOf(verdict);
         textWorning.Owner.SetActive(textWorning.Value != "");

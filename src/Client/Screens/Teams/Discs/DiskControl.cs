@@ -19,7 +19,10 @@ public sealed partial class DiskControl : Component
     /// <summary>Describes the disc in the selected slot.</summary>
     [Wired] public DiskInfoControl diskInfoUp = null!;
 
-    /// <summary>Describes the disc that is selected in the pack: beside the record player, and in the shop.</summary>
+    /// <summary>
+    /// The two panels that describe the disc which is selected in the pack. One is shown beside the record player, and the
+    /// other in the shop.
+    /// </summary>
     [Wired] public DiskInfoControl infoAtPlayer = null!, infoInShop = null!;
 
     [Wired] public DiskPackControl diskPack = null!;
@@ -33,8 +36,8 @@ public sealed partial class DiskControl : Component
     [Wired] public SceneObject ModelCont = null!;
 
     /// <summary>
-    /// The button that closes the selected slot. It is hidden while the pack's disc is described, which has a button to close it
-    /// right below.
+    /// The button that lets go of the selected slot. It is hidden while a disc of the pack is described, whose own button to
+    /// close is right below.
     /// </summary>
     [Wired] public SceneObject slotClose = null!;
 
@@ -100,7 +103,7 @@ public sealed partial class DiskControl : Component
         if (Unit is not { } unit) return;
 
         diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
-        recordPlayer.Seat(unit);
+        recordPlayer.ShowOwner(unit);
         ShowWornDiscs();
 
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
@@ -130,6 +133,7 @@ public sealed partial class DiskControl : Component
         ShowPackDisc();
     }
 
+    /// <summary>Lets go of the disc that is selected in the pack, or of the selected slot.</summary>
     public void onCloseDiskInfo(bool isPackDisk)
     {
         if (isPackDisk)
@@ -190,8 +194,8 @@ public sealed partial class DiskControl : Component
         btnClose.Clicked.Add(UiSound.Cancel);
     }
 
-    // The replies to this panel's own requests update the pack at once. Others, such as that of a login, only bring a new list of
-    // discs, and the pack follows here.
+    // The replies to this panel's own requests update the pack at once. Other replies, such as that of a login, only bring a new
+    // list of discs, and the pack is updated here.
     protected override void OnFrame()
     {
         if (!hasNewDiscs) return;
@@ -241,7 +245,9 @@ public sealed partial class DiskControl : Component
         IsSaleState = !IsSaleState;
     }
 
-    /// <param name="stored">The order that the device remembers, if it was just read. The same one isn't written again.</param>
+    /// <param name="stored">
+    /// The name of the order that the device remembers, if it was just read. If the order is the same, it isn't written again.
+    /// </param>
     private void SortBy(DiskSortType order, string? stored = null)
     {
         curSortType = order;

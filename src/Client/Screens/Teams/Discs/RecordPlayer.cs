@@ -17,8 +17,8 @@ public sealed class RecordPlayer : Component
     private (string Name, int Bonus)[]? shownBonuses;
     private Tween? flight;
 
-    /// <summary>Shows whose record player this is.</summary>
-    public void Seat(UserUnitData unit)
+    /// <summary>Shows the unit whose discs lie on the record player.</summary>
+    public void ShowOwner(UserUnitData unit)
     {
         unitIcon.SetUnitData(unit);
         textUnitName.Value = unit.name;
@@ -31,7 +31,10 @@ public sealed class RecordPlayer : Component
     {
         links.Show(DiscLogic.CountLinks(DiscLogic.GetUnitDiscArray(unit, unit.GetDiscs()), unit.mUnitData?.SlotPattern));
         var bonuses = BonusesOf(unit);
-        var words = string.Join("　", bonuses.Zip(shownBonuses ?? bonuses, Difference).OfType<string>());
+
+        // A unit that is shown for the first time is compared with itself, so that there are no changes.
+        var differences = bonuses.Zip(shownBonuses ?? bonuses, Difference);
+        var words = string.Join("　", differences.OfType<string>());
         shownBonuses = bonuses;
         if (words == "") return;
 

@@ -59,11 +59,11 @@ internal sealed class GuestRoom
         }
         else
         {
-            // The new member takes the place of the last one that left.
+            // The new member takes the place of the last one that left. So that member's union skills won't come back.
             TakeLast();
         }
 
-        // The guest gives its place back to the last member who left.
+        // The guest stands in the place of the member who left last, and gives it back after the battle.
         if (hasGuest) Host ??= TakeLast();
         return skills;
     }

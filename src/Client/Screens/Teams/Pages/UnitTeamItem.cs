@@ -28,7 +28,8 @@ public sealed class UnitTeamItem : TeamPage
             var members = base.MembersToSave;
             if (Host is not { } host) return members;
 
-            // The member who made room is saved in the place of the friend's unit, or where that has left, in the first free one.
+            // The member who made room for a friend's unit is saved in the place of that unit. If the friend's unit has already
+            // left, the member gets the first free place.
             var guestsPlace = GetTeamMemberListData().FindIndex(unit => unit is not null && !IsOwn(unit));
             var place = guestsPlace >= 0 ? guestsPlace : members.IndexOf(null);
             if (place >= 0) members[place] = host.UnitId;
@@ -95,7 +96,7 @@ public sealed class UnitTeamItem : TeamPage
         var skills = GetSkillList();
         var members = MembersToSave;
 
-        // The member who made room for a friend's unit is saved with the skills that left the page along with it.
+        // The member who made room for a friend's unit is saved too, and so are the skills that left the page with this member.
         foreach (var (slot, skill) in Host?.Skills ?? [])
         {
             if (skill.GetUnitIds().TrueForAll(id => members.Contains(id))) skills[slot] = skill;
@@ -104,7 +105,10 @@ public sealed class UnitTeamItem : TeamPage
         return skills.FindAll(skill => skill is null || skill.userUnitList.TrueForAll(IsOwn));
     }
 
-    /// <summary>Whether the slot for a friend's union skill is taken, or else all other union slots.</summary>
+    /// <summary>Whether there is no free union slot.</summary>
+    /// <param name="isFriend">
+    /// Whether this is about the last slot, which takes a skill with a friend's unit, and not about the other slots.
+    /// </param>
     public bool skillIsFull(bool isFriend) =>
         skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
 

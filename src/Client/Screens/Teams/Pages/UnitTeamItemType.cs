@@ -4,7 +4,7 @@ public enum UnitTeamItemType
 {
     PVE,
 
-    /// <summary>Three members instead of four.</summary>
+    /// <summary>A PVP team, which has three members instead of four.</summary>
     PVP,
 
     Arena,

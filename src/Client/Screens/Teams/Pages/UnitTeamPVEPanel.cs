@@ -9,12 +9,13 @@ public sealed class UnitTeamPVEPanel : TeamPager
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // The unit ids in all slots when the teams were last loaded or kept. They tell when a unit has only changed its place, which
-    // the text below doesn't show, as it has no empty slots.
+    // The unit ids in all slots when the teams were last loaded or kept. They tell when a unit has only moved to another slot.
+    // teamMemberIdStr doesn't, because it leaves out the empty slots.
     private List<int> loadedPlaces = [];
 
     /// <summary>
-    /// The unit ids and union skills of the teams when these were last loaded or kept. A change is recognised by it.
+    /// The unit ids and union skills of all teams, as a text, from when the teams were last loaded or kept. If the present text
+    /// is another, the player has changed a team.
     /// </summary>
     public string teamMemberIdStr { get; private set; } = "";
 

@@ -6,6 +6,9 @@ public sealed class Cable : Graphic
     private const int BendSteps = 12;
     private const float PlugSeconds = 0.3f;
 
+    // How far to the right the cable gets on its way from the member down to the floor, and from the floor up to the slot.
+    private const float WayDown = 150, WayUp = 70;
+
     // Half the width of the cable's soft edge.
     private const float Feather = 0.6f;
 
@@ -25,11 +28,17 @@ public sealed class Cable : Graphic
     /// <param name="floor">The height at which the cable lies on the floor between its two bends.</param>
     public void PlugIn(Vector2 from, Vector2 to, float floor, Color color)
     {
-        var rise = new Vector2(to.X - 70, floor);
-        var landing = new Vector2(Math.Min(from.X + 150, rise.X), floor);
-        var way = landing.X - from.X;
-        Bend(points.AsSpan(..(BendSteps + 1)), from, new(from.X + 6, floor - way / 10), new(from.X + way / 2, floor), landing);
-        Bend(points.AsSpan((BendSteps + 1)..), rise, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
+        // Between these two points the cable lies on the floor. If the slot is near, there is less room for the way down.
+        var floorEnd = new Vector2(to.X - WayUp, floor);
+        var floorStart = new Vector2(Math.Min(from.X + WayDown, floorEnd.X), floor);
+
+        // The cable hangs almost straight down from the member, sags a little, and runs out flat on the floor.
+        var wayDown = floorStart.X - from.X;
+        var sag = new Vector2(from.X + 6, floor - wayDown / 10);
+        Bend(points.AsSpan(..(BendSteps + 1)), from, sag, new(from.X + wayDown / 2, floor), floorStart);
+
+        // It leaves the floor in an S, and enters the slot from the left.
+        Bend(points.AsSpan((BendSteps + 1)..), floorEnd, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
         length = points.Zip(points.Skip(1), Vector2.Distance).Sum();
         Color = plugBand.Color = color;
         SetReach(0);
@@ -50,7 +59,7 @@ public sealed class Cable : Graphic
         Stroke(brush, toScreen, 6, Color);
     }
 
-    // Fills the bend with the points of a Bézier curve from a to d.
+    // Fills the bend with the points of a Bézier curve from a to d. The curve leaves a towards b, and reaches d from c.
     private static void Bend(Span<Vector2> bend, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         for (var step = 0; step < bend.Length; step++)
@@ -74,8 +83,7 @@ public sealed class Cable : Graphic
         plug.Transform.LocalAngles = new Vector3(0, 0, angle);
     }
 
-    /// <summary>Writes the points of the part of the cable that is shown.</summary>
-    /// <returns>The number of these points.</returns>
+    /// <summary>Writes the points of the part of the cable that is shown, and returns how many they are.</summary>
     private int Lay(Span<Vector2> laid)
     {
         var count = 1;

@@ -69,5 +69,6 @@ public sealed class UnionCables : Component
         }
     }
 
+    // Where a point on the x axis of another object lies in the coordinates of this one.
     private Vector2 PlaceOf(Transform other, float x) => Transform.ToLocal(other.ToWorld(new Vector3(x, 0, 0))).AsVector2();
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The list in the chooser. It has the union skills that fit the slot for which one is chosen.</summary>
+/// <summary>
+/// The list in the popup where the player chooses a union skill for a slot. It has only the skills that the slot can take.
+/// </summary>
 public sealed class UnionChoices : UnionSkillShelf
 {
     public unitComSkillType itemType = unitComSkillType.Panel;

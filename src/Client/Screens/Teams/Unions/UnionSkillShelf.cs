@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A list of the union skills that some units can form. There is one beside the team, and one in the chooser.</summary>
+/// <summary>
+/// A list of the union skills that some units can form. The team screen has one such list, and the popup in which the player
+/// chooses a skill for a slot has another.
+/// </summary>
 public abstract class UnionSkillShelf : Component
 {
     /// <summary>All filters with their labels. The one whose type is null keeps every skill.</summary>

@@ -14,10 +14,15 @@ public enum unitComSkillType
     /// <summary>A slot of a small team page. A tap empties it.</summary>
     ClearSelf,
 
-    /// <summary>A slot of a team page. A tap empties it, or opens the chooser if it is empty.</summary>
+    /// <summary>
+    /// A slot of a team page. A tap empties it. If it is empty, a tap opens the popup in which a skill is chosen.
+    /// </summary>
     TeamPanel,
 
-    /// <summary>The chooser. A tap shows a tooltip with a button that puts the skill into the team or removes it.</summary>
+    /// <summary>
+    /// The popup in which a skill is chosen for a slot. A tap shows a tooltip with a button that puts the skill into the team or
+    /// removes it.
+    /// </summary>
     Panel,
 
     Tips,

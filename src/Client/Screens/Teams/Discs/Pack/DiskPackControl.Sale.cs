@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The sale mode: the discs stand in their sleeves on the shelves of a shop, and up to ten of the stock are picked and sold.
+// The sale mode: the discs stand in their sleeves on the shelves of a shop. The player picks up to ten of them and sells them
+// together.
 public sealed partial class DiskPackControl
 {
     // The fewest stars for which the player is asked before a sale.
@@ -83,6 +84,7 @@ public sealed partial class DiskPackControl
 
     private void updateSaleDiscIndex()
     {
+        // A picked disc shows its number in the order of picking. With 0 it shows none.
         foreach (var icon in Icons.All) icon.showSaleSelect(listSale.IndexOf(icon.diskData!) + 1);
         DiskSaleArea.Show(Picked);
     }
@@ -101,7 +103,7 @@ public sealed partial class DiskPackControl
             sendSaleApi();
         }
 
-        DiscSale.Ring();
+        DiscSale.PlaySound();
 
         void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>(request => request.Request(ids));
     }

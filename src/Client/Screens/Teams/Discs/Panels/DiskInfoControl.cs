@@ -31,6 +31,7 @@ public sealed class DiskInfoControl : Component
 
     private static DataManage Store => DataManage.GetInstance();
 
+    /// <summary>Whether the unit has enough stars for this slot. Each star opens one.</summary>
     public static bool isSlotOpened(int unitId, int slot) => Store.GetUserUnitData(unitId)?.starLevel >= slot;
 
     public static void showMsg(string text) => new MessageBoxData { title = "", msg = text }.Show();
