@@ -6,10 +6,16 @@ public sealed class UnitAttributelManager : AbsSingleBase<UnitAttributelManager>
     /// <summary>The changes: none, the choice of the main unit, and locking or unlocking a unit.</summary>
     public const int None = 0, MainUnit = 1, Lock = 2;
 
-    /// <summary>The change that waits for its reply, as one of the constants above.</summary>
+    /// <summary>
+    /// The change that the server was asked for and hasn't confirmed yet: <see cref="None"/>, <see cref="MainUnit"/> or
+    /// <see cref="Lock"/>.
+    /// </summary>
     public int showMsgBoxType { get; set; }
 
-    /// <summary>Tells the player that the requested change is done, once. Later updates of a unit have other causes.</summary>
+    /// <summary>
+    /// Called when a unit has been updated. If the player had asked for a change, this tells them that it is done. Other
+    /// updates need no message.
+    /// </summary>
     public void ShowMessageBox(UserUnitData unit)
     {
         var key = showMsgBoxType switch

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps the units that are chosen on the awakening screen, and whether the screens for awakening and evolution may close. They
-/// may not from their request to the end of its presentation.
+/// Keeps the units that are chosen on the awakening screen, and whether the screens for awakening and evolution may close.
+/// After its request, such a screen stays open until it has presented the new form of the unit.
 /// </summary>
 public sealed class UnitAwakeManager : AbsSingleBase<UnitAwakeManager>
 {

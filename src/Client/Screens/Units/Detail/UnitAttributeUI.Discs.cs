@@ -40,6 +40,7 @@ public sealed partial class UnitAttributeUI
         if (discPanel != null) PlayChangeUIAnimation_Attribute(discPanel, oldData.unitId);
     }
 
+    /// <summary>Changes from the disc panel back to the unit's page.</summary>
     public void PlayChangeUIAnimation_Disc()
     {
         if (!IsEditingDiscs || switching is { IsDone: false }) return;
@@ -65,6 +66,7 @@ public sealed partial class UnitAttributeUI
         UIMask.BringToFront();
     }
 
+    // Changes from the unit's page to the disc panel.
     private void PlayChangeUIAnimation_Attribute(DiskControl panel, int unitId)
     {
         IsEditingDiscs = true;
@@ -123,11 +125,14 @@ public sealed partial class UnitAttributeUI
     /// <param name="share">0 is the unit's page, 1 is the disc panel.</param>
     private void ShowSwitch(float share)
     {
+        // Slow at the beginning and at the end.
         var smooth = share * share * (3 - 2 * share);
         alphaChangePanel.Alpha = 1 - smooth;
         Move(posChangePanel, float.Lerp(unitListStartPos, unitListEndPos, smooth));
         Move(ModelPanel, float.Lerp(modelStartPos, modelEndPos, share));
         var shift = Math.Abs(unitListEndPos) * smooth;
+
+        // The parts have places of their own, so each moves by as much as the shift has changed since the last moment.
         foreach (var part in sheet) Move(part, part.LocalPosition.X + shift - sheetShift);
         sheetShift = shift;
         discPanel?.ShowArrival(smooth);

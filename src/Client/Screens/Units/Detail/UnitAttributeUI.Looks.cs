@@ -7,11 +7,17 @@ public sealed partial class UnitAttributeUI
     private const float LookSeconds = 0.3f;
     private const int DiscTab = 1;
 
-    private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 112, new Vector2(16, 26));
-    private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 84, new Vector2(10, 8));
+    private static readonly ListShape Shelves =
+        new(Area: new Rect(318, 109, 818, 531), Columns: 6, Cell: 112, Gap: new Vector2(16, 26));
+
+    private static readonly ListShape Strip =
+        new(Area: new Rect(0, 66, 112, 486), Columns: 1, Cell: 84, Gap: new Vector2(10, 8));
+
+    // The spot of the figure beside the shelves.
     private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
 
-    // A larger figure would be painted with twice the pixels.
+    // The spots of the figure in the close look. Creatures, which are only materials, are shown whole. A scale larger than this
+    // one would need twice the pixels.
     private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f), WholeCreature = new(new Vector2(330, 456), 0.92f);
 
     /// <summary>The objects that are shown only on the shelves, and those that are shown only in the close look.</summary>
@@ -116,7 +122,7 @@ public sealed partial class UnitAttributeUI
 
     private void ShowModel(UserUnitData unit)
     {
-        // Otherwise the last unit's figure would be painted again for the new scale.
+        // The figure of the previous unit has to go first, or it would be painted once more for the new scale.
         if (stage.ModelCont.Shown != unit.structureData) stage.ModelCont.Show(null);
 
         stage.ModelCont.Magnification = SpotOf(unit, IsClose).Scale;

@@ -46,6 +46,7 @@ public sealed class UnitModelCont : Component
 
     public void OnLockUnitEvent() => Change<UnitLockApi>(UnitAttributelManager.Lock);
 
+    // The same request locks a unit and unlocks it.
     public void OnUnLockUnitEvent() => OnLockUnitEvent();
 
     public void OnSetTopUnitEvent() => Change<UnitSetTopApi>(UnitAttributelManager.MainUnit);
@@ -79,6 +80,7 @@ public sealed class UnitModelCont : Component
     // Writes the words downwards, as on a record's paper band. If they are too many, the band is empty.
     private void ShowEpithet(string words)
     {
+        // The sign for a long vowel is a line in the direction of the text.
         var letters = words.Replace('ー', '｜').AsEnumerable();
         epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', letters);
     }

@@ -54,7 +54,10 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>The language key of the text that asks for a unit, or says that none can be chosen yet.</summary>
     protected string NoUnitChosen => CanChoose ? "growthChooseFirst" : "growthNobodyYet";
 
-    /// <summary>The order of the list. Each screen has its own, which it keeps until the program ends.</summary>
+    /// <summary>
+    /// The index of the order in which the list is sorted. Each growth screen has an order of its own, which it keeps until the
+    /// program ends.
+    /// </summary>
     protected abstract int sortIndex { get; set; }
 
     /// <summary>Whether the unit is growing, from the request to the end of the presentation.</summary>
@@ -195,8 +198,8 @@ public abstract class GrowthScreen : GameView, IUnitView
         msgTxt.Owner.SetActive(false);
     }
 
-    /// <summary>Asks the player before the growth. The question shows their gold before and after it.</summary>
-    protected void Ask(string key, int cost, bool usesUpUnits, Action send)
+    /// <summary>Asks the player whether the unit shall grow. The question shows their gold before and after that.</summary>
+    protected void AskPlayer(string key, int cost, bool usesUpUnits, Action send)
     {
         var box = Offers.Question(key, () =>
         {
@@ -207,7 +210,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         box.Show();
     }
 
-    /// <summary>Sends the request, and locks the screen until the grown unit has been presented.</summary>
+    /// <summary>Asks the server to let the unit grow, and locks the screen until the grown unit has been presented.</summary>
     protected void Grow<T>(Action<T> fill) where T : UnitGrowthApi, new()
     {
         IsGrowing = true;

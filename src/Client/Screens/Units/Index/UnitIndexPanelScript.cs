@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class UnitIndexPanelScript : ScreenView
 {
     private const string Music = "02_UNIT_ZUKAN";
-    private const int Classes = 5;
+    private const int Elements = 5;
 
     // The sort index with which the list keeps the order of its units.
     private const int AsGiven = 5;
@@ -31,8 +31,9 @@ public sealed class UnitIndexPanelScript : ScreenView
     /// <summary>Sorts the units into a list for each element.</summary>
     public static List<List<MUnit>> unitClassFunction(IEnumerable<MUnit> units)
     {
+        // A form that the encyclopedia shows has its own id as its atlas id. For any other form, the atlas id is 0.
         var entries = units.Where(unit => unit.id == unit.mUnitAtlasId).ToLookup(unit => unit.mElementalId);
-        return [.. Enumerable.Range(1, Classes).Select(element => SoltUnit(entries[element]))];
+        return [.. Enumerable.Range(1, Elements).Select(element => SoltUnit(entries[element]))];
     }
 
     public void closeHandle() => Close();

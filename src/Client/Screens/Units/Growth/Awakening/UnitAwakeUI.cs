@@ -176,7 +176,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     }
 
     private void OnEnterAwakeEvent() =>
-        Ask("AsMaterialUnitWillDisappearDoYouWantToBeSynthesized", Cost, usesUpUnits: true, enterAwake);
+        AskPlayer("AsMaterialUnitWillDisappearDoYouWantToBeSynthesized", Cost, usesUpUnits: true, enterAwake);
 
     private void enterAwake()
     {

@@ -6,7 +6,7 @@ public sealed class LevelCheers : Component
     [Wired] public Animator levelUpImg = null!, levelUpLuckImg = null!;
     [Wired] public SceneObject levelMaxImg = null!;
 
-    /// <summary>The rings around the unit's ear while the notes arrive there.</summary>
+    /// <summary>The rings around the unit's ear while the materials, which look like musical notes, arrive there.</summary>
     [Wired] public SceneObject listening = null!;
 
     /// <summary>The sparks at every new level.</summary>
@@ -40,6 +40,8 @@ public sealed class LevelCheers : Component
         levelMaxImg.SetActive(isTop);
         levelUpImg.Owner.SetActive(gainedLevel && !isTop);
         if (gainedLevel) ShowAnew(sparks);
+
+        // Lets the animation of the great success go on to its end, where the label fades.
         levelUpLuckImg.SetInteger("Over", 1);
     }
 

@@ -62,10 +62,11 @@ public sealed class StaveNote : Component
     // The point of the slot's line at this x position. The picture growth/stave is drawn with the same curve.
     private Vector2 PointAt(float along)
     {
-        // From 0, where the lines meet, to 1, where they have their full distance.
+        // How far the lines are apart: from 0, where they meet, to 1, where they have their full distance.
         var share = Math.Clamp((along - 300) / 260, 0, 1);
         var open = share * share * (3 - 2 * share);
 
+        // The middle line rises from the ear, and then swings a little up and down.
         var middle = 262 - 62 * open + 20 * MathF.Sin((along - 300) / 150) * open;
         var lineDistance = 2 + 22 * open;
         return new Vector2(along, -(middle + line * lineDistance));

@@ -54,6 +54,8 @@ public sealed partial class UnitComposeUI
         cheers.Listen();
         if (Chosen.isLucky) cheers.ShowLuckMovie();
         if (gainsLevel) cheers.PlayerLevelUpMovie();
+
+        // The bar fills once for each level that the unit leaves.
         yield return Fill(gainsLevel ? 1 : LevelGauge.ShareOf(grown));
 
         for (var level = old.lv + 1; level < grown.lv && !isSkipLevelUp; level++)

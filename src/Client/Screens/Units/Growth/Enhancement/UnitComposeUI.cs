@@ -196,7 +196,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     {
         if (materialDataList.Exists(material => material.starLevel >= PreciousStars))
         {
-            Ask("UnitContainsMoreThan4StarsToSynthesis", Cost, usesUpUnits: true, enterComposeEvent);
+            AskPlayer("UnitContainsMoreThan4StarsToSynthesis", Cost, usesUpUnits: true, enterComposeEvent);
             return;
         }
         enterComposeEvent();

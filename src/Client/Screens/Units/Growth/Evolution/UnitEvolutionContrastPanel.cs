@@ -52,13 +52,16 @@ public sealed class UnitEvolutionContrastPanel : Component
         caption.summary?.Value = wait is { } seconds ? LanguageManager.Get("growthCooldown", MathF.Round(seconds)) : "";
     }
 
-    // Shows a skill that is new or has changed. Returns false for one that stays the same.
+    // Shows a skill if it is new or has changed, and returns whether it is.
     private bool ShowSkill(MSkillData? now, MSkillData? next)
     {
         if (next is null || now?.id == next.id) return false;
 
         var isLearned = now is null;
         msgTxt00.Value = LanguageManager.Get(isLearned ? "xuedejinen" : "junenjinghua");
+
+        // A new skill is shown alone. One that has changed is shown before and after the evolution, with an arrow between the
+        // two.
         Show(nowSkill, now ?? next);
         Show(nextSkill, isLearned ? null : next);
         arrow.SetActive(!isLearned);

@@ -110,7 +110,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
     }
 
-    // The items that the evolution costs. If the table doesn't know it, there are none here, and the server decides.
+    // The items that the evolution costs. If the evolution isn't in the table, the list is empty, and the server decides.
     private List<PropData> NeededItems()
     {
         if (data?.mUnitData is not { mUnitEvolutionId: var id }) return [];
@@ -125,7 +125,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         uemu.Open();
     }
 
-    private void OnEnterEvolution() => Ask("quedingyaojinghuaunit", Cost, usesUpUnits: false, enterEvolution);
+    private void OnEnterEvolution() => AskPlayer("quedingyaojinghuaunit", Cost, usesUpUnits: false, enterEvolution);
 
     private void enterEvolution() => Grow<UnitEvolutionApi>(request => request.Request(data!.unitId));
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The root of a presentation's picture. The events of its clip call the private methods here, which move the unit and play
-/// sounds.
+/// The film that presents a unit's growth. The animation of this object calls the private methods here at their time, which
+/// move the unit and play sounds.
 /// </summary>
 public sealed class GrowthFilm : Component
 {
@@ -32,6 +32,8 @@ public sealed class GrowthFilm : Component
         capTxt?.Value = $"{shown.maxLevel}";
         figure?.MayComeLate = true;
         figure?.Animator.RestState = FigureStates.Rest;
+
+        // The figure is painted for the scale at which it is shown. A new form is at first as white as the old one was.
         figure?.Prepare(figure.Transform.LocalScale.Y * figure.Owner.Parent!.Transform.LocalScale.Y);
         Glow(white);
     }
