@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 public sealed class ArenaBattleLogData
 {
     public List<ArenaPlayerData> playerList { get; set; } = [];
+
+    /// <summary>The day of the fight, written like "2026 12/24".</summary>
     public string dateTimeStr { get; set; } = "";
     public int point { get; set; }
 

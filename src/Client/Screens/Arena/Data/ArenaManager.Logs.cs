@@ -9,6 +9,7 @@ public sealed partial class ArenaManager
     /// <summary>Remembers an opponent, so that the server doesn't offer them again soon.</summary>
     public void AddFightLog(int playerId) => Append(FightLogKey, ',', $"{playerId}", limit: 10);
 
+    /// <summary>The ids of the last opponents as a list in JSON, or an empty text before the first fight.</summary>
     public string GetFightLogStr() => Preferences.Has(FightLogKey) ? $"[{Preferences.GetText(FightLogKey)}]" : "";
 
     public void SaveLocalCombatLog(int point)
@@ -33,6 +34,7 @@ public sealed partial class ArenaManager
     private static string[] Entries(string key, char separator) =>
         Preferences.GetText(key).Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>Adds an entry to a log on the device, which keeps only so many of the newest ones.</summary>
     private static void Append(string key, char separator, string entry, int limit)
     {
         var newest = Entries(key, separator).Append(entry).TakeLast(limit);

@@ -10,7 +10,7 @@ public sealed record MainUnitDot(int beforeLv, int beforeExp, UserUnitData? unit
     /// <summary>The experience that the unit has gained, or −2 if there is no unit.</summary>
     public int getExp => unit is null ? NoUnit : unit.exp - beforeExp;
 
-    /// <summary>Reads the unit. It also takes the place of the player's own unit.</summary>
+    /// <summary>Reads the record, and updates the player's own unit from it.</summary>
     public static MainUnitDot Read(JsonObject data)
     {
         UserUnitData? unit = null;

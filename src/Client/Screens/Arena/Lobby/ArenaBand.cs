@@ -11,13 +11,13 @@ public sealed class ArenaBand : Component
     public void Show(IReadOnlyList<UserUnitData?> team)
     {
         places = team;
-        if (Owner.IsActive) Stand();
+        if (Owner.IsActive) ShowFigures();
     }
 
     // The figures are painted only once the stage is seen.
-    protected override void OnEnabled() => Stand();
+    protected override void OnEnabled() => ShowFigures();
 
-    private void Stand()
+    private void ShowFigures()
     {
         foreach (var (place, stand) in stands.Index())
         {

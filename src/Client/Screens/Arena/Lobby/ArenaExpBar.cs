@@ -28,6 +28,8 @@ public sealed class ArenaExpBar : Component
 
     public void SetValue(float now, float max) => expBar.Fill = now / max;
 
+    /// <summary>Lets the bar run to the player's present points after a moment.</summary>
+    /// <param name="label">The text with the points, which counts up meanwhile.</param>
     public void ShowAnimation(Text label)
     {
         ptNumTxt = label;
@@ -40,6 +42,8 @@ public sealed class ArenaExpBar : Component
     public void StartAnimation()
     {
         timer?.Pause();
+
+        // StartAPD is the player's standing before the last fight.
         var now = DataManage.Player.arenaData;
         if (Store.StartAPD is not { } before)
         {
@@ -63,7 +67,7 @@ public sealed class ArenaExpBar : Component
         AnimationStep2();
     }
 
-    /// <summary>Keeps the present points as seen. After the next fight the bar starts from them.</summary>
+    /// <summary>Notes that the player has seen the present points. After the next fight the bar starts from them.</summary>
     public void AnimationStep2() => Store.StartAPD = DataManage.Player.arenaData;
 
     protected override void OnFrame()

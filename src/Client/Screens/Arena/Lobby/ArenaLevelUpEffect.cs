@@ -17,6 +17,6 @@ public sealed class ArenaLevelUpEffect : Component
         UiSound.Play("54_ClassUp");
     }
 
-    // Called by a tap, and by the clip when it is over.
+    // Called by a tap, and at the end of the animation.
     private void End() => Owner.SetActive(false);
 }

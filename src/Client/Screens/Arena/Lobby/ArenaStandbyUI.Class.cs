@@ -21,6 +21,8 @@ public sealed partial class ArenaStandbyUI
         var before = Store.StartAPD ?? Standing;
         ShowArenaClassIcon();
         ShowArenaExp(before);
+
+        // Every fight brings a new record. If it is still the same one, there is nothing new to show.
         if (before == Standing) return;
         arenaExpBar.ShowAnimation(ptSYTxt);
         if (before.arenaClass < Standing.arenaClass && !isLevelUp) PrepareClassUp(before.arenaClass);

@@ -160,6 +160,8 @@ public sealed partial class ArenaStandbyUI
     private void ShowRanking(List<ArenaRankPlayerData> rows, SceneObject whenEmpty, int firstInView)
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
+
+        // This stays −1 until the player has first changed the page.
         if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
 
         // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium.

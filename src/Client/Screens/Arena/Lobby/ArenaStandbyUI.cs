@@ -97,6 +97,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
+
+        // After the fight, the lobby shows how the player's standing has changed since now.
         Store.StartAPD = Standing;
     }
 }

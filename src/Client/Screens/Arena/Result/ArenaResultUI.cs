@@ -65,7 +65,7 @@ public sealed class ArenaResultUI : GameView
 
     private void StepMaskAnimadion()
     {
-        banner.Show(isWin, "", IsTimeOut, isSilent: IsTimeOut);
+        banner.Show(isWin, line: "", isTimeOver: IsTimeOut, isSilent: IsTimeOut);
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
 

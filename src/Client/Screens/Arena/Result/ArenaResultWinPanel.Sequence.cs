@@ -18,6 +18,7 @@ public sealed partial class ArenaResultWinPanel
 
     private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
 
+    /// <summary>Lets the parts appear again. This is for developers who work on it.</summary>
     public void TestFun()
     {
         ShowHpTimer();
@@ -63,7 +64,10 @@ public sealed partial class ArenaResultWinPanel
         FadeIn(dropPanel, scores + 0.8f, 0.4f).OnComplete(then);
     }
 
-    /// <returns>After how many seconds the next part appears.</returns>
+    /// <summary>
+    /// Lets the beaten opponents appear one after another. Returns after how many seconds from the panel's start the next part
+    /// begins.
+    /// </summary>
     private float PresentOpponents()
     {
         FadeIn(headTitleTxt, 1.3f, 0.2f);
@@ -72,7 +76,11 @@ public sealed partial class ArenaResultWinPanel
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
-    /// <inheritdoc cref="PresentOpponents"/>
+    /// <summary>
+    /// Lets the beaten bonus bosses appear one after another. Returns after how many seconds from the panel's start the next part
+    /// begins.
+    /// </summary>
+    /// <param name="start">After how many seconds the first boss appears.</param>
     private float PresentBosses(float start)
     {
         FadeIn(bonusTitle, start, 0.2f);
@@ -89,6 +97,8 @@ public sealed partial class ArenaResultWinPanel
     private void OnActionCompleteEvent()
     {
         isPlayAction = false;
+
+        // From now on OnFrame counts the HP down, and then the seconds.
         isPlayHpAction = true;
         foreach (var number in (Text[])[hpValueTxt, timeValueTxt, ptNumTxt])
         {

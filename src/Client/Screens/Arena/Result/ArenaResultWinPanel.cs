@@ -77,6 +77,7 @@ public sealed partial class ArenaResultWinPanel : Component
 
     public void ShowHpTimer()
     {
+        // The seconds that were left count as points, unless the player's class isn't in the tables.
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The notice that follows the logo. Its text fades in, and then all of it turns dark. A tap ends it at once.</summary>
+/// <summary>
+/// The notice that follows the logo. Its text fades in, and then the whole notice turns dark. A tap ends it at once.
+/// </summary>
 public sealed class AlertControl : Component
 {
     /// <summary>The notice's texts.</summary>

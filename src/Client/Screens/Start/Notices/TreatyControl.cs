@@ -37,7 +37,7 @@ public sealed class TreatyControl : GameView
         textTittle.Value = LanguageManager.Get("treatyTittle");
         base.Open();
         webView = CommonWebView.OpenInside(this);
-        webView?.setMainUrl(CommonWebView.LinkAddress(PageLink.Terms), 220, -127, 700, 350);
+        webView?.setMainUrl(CommonWebView.LinkAddress(PageLink.Terms), left: 220, top: -127, width: 700, height: 350);
     }
 
     protected override void OnStart()

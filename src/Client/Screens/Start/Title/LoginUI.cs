@@ -10,9 +10,10 @@ public sealed class LoginUI : GameView
 
     public override void Open()
     {
+        // Makes the manager of the message boxes, if there is none yet. It hears of boxes only from then on.
         MessageBoxManage.GetInstance();
 
-        // The title has begun to fade out the music of the start. A new player hasn't seen the title, so the music goes on.
+        // For a new player, the title closes at once. But it has already begun to fade out the music, which has to go on here.
         GameInitialization.GetInstance()?.OpenBGM();
         ShowUI();
         base.Open();

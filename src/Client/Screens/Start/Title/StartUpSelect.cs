@@ -88,7 +88,9 @@ public sealed class StartUpSelect : GameView
         if (!lockBtn) action();
     }
 
+    /// <summary>Leaves the title with a sound and an animation.</summary>
     /// <param name="choice">What the player has chosen, as a <see cref="StartUpType"/>.</param>
+    /// <param name="afterSeconds">After how many seconds the title closes, and the next screen comes.</param>
     private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
     {
         // Another tap would log in twice.
@@ -109,6 +111,7 @@ public sealed class StartUpSelect : GameView
         btnChange.Clicked.RemoveAll();
     }
 
+    // Closes the title, and shows what comes next.
     private void delegateFun()
     {
         DelegateCallBack?.Invoke();
