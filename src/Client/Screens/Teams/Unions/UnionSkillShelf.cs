@@ -115,6 +115,8 @@ public abstract class UnionSkillShelf : Component
     private void AddItem(UnionSkillData skill)
     {
         var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(itemPath, skillCont)!;
+
+        // The tutorial finds the items by these names.
         item.Owner.Name = $"UnitCombinedSkillItem{itemList.Count}";
         item.showType = ItemType;
         item.SetData(skill);

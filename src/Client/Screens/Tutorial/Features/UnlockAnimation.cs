@@ -62,9 +62,10 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 
     private void Flash(Image shade, Image? ripple, float share)
     {
-        var height = Ease.OutQuad.At(1 - Math.Abs(2 * share - 1));
-        button.Transform.LocalScale = new Vector3(1 + 0.2f * height);
-        shade.Color = Color.White.WithAlpha(height);
+        // Rises from 0 to 1, and falls back to 0.
+        var strength = Ease.OutQuad.At(1 - Math.Abs(2 * share - 1));
+        button.Transform.LocalScale = new Vector3(1 + 0.2f * strength);
+        shade.Color = Color.White.WithAlpha(strength);
         if (ripple is null) return;
 
         var spread = Ease.OutQuad.At(share);

@@ -17,6 +17,8 @@ public sealed partial class TutorialBattleLogic
             this.SetPause(true);
             Battle.freeOp = false;
             View.SetMask(true);
+
+            // Empties the gauge first, because the blows before may have filled it in part.
             Battle.FriendUnion!.AddCombinationSkillValue(-CombinationHeroLogic.FullBar);
             Battle.FriendUnion.AddCombinationSkillValue(OneBlowShort);
             View.ShowCSkill();

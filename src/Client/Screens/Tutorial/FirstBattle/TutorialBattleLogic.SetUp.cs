@@ -17,6 +17,8 @@ public sealed partial class TutorialBattleLogic
             MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(description.Record, IsNew: false);
             BattleData.GetInstance().NPCDecode(description.Quest, description.Units, [description.Union]);
             BattleData.GetInstance().isTutorial = true;
+
+            // In the first wave, the first hero fights alone.
             TutorialBattleManage.HideHero([description.Units[1].mUnitId, description.Units[2].mUnitId]);
             TutorialConst.beforeBattleJSon = text;
         }

@@ -59,6 +59,8 @@ public static class TutorialLogicEx
             var top = OnCanvas(figure.Top);
             var height = top.Y - feet.Y;
             var middle = top.Y - height * (BelowTheBar + FaceAndChest / 2);
+
+            // ShowFinger takes an area by its middle, and not by its corner.
             var face = new Rect(top.X, middle, height * WidthOfAFace, height * FaceAndChest);
             step.view.ShowFinger(face, arrawUp: false, exCircal: true).LightSpot();
             step.view.SetBtn(null, AutoDes: true, call: () =>

@@ -11,8 +11,8 @@ public sealed class UnitIndexPanelScript : ScreenView
     // The sort index with which the list keeps the order of its units.
     private const int AsGiven = 5;
 
-    // When the list scrolls to the evolved form, this many pixels above it stay in sight.
-    private const float AboveNextUnit = -205;
+    // When the list scrolls to the evolved form, so many pixels above it stay in sight.
+    private const float AboveNextUnit = 205;
 
     [Wired] public SceneObject chat = null!;
     [Wired] public UnitList unitList = null!;
@@ -45,7 +45,7 @@ public sealed class UnitIndexPanelScript : ScreenView
         if (unitClassList[selectedIndex].Find(unit => unit.id == evolvedId) is not { } evolved) return;
         var record = AtItsBest(evolved);
         Select(record);
-        unitList.GotoItemPos(record, AboveNextUnit);
+        unitList.GotoItemPos(record, offset: -AboveNextUnit);
     }
 
     // The tab bar plays a sound only when the tab changes. A press on the present tab gets its sound here.

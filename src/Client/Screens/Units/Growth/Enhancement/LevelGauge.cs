@@ -32,6 +32,8 @@ public sealed class LevelGauge : Component
         expBarImg.Fill = unit is null ? 0 : ShareOf(unit);
         expTitleTxt.SetActive(unit is not null);
         expTxt.Value = unit is null ? "" : TextOfMissingExp(unit);
+
+        // The sound of a new level also says that this is the top level.
         if (level >= unit?.maxLevel) UiSound.Play(LevelUpCue);
     }
 
