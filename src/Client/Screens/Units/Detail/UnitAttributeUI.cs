@@ -121,6 +121,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void InitDataShow()
     {
         BuildList();
+
+        // Each filter for an element shows how many units of it the player has.
         var byElement = Store.unitList.ToLookup(unit => unit.elementalType);
         for (var element = EElementalType.fire; element <= EElementalType.dark; element++)
             filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{byElement[element].Count()}";

@@ -78,6 +78,8 @@ public sealed partial class UnitComposeUI : GrowthScreen
     protected override void OnClosed()
     {
         base.OnClosed();
+
+        // This screen may lie inside the home screen, which is seen again now.
         if (Owner.GetInParents<MyPage>() is { } home) GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, home);
     }
 
