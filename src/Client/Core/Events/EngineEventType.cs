@@ -61,6 +61,8 @@ public static partial class EngineEventType
     public const string FRIEND_RECEIVED_APPLY_LIST_UPDATE = "friend_received_apply_list_update";
     public const string FRIEND_APPLY_FRIEND = "friend_apply_friend";
     public const string CHAT_GET_NEW_MESSAGE = "chat_get_new_message";
+    public const string CHAT_LISTS_CHANGED = "chat_lists_changed";
+    public const string CHAT_LOCAL_LINE = "chat_local_line";
 
     // Gacha
     public const string GACHA_MODEL_CHANGE_PAGE_END = "gacha_model_change_page_end";

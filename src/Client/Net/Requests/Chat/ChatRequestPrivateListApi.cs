@@ -10,7 +10,6 @@ public sealed class ChatRequestPrivateListApi : ServiceAPI
         var store = DataManage.GetInstance().chatData;
         var list = responseModel.API_INFO.Object("chatPrivateMessages") ?? throw new FormatException("The history is missing");
         store.AddHistory([.. list.Objects("resultList").Select(record => new ChatItemInfo(record))]);
-        ChatControl.instance?.Refresh();
         store.isRequestPrivateList = true;
     }
 }

@@ -161,6 +161,7 @@ public sealed partial class ChatControl : PopupView
     private void InitEventListener()
     {
         chatDisplay.addEvents();
+        Listen(EngineEventType.CHAT_LISTS_CHANGED, Refresh);
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.GUILE_UPDATE, OfficialListBack);
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);

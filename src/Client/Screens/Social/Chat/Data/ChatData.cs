@@ -103,6 +103,8 @@ public sealed class ChatData
             if (line.IsOwn && justSaid.Remove(line.content)) continue;
             addNormalChatToFront(line);
         }
+
+        EngineEventManager.Post(EngineEventType.CHAT_LISTS_CHANGED);
     }
 
     /// <summary>
@@ -130,7 +132,7 @@ public sealed class ChatData
         // Stamps and phrases don't come back. They need one click only, and after many clicks the player would have to delete
         // each.
         if (!IsStampOrPhrase(words)) Drafts.Add(place, words);
-        ChatControl.instance?.Refresh();
+        EngineEventManager.Post(EngineEventType.CHAT_LISTS_CHANGED);
     }
 
     /// <summary>Marks all private messages as read.</summary>
@@ -190,7 +192,7 @@ public sealed class ChatData
             if (type == OfficialLine) FileOfficialLine(new(entry) { targetMsgType = TargetMessageType.OFFICIAL_ARTIST });
         }
 
-        ChatControl.instance?.Refresh();
+        EngineEventManager.Post(EngineEventType.CHAT_LISTS_CHANGED);
     }
 
     public void ClearSocietyMsg()

@@ -79,7 +79,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
 
     /// <summary>Shows a line in the chat window that only this player sees. Nothing happens if the window isn't open.</summary>
     public static void addLocalLine(string textKey) =>
-        ChatControl.instance?.chatDisplay.addSystemMsgTxt(LanguageManager.Get(textKey));
+        EngineEventManager.Post(EngineEventType.CHAT_LOCAL_LINE, LanguageManager.Get(textKey));
 
     /// <summary>
     /// Moves the shared mini chat to a place on a screen, which it fills. From then on it comes back whenever the place is seen

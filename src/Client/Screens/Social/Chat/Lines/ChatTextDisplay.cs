@@ -30,8 +30,12 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
     private ChatControl Window => field ??= Owner.GetInParents<ChatControl>()!;
 
-    /// <summary>Lets the list show new messages until the window closes.</summary>
-    public void addEvents() => Window.Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, addChatItemFromServer);
+    /// <summary>Lets the list show new lines until the window closes.</summary>
+    public void addEvents()
+    {
+        Window.Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, addChatItemFromServer);
+        Window.Listen(EngineEventType.CHAT_LOCAL_LINE, line => addSystemMsgTxt((string)line.eventParams!));
+    }
 
     /// <summary>Shows the store's newest message, if it belongs on this tab. The badges count it either way.</summary>
     public void addChatItemFromServer()
