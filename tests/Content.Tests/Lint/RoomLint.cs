@@ -1,7 +1,7 @@
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Who may know whom in the client. Screens, requests, the start-up and the battle's view may know everything, and a feature's
+/// Who may know whom in the client. Screens, requests, the start-up and the battle's view may know everything. A feature's
 /// stores and records, in its Data folder, are no screens. The rooms below are kept free of what is built on them.
 /// </summary>
 public sealed class RoomLint : ContentLint
@@ -18,6 +18,7 @@ public sealed class RoomLint : ContentLint
         new(In("PlayerData", "Resources", "Net/Transport"), In("Battle/Show", "Battle/View"), "this room sees no battle"),
         new(In("PlayerData"), In("Ui"), "the player's data shows nothing"),
         new(In(["Ui", "PlayerData", "Resources", "Net/Transport", .. BattleWithoutPicture]), IsScreen, "this room names no screen"),
+        new(IsStore, IsScreen, "a feature's data names no screen"),
     ];
 
     [Fact]
@@ -52,8 +53,9 @@ public sealed class RoomLint : ContentLint
             .. from breach in breaches
                where !exceptions.Exists(exception => exception.Covers(breach.Pair))
                select $"Client/{breach.Pair.UserFile}: {breach.Pair.User} knows {breach.Pair.Known}, but {breach.Says}. "
-                   + "Move one of the two (a store to its feature's Data, a shared widget to Ui), or raise an event; where it "
-                   + $"must be so, add \"{breach.Pair.User}: {breach.Pair.Known} # why\" to src/Client/{ExceptionsFile}",
+                   + "Move one of the two (a store to its feature's Data, what opens screens out of it, a shared widget to Ui), "
+                   + "or raise an event; where it must be so, "
+                   + $"add \"{breach.Pair.User}: {breach.Pair.Known} # why\" to src/Client/{ExceptionsFile}",
             .. from exception in exceptions
                where !breaches.Exists(breach => exception.Covers(breach.Pair))
                select $"Client/{ExceptionsFile}: the line for {exception.User} no longer needs {exception.Known}: strike it",
@@ -62,7 +64,9 @@ public sealed class RoomLint : ContentLint
 
     private static Func<string, bool> In(params string[] rooms) => file => rooms.Any(room => file.StartsWith(room + "/"));
 
-    private static bool IsScreen(string file) => file.StartsWith("Screens/") && !file.Contains("/Data/");
+    private static bool IsScreen(string file) => file.StartsWith("Screens/") && !IsStore(file);
+
+    private static bool IsStore(string file) => file.StartsWith("Screens/") && file.Contains("/Data/");
 
     private sealed record Rule(Func<string, bool> HoldsIn, Func<string, bool> Forbids, string Says);
 
