@@ -1,6 +1,6 @@
 using Yorunami.Tour;
 
-// --cases [NAME...]                        the table of cases at these stops, or at all
+// --cases [NAME...]                        tries all cases at these stops, or at every stop
 // --screen [--drawings FOLDER] [NAME...]   their pictures
 // --window NAME                            leaves a player at the stop
 // --ordeal [HOURS [SEED]]                  two monkeys in a lively city, while everything around them fails

@@ -1,20 +1,24 @@
 namespace Yorunami.Tour;
 
-/// <summary>What lies over a stop keeps the keys and the hand from it, also the hand that was dragging something there.</summary>
+/// <summary>
+/// Covers a stop with a box, a loading curtain and the wait panel, and finds keys and drags that reach the stop below them.
+/// </summary>
 public static class Covers
 {
     private const double Moment = 0.6, Clearing = 1.5;
 
+    /// <summary>What keys and drags have changed at the stop while it was covered.</summary>
     public static List<string> Holes(Visit visit)
     {
-        // Of two boxes the second waits, and the start leads on by itself.
+        // A second box would wait behind the one that is there, and the screens of the start lead on by themselves.
         if (!visit.Route.StartsAtHome || visit.Game.Find<MessageBox>() != null) return [];
 
-        var (game, before) = (visit.Game, StateOf(visit.Game));
+        var game = visit.Game;
+        var before = StateOf(game);
         var box = new MessageBoxData { msg = "おしらせ", isService = true };
-        Cover(game, () => box.Show(), box.Close);
-        Cover(game, () => SceneConstant.changePageLoading.Show(null), SceneConstant.changePageLoading.Close);
-        Cover(game, () => SceneConstant.waitPanle.Show(), SceneConstant.waitPanle.Hide);
+        TryToReachThrough(game, () => box.Show(), box.Close);
+        TryToReachThrough(game, () => SceneConstant.changePageLoading.Show(null), SceneConstant.changePageLoading.Close);
+        TryToReachThrough(game, () => SceneConstant.waitPanle.Show(), SceneConstant.waitPanle.Hide);
         var after = StateOf(game);
         return
         [
@@ -23,7 +27,8 @@ public static class Covers
         ];
     }
 
-    private static void Cover(Journey game, Action comeUp, Action goAway)
+    /// <summary>Begins a drag at the stop, covers it, and then drags on, presses keys and types.</summary>
+    private static void TryToReachThrough(Journey game, Action showCover, Action hideCover)
     {
         InputFeed.MovePointer(Screen.Rect.Centre);
         InputFeed.Press();
@@ -31,7 +36,7 @@ public static class Covers
         InputFeed.MovePointer(Screen.Rect.Centre - new Vector2(60, 0));
         game.Host.StepFrames(2);
 
-        comeUp();
+        showCover();
         game.Host.StepFrames(2);
         InputFeed.MovePointer(Screen.Rect.Centre - new Vector2(300, 0));
         game.Host.StepFrames(2);
@@ -44,10 +49,11 @@ public static class Covers
 
         InputFeed.Type("12");
         game.Wait(Moment / 2);
-        goAway();
+        hideCover();
         game.Wait(Clearing);
     }
 
+    /// <summary>What a key or a drag could change: open views, toggles, the team's page, and what the server stores.</summary>
     private static List<string> StateOf(Journey game) =>
     [
         .. game.All<GameView>().Where(view => !view.IsClosed).Select(view => view.Owner.Name),

@@ -5,24 +5,30 @@ namespace Yorunami.Tour;
 /// </summary>
 internal static class FigureLooks
 {
-    private const float Clear = 0.5f, SmallestFace = 8, LongestCut = 14, Step = 3, FrameWidth = 12;
+    /// <summary>The alpha above which a figure or a picture counts as visible.</summary>
+    private const float Clear = 0.5f;
 
-    /// <param name="front">All graphics from the one that hides everything behind it.</param>
+    // In pixels.
+    private const float SmallestFace = 8, LongestCut = 14, Step = 3, FrameWidth = 12;
+
+    /// <param name="front">All visible graphics, from the one that hides everything behind it to the foremost.</param>
     public static IEnumerable<string> Faults(List<Sighting> front)
     {
         var figures = Sighting.Shown<Component>().SkipWhile(each => !ReferenceEquals(each.Thing, front[0].Graphic))
             .Where(each => each is { Thing: Figure { Art.Sheet.Hero: not null, Fade: > Clear }, Brush.Tint.A: > Clear })
             .Select(each => new SeenFigure((Figure)each.Thing, each.Brush))
             .Where(figure => Vector2.Distance(figure.Face[0], figure.Face[^1]) > SmallestFace).ToList();
+
+        // They are in drawing order, so only the later ones can cover a face.
         return figures.SelectMany((figure, index) => Faults(figure, figures.Skip(index + 1), front)
             .Select(fault => $"{Looks.PathOf(figure.Figure)} {fault}"));
     }
 
-    private static IEnumerable<string> Faults(SeenFigure figure, IEnumerable<SeenFigure> before, List<Sighting> front)
+    private static IEnumerable<string> Faults(SeenFigure figure, IEnumerable<SeenFigure> nearer, List<Sighting> front)
     {
         var face = Array.FindAll(figure.Face, figure.Clip.Contains);
         if (face.Length > 0 && face.Length < figure.Face.Length) yield return "has a part of its face cut off";
-        foreach (var other in before)
+        foreach (var other in nearer)
         {
             if (face.Any(point => other.Clip.Contains(point) && other.Covers(point)))
                 yield return $"has {Looks.PathOf(other.Figure)} before its face";
@@ -32,16 +38,24 @@ internal static class FigureLooks
             yield return "ends in a straight cut";
     }
 
-    /// <summary>It has ink along that side of its mask, where neither the screen nor a picture ends.</summary>
+    /// <summary>
+    /// Whether a mask cuts the figure off at this side, in a place where neither the screen nor a picture ends.
+    /// </summary>
+    /// <param name="side">Gives a rectangle's left or right edge.</param>
     private static bool IsSliced(SeenFigure figure, List<Sighting> front, Func<Rect, float> side)
     {
         var x = side(figure.Clip);
         if (Math.Abs(x - side(Screen.Rect)) < 1) return false;
+
         var frames = front.Where(each => each is { Graphic: Image { Sprite: not null }, Alpha: > Clear })
             .Select(each => each.Area).Where(area => Math.Abs(side(area) - x) < FrameWidth).ToList();
         var cut = 0f;
         for (var y = figure.Clip.Y; y < figure.Clip.Max.Y; y += Step)
-            if (!frames.Exists(frame => frame.Y <= y && y <= frame.Max.Y) && figure.Covers(new Vector2(x, y))) cut += Step;
+        {
+            var isFramed = frames.Exists(frame => frame.Y <= y && y <= frame.Max.Y);
+            if (!isFramed && figure.Covers(new Vector2(x, y))) cut += Step;
+        }
+
         return cut > LongestCut;
     }
 }

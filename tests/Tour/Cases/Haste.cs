@@ -1,12 +1,14 @@
 namespace Yorunami.Tour;
 
-/// <summary>What becomes of a player who presses Enter without looking.</summary>
+/// <summary>Presses Enter again and again without looking, and finds what that has cost the player.</summary>
 public static class Haste
 {
     private const int Presses = 6;
     private const double Pause = 0.5;
 
-    /// <summary>Enter leads on and confirms, but it pays only for what a click has asked.</summary>
+    /// <summary>
+    /// What the presses have cost. Enter may lead on and confirm, but it must pay only for what a click has asked for.
+    /// </summary>
     public static List<string> Losses(Visit visit)
     {
         // The way here may have asked what is on the screen.
@@ -21,16 +23,21 @@ public static class Haste
         }
 
         if (DataManage.GetInstance().playerData is null) return [];
-        return
-        [
-            .. before.Zip(Belongings(), (then, now) => (then.Name, Lost: then.Count - now.Count)).Where(each => each.Lost > 0)
-                .Select(each => $"Enter alone has cost {each.Lost} {each.Name}"),
-        ];
+
+        List<string> losses = [];
+        foreach (var (then, now) in before.Zip(Belongings()))
+        {
+            var lost = then.Count - now.Count;
+            if (lost > 0) losses.Add($"Enter alone has cost {lost} {then.Name}");
+        }
+
+        return losses;
     }
 
     private static List<(string Name, int Count)> Belongings()
     {
-        var (player, store) = (DataManage.Player, DataManage.GetInstance());
+        var player = DataManage.Player;
+        var store = DataManage.GetInstance();
         return
         [
             ("gold", player.gold), ("crystals", player.coin), ("points", player.gachaPt), ("medals", player.redwhiteCoin),

@@ -7,9 +7,15 @@ namespace Yorunami.Tour;
 /// </summary>
 public static partial class Looks
 {
-    private const float Legible = 0.5f, Covering = 0.3f, Slack = 3, SmallestSize = 9;
+    // The alpha above which a text is meant to be read, and a picture hides what is behind it.
+    private const float Legible = 0.5f, Covering = 0.3f;
 
-    /// <summary>The faults that are there now and, at the same place, a moment later: what moves may pass anywhere.</summary>
+    // In pixels.
+    private const float Slack = 3, SmallestSize = 9;
+
+    /// <summary>
+    /// The faults that are there now and also a moment later, at the same place. So things that only pass on their way are none.
+    /// </summary>
     public static List<string> LastingFaults(Journey game)
     {
         var first = Faults();
@@ -19,13 +25,15 @@ public static partial class Looks
 
     private static List<string> Faults()
     {
+        // Only what lies in front of the last screen-filling picture can be seen.
         var all = Sighting.All();
         var front = all[Math.Max(0, all.FindLastIndex(HidesAllBehind))..];
+        var visible = front.FindAll(each => each is { Alpha: > 0, Area: { Width: > 0, Height: > 0 } });
         var texts = front.Index().Where(each => each.Item is { Graphic: Text, Alpha: > Legible })
             .Select(each => new SeenText(each.Item, each.Index)).Where(text => text.Seen.Count > 0).ToList();
         return
         [
-            .. front.Where(each => each is { Alpha: > 0, Area: { Width: > 0, Height: > 0 } }).SelectMany(PictureFaults),
+            .. visible.SelectMany(PictureFaults),
             .. texts.SelectMany(text => TextFaults(text).Select(fault => $"{text} {fault} {At(text.Seen[0])}")),
             .. texts.SelectMany((lower, index) => texts.Skip(index + 1).SelectMany(upper => Overlap(lower, upper, front))),
             .. FigureLooks.Faults(front),
@@ -63,24 +71,40 @@ public static partial class Looks
         if (IsBareKey(text.Value)) yield return "is a bare key";
         if (text.Style.Markup && Placeholder().IsMatch(text.Value)) yield return "has a place that was not filled";
         if (text.ShownSize < Math.Min(SmallestSize, text.FontSize)) yield return $"has shrunk to size {text.ShownSize:0.#}";
-        if (seen.Overflow() is var beyond && beyond > Slack) yield return $"runs {beyond:0} px out of its box";
-        if (seen.Cut() is var cut && cut > Slack) yield return $"loses {cut:0} px to a mask or the screen's edge";
+
+        var overflow = seen.Overflow();
+        if (overflow > Slack) yield return $"runs {overflow:0} px out of its box";
+
+        var cut = seen.Cut();
+        if (cut > Slack) yield return $"loses {cut:0} px to a mask or the screen's edge";
     }
 
-    private static bool IsBareKey(string words) =>
-        words.Contains("no find!") || KeyLike().IsMatch(words) && (LanguageManager.Find(words) ?? words) != words;
+    /// <summary>Whether a key of the language table is shown in place of its text.</summary>
+    private static bool IsBareKey(string words)
+    {
+        if (words.Contains("no find!")) return true;
+        return KeyLike().IsMatch(words) && LanguageManager.Find(words) is { } text && text != words;
+    }
 
     private static IEnumerable<string> Overlap(SeenText lower, SeenText upper, List<Sighting> front)
     {
         // The same words twice are a shadow, a glow or a fill.
-        if (lower.Text.Value == upper.Text.Value || !SeenText.Meet(lower.Bounds, upper.Bounds)) return [];
+        if (lower.Text.Value == upper.Text.Value) yield break;
+        if (!SeenText.Meet(lower.Bounds, upper.Bounds)) yield break;
+
+        // A picture between the two may hide the lower text.
         var between = front[lower.Order..upper.Order].FindAll(each => each is { Graphic: Image, Alpha: > Covering });
-        return lower.Seen.SelectMany(_ => upper.Seen, (a, b) => a.Intersect(b))
-            .Where(shared => shared is { Width: > Slack, Height: > Slack })
-            .Where(shared => !between.Exists(cover => cover.Area.Contains(shared.Centre)))
-            .Take(1).Select(shared => $"{upper} overlaps {lower} {At(shared)}");
+        foreach (var shared in lower.Seen.SelectMany(_ => upper.Seen, (one, other) => one.Intersect(other)))
+        {
+            if (shared is not { Width: > Slack, Height: > Slack }) continue;
+            if (between.Exists(cover => cover.Area.Contains(shared.Centre))) continue;
+
+            yield return $"{upper} overlaps {lower} {At(shared)}";
+            yield break;
+        }
     }
 
+    /// <summary>The path of a component's object in the scene, without the part that all screens share.</summary>
     internal static string PathOf(Component component) => component.Owner.Path.Split("uIContainer/")[^1];
 
     // From the upper left, as in the pictures and the templates.

@@ -3,55 +3,69 @@ using Yorunami.Protocol;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// Every request of a stop's own steps and of its drills is refused, delayed, lost and forged, each in a new game. At some stops
-/// all that is done with clicks is also done with double clicks.
+/// Has every request of a stop refused, delayed, lost and forged, each in a new game. These are the requests of the stop's own
+/// steps and of its drills. At some stops everything is also done with double clicks.
 /// </summary>
-/// <param name="isLong">That at every stop.</param>
+/// <param name="isLong">Whether double clicks are tried at every stop.</param>
 public sealed class RequestCases(Stop stop, bool isLong = false)
 {
+    // In seconds.
     private const double Aftermath = 3, UntilSentAgain = 15;
     private const double ShortestPause = 0.04, LongestPause = 0.34;
+
     private const int StopsForOneDoubleClick = 8;
 
     private static readonly Mishap[] Mishaps = [Mishap.Refused, Mishap.Late, Mishap.Lost];
 
+    /// <summary>The paths whose requests have met every mishap, have been sent at all, and have been forged.</summary>
     private readonly HashSet<string> tried = [], overheard = [], forged = [];
 
     public List<Verdict> Run()
     {
+        // Here and below, null stands for the stop's own steps, which lead to it.
+        List<Drill?> drills = [.. stop.Requests];
+        if (!stop.Steps.IsEmpty) drills.Insert(0, null);
+
         List<Verdict> verdicts = [];
-        foreach (var drill in stop.Requests.Prepend<Drill?>(null).Where(drill => drill is not null || !stop.Steps.IsEmpty))
+        foreach (var drill in drills)
         {
             var (paths, effects, verdict) = Rehearse(drill);
+            var hasFailed = verdict.Failure is not null;
 
             // A way that fails without any mishap is reported by the screen's own cases.
-            if (drill is null && verdict.Failure is not null) break;
+            if (drill is null && hasFailed) break;
             if (drill is not null) verdicts.Add(verdict);
-            if (verdict.Failure is null)
-                verdicts.AddRange(paths.Distinct().SelectMany(MishapsOf, (path, mishap) => Suffer(drill, path, mishap)));
-            if (verdict.Failure is null && (isLong || stop.Seed % StopsForOneDoubleClick == 0))
-                verdicts.Add(DoubleClick(drill, effects));
-            if (verdict.Failure is null && !forged.IsSupersetOf(overheard)) verdicts.Add(Forge(drill));
+            if (hasFailed) continue;
+
+            foreach (var path in paths.Distinct()) verdicts.AddRange(SufferMishaps(drill, path));
+            if (isLong || stop.Seed % StopsForOneDoubleClick == 0) verdicts.Add(DoubleClick(drill, effects));
+            if (!forged.IsSupersetOf(overheard)) verdicts.Add(Forge(drill));
         }
+
         return verdicts;
     }
 
     private static GameView? Top => ViewController.GetInstance().Peek();
 
-    /// <summary>What the player sees of their belongings must be what the server has.</summary>
-    private static List<string> Untruths(Journey game) =>
-        DataManage.GetInstance().playerData is null || !Ways.IsHome(game) ? [] : Agreement.Differences(game);
+    /// <summary>
+    /// Where the player's belongings in the client differ from those on the server. None unless the game is at home.
+    /// </summary>
+    private static List<string> Untruths(Journey game)
+    {
+        if (DataManage.GetInstance().playerData is null || !Ways.IsHome(game)) return [];
+        return Agreement.Differences(game);
+    }
 
-    /// <summary>What the server has carried out, and what the player has since.</summary>
-    private static List<string> EffectsOn(Journey game) =>
-    [
-        .. game.Line.Requests.Where(request => request.HasChanged).CountBy(request => request.Path)
-            .Select(request => $"{request.Value} x {request.Key}"),
-        .. DataManage.GetInstance().playerData is null ? [] : Agreement.Believed(),
-    ];
+    /// <summary>How often the server has carried out each request, and what the player has since.</summary>
+    private static List<string> EffectsOn(Journey game)
+    {
+        var carriedOut = game.Line.Requests.Where(request => request.HasChanged).CountBy(request => request.Path);
+        List<string> effects = [.. carriedOut.Select(request => $"{request.Value} x {request.Key}")];
+        if (DataManage.GetInstance().playerData is not null) effects.AddRange(Agreement.Believed());
+        return effects;
+    }
 
-    // Each step goes on with the reply in its own way, and so does each that comes too late for it.
-    private IEnumerable<Mishap> MishapsOf(string path) => tried.Add(path) ? Mishaps : [Mishap.Late];
+    private static string NameOf(Drill? drill) => drill?.Name ?? "way";
 
     private static void GoUpTo(Visit visit, Drill? drill)
     {
@@ -61,32 +75,39 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
 
     private static void Do(Visit visit, Drill? drill)
     {
-        if (drill is null) visit.TakeLastLeg();
-        drill?.Do(visit.Game);
-        visit.Game.Wait(drill is null ? 0 : Aftermath);
+        if (drill is null)
+        {
+            visit.TakeLastLeg();
+            return;
+        }
+
+        drill.Do(visit.Game);
+        visit.Game.Wait(Aftermath);
     }
 
+    /// <summary>Does the drill once without any mishap.</summary>
+    /// <returns>The paths of its requests, what they have changed, and whether it works.</returns>
     private (List<string> Paths, List<string> Effects, Verdict Verdict) Rehearse(Drill? drill)
     {
-        (List<string> paths, List<string> effects, Verdict verdict) = ([], [], null!);
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, drill?.Name ?? "way", () =>
+        List<string> paths = [], effects = [];
+        var verdict = Verdict.InNewGame(stop, NameOf(drill), visit =>
         {
+            var game = visit.Game;
             GoUpTo(visit, drill);
-            visit.Game.Line.Requests.Clear();
-            visit.Game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
-            if (drill is not null) visit.Game.Sleep(Absence.Seconds);
+            game.Line.Requests.Clear();
+            game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
+            if (drill is not null) game.Sleep(Absence.Seconds);
             Do(visit, drill);
-            (paths, effects) = (visit.Game.Line.Requests.ConvertAll(request => request.Path), EffectsOn(visit.Game));
+            paths = game.Line.Requests.ConvertAll(request => request.Path);
+            effects = EffectsOn(game);
             return drill is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
-        }));
+        });
         return (paths, effects, verdict);
     }
 
-    /// <param name="effects">Those of single clicks: the second halves may add none.</param>
-    private Verdict DoubleClick(Drill? drill, List<string> effects)
-    {
-        Verdict verdict = null!;
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{drill?.Name ?? "way"} double-clicked", () =>
+    /// <param name="effects">What single clicks have changed. The second halves of double clicks may add nothing.</param>
+    private Verdict DoubleClick(Drill? drill, List<string> effects) =>
+        Verdict.InNewGame(stop, $"{NameOf(drill)} double-clicked", visit =>
         {
             var game = visit.Game;
             GoUpTo(visit, drill);
@@ -94,41 +115,47 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
             game.DoubleClickSeconds = double.Lerp(ShortestPause, LongestPause, new Random(stop.Seed).NextDouble());
             Do(visit, drill);
             return [.. EffectsOn(game).Except(effects).Select(effect => $"Only double clicks lead to: {effect}")];
-        }));
-        return verdict;
+        });
+
+    private List<Verdict> SufferMishaps(Drill? drill, string path)
+    {
+        // Each step goes on with the reply in its own way, so a late reply is tried at each, the other mishaps once.
+        var mishaps = tried.Add(path) ? Mishaps : [Mishap.Late];
+        return [.. mishaps.Select(mishap => Suffer(drill, path, mishap))];
     }
 
-    private Verdict Suffer(Drill? drill, string path, Mishap mishap)
-    {
-        Verdict verdict = null!;
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{path} {mishap.ToString().ToLowerInvariant()}", () =>
+    private Verdict Suffer(Drill? drill, string path, Mishap mishap) =>
+        Verdict.InNewGame(stop, $"{path} {mishap.ToString().ToLowerInvariant()}", visit =>
         {
             var game = visit.Game;
             GoUpTo(visit, drill);
             Strike(visit, drill, path, mishap);
-            var faults = mishap == Mishap.Late ? GrowImpatient(game, path) : [];
-            if (mishap != Mishap.Late) game.Wait(mishap == Mishap.Lost ? UntilSentAgain : Aftermath);
+            List<string> faults = [];
+            if (mishap == Mishap.Late) faults = GrowImpatient(game, path);
+            else game.Wait(mishap == Mishap.Lost ? UntilSentAgain : Aftermath);
             visit.DemandWayOut();
             if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
             if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
             return [.. faults, .. Untruths(game)];
-        }));
-        return verdict;
-    }
+        });
 
+    /// <summary>
+    /// Forges each request of the drill that has not been forged yet, just before the true one reaches the server.
+    /// </summary>
     private Verdict Forge(Drill? drill)
     {
-        (Verdict verdict, List<string> granted) = (null!, []);
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{drill?.Name ?? "way"} forged", () =>
+        List<string> attacked = [];
+        var verdict = Verdict.InNewGame(stop, $"{NameOf(drill)} forged", visit =>
         {
             GoUpTo(visit, drill);
-            var (game, faults) = (visit.Game, new List<string>());
+            var game = visit.Game;
+            List<string> faults = [];
             game.Line.Wiretap = (request, connection) =>
             {
                 if (!forged.Add(request.Path)) return;
                 var forger = new Forger(game.Server, request);
                 faults.AddRange(forger.Attack(connection));
-                if (forger.HasTried) granted.Add(request.Path);
+                if (forger.HasTried) attacked.Add(request.Path);
             };
             game.BreaksOffWhen = () => forged.IsSupersetOf(overheard);
             try
@@ -140,12 +167,13 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
                 // What the server keeps only in memory, such as a search, remembers the forgeries: the way may end here.
                 game.Host.Errors.Clear();
             }
+
             return faults;
-        }));
-        return verdict with { Forged = granted };
+        });
+        return verdict with { Forged = attacked };
     }
 
-    /// <summary>Acts until the mishap has happened: the steps behind that count on a reply.</summary>
+    /// <summary>Does the drill until the mishap has happened. What follows counts on a reply, so it is broken off.</summary>
     private static void Strike(Visit visit, Drill? drill, string path, Mishap mishap)
     {
         var game = visit.Game;
@@ -159,6 +187,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         catch (OperationCanceledException)
         {
         }
+
         game.BreaksOffWhen = null;
         game.Line.Mishaps.Clear();
     }
@@ -166,7 +195,8 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
     /// <summary>Taps the same spot again, and goes back as far as home while the reply is under way.</summary>
     private static List<string> GrowImpatient(Journey game, string path)
     {
-        var (asker, replyAt) = (Top, Clock.RealTime + MemoryLine.LateSeconds);
+        var asker = Top;
+        var replyAt = Clock.RealTime + MemoryLine.LateSeconds;
         game.TapAgain();
         game.Wait(1);
         game.TapAgain();
@@ -177,17 +207,20 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         }
 
         game.Wait(replyAt - 1 - Clock.RealTime);
-        var twice = game.Line.Requests.Where(request => request.Path == path && request.HasChanged)
-            .CountBy(request => request).Any(same => same.Value > 1);
-        var (found, open) = (Top, SceneConstant.networkController.Owner.GetAll<ServiceAPI>().ToList());
+        List<string> faults = [];
+        var carriedOut = game.Line.Requests.Where(request => request.Path == path && request.HasChanged);
+        if (carriedOut.CountBy(request => request).Any(same => same.Value > 1))
+            faults.Add("A second tap, while the reply was under way, was carried out too");
+
+        var topBeforeReply = Top;
+        var open = SceneConstant.networkController.Owner.GetAll<ServiceAPI>().ToList();
         game.Wait(1 + Aftermath);
-        return
-        [
-            .. twice ? ["A second tap, while the reply was under way, was carried out too"] : Array.Empty<string>(),
-            .. open.Where(request => request is { IsDone: false, isAutoKill: true })
-                .Select(request => $"{request.GetType().Name} waits for a reply that can't come any more"),
-            .. found != asker && Top is { isHideParentPanel: true } next && next != found
-                ? [$"The reply opens {next.GetType().Name}, though whoever had asked was gone"] : Array.Empty<string>(),
-        ];
+        foreach (var request in open.Where(request => request is { IsDone: false, isAutoKill: true }))
+            faults.Add($"{request.GetType().Name} waits for a reply that can't come any more");
+
+        var hasAskerGone = topBeforeReply != asker;
+        if (hasAskerGone && Top is { isHideParentPanel: true } next && next != topBeforeReply)
+            faults.Add($"The reply opens {next.GetType().Name}, though whoever had asked was gone");
+        return faults;
     }
 }

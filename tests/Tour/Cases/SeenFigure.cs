@@ -1,12 +1,14 @@
 namespace Yorunami.Tour;
 
-/// <summary>Where one figure on a canvas has ink, to the pixel.</summary>
+/// <summary>Tells for each pixel of the screen whether one figure on a canvas covers it.</summary>
 internal sealed class SeenFigure : Painter
 {
+    /// <summary>The alpha, up to 255, above which a pixel counts as covered.</summary>
     private const byte Solid = 128;
 
-    // On the figures' canvas, from the middle of the head: where it ends, the corners of the eyes, and the mouth.
-    private const float Top = 220, EyeHeight = 8, Mouth = 62;
+    // Distances from the middle of the head in the figure's own units: up to its point "over", down to the eyes and down to the
+    // mouth, and to the side for the four corners of the eyes.
+    private const float Over = 220, EyeHeight = 8, Mouth = 62;
     private static readonly float[] EyeCorners = [-80, -28, 28, 80];
 
     private readonly List<(Texture Texture, Vertex[] Corners)> triangles = [];
@@ -14,32 +16,37 @@ internal sealed class SeenFigure : Painter
 
     public SeenFigure(Figure figure, Brush brush)
     {
-        (Figure, Clip) = (figure, brush.Clip);
+        Figure = figure;
+        Clip = brush.Clip;
         var view = new Matrix4x4(brush.WorldToScreen);
+
+        // Drawn without its shadow, which covers nothing.
         var shadow = figure.Shadow;
         figure.Shadow = 0;
         figure.DrawOnCanvas(this, view, alpha: 1);
         figure.Shadow = shadow;
 
         var middle = OnScreen("head");
-        var up = (OnScreen("over") - middle) / Top;
-        Face = [.. EyeCorners.Select(across => middle + new Vector2(up.Y, -up.X) * across - up * EyeHeight), middle - up * Mouth];
+        var up = (OnScreen("over") - middle) / Over;
+        var right = new Vector2(up.Y, -up.X);
+        Face = [.. EyeCorners.Select(across => middle + right * across - up * EyeHeight), middle - up * Mouth];
 
         Vector2 OnScreen(string point) => new Projection(view).Project(figure.Point(point), default, 0).Position;
     }
 
     public Figure Figure { get; }
 
-    /// <summary>The part of the screen that its masks leave.</summary>
+    /// <summary>The part of the screen to which masks limit the figure.</summary>
     public Rect Clip { get; }
 
+    /// <summary>Five points of the face on the screen: the corners of both eyes, and last the mouth.</summary>
     public Vector2[] Face { get; }
 
     public override float PixelScale => 1;
     public override Material? Material { get; set; }
     public override bool Opaque { get; set; }
 
-    /// <summary>It has ink there, whatever its masks leave of that.</summary>
+    /// <summary>Whether the figure covers this point of the screen. Its masks are not taken into account.</summary>
     public bool Covers(Vector2 point) => triangles.Exists(each => AlphaAt(point, each.Texture, each.Corners) > Solid);
 
     public override void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
@@ -54,18 +61,37 @@ internal sealed class SeenFigure : Painter
 
     public override void PopClip() { }
 
+    /// <summary>A textured triangle's alpha at a point; 0 outside the triangle.</summary>
     private byte AlphaAt(Vector2 point, Texture texture, Vertex[] corners)
     {
-        var (one, other) = (corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position);
-        var way = point - corners[0].Position;
-        var area = Cross(one, other);
-        var (alongOne, alongOther) = (Cross(way, other) / area, Cross(one, way) / area);
-        if (!(alongOne >= 0 && alongOther >= 0 && alongOne + alongOther <= 1)) return 0;
+        // The point lies so many lengths of each side away from the first corner.
+        var start = corners[0];
+        var sideA = corners[1].Position - start.Position;
+        var sideB = corners[2].Position - start.Position;
+        var way = point - start.Position;
+        var area = Cross(sideA, sideB);
+        var alongA = Cross(way, sideB) / area;
+        var alongB = Cross(sideA, way) / area;
 
-        var uv = corners[0].Uv + (corners[1].Uv - corners[0].Uv) * alongOne + (corners[2].Uv - corners[0].Uv) * alongOther;
-        if (!pixels.TryGetValue(texture, out var sheet)) pixels[texture] = sheet = texture.ReadPixels();
-        var (x, y) = (Math.Min((int)(uv.X * texture.Width), texture.Width - 1), Math.Min((int)(uv.Y * texture.Height), texture.Height - 1));
-        return sheet[(y * texture.Width + x) * 4 + 3];
+        // A triangle without an area gives no number, and fails here too.
+        var isInside = alongA >= 0 && alongB >= 0 && alongA + alongB <= 1;
+        if (!isInside) return 0;
+
+        var uv = start.Uv + (corners[1].Uv - start.Uv) * alongA + (corners[2].Uv - start.Uv) * alongB;
+        var x = Math.Min((int)(uv.X * texture.Width), texture.Width - 1);
+        var y = Math.Min((int)(uv.Y * texture.Height), texture.Height - 1);
+        return PixelsOf(texture)[(y * texture.Width + x) * 4 + 3];
+    }
+
+    private byte[] PixelsOf(Texture texture)
+    {
+        if (!pixels.TryGetValue(texture, out var read))
+        {
+            read = texture.ReadPixels();
+            pixels[texture] = read;
+        }
+
+        return read;
     }
 
     private static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;

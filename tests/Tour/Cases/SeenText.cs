@@ -3,18 +3,22 @@ namespace Yorunami.Tour;
 /// <summary>Where the characters of one text lie on the screen.</summary>
 internal sealed class SeenText
 {
-    // A character's box has air around its ink.
+    /// <summary>The share of a character's box that is empty at each edge.</summary>
     private const float Air = 0.1f;
 
     private readonly Sighting sighting;
-    private readonly List<Rect> own;
 
-    /// <param name="order">Its place in the drawing order.</param>
+    /// <summary>The boxes of the characters, in the text's own coordinates.</summary>
+    private readonly List<Rect> characters;
+
+    /// <param name="order">The text's place in the drawing order.</param>
     public SeenText(Sighting sighting, int order)
     {
-        (this.sighting, Order, Text) = (sighting, order, (Text)sighting.Graphic);
-        own = Text.InkedBoxes().ConvertAll(box => box.Grown(-Air * Math.Min(box.Width, box.Height)));
-        Seen = own.ConvertAll(box => box.Through(sighting.ToScreen).Intersect(sighting.Clip))
+        this.sighting = sighting;
+        Order = order;
+        Text = (Text)sighting.Graphic;
+        characters = Text.InkedBoxes().ConvertAll(box => box.Grown(-Air * Math.Min(box.Width, box.Height)));
+        Seen = characters.ConvertAll(box => box.Through(sighting.ToScreen).Intersect(sighting.Clip))
             .FindAll(box => box is { Width: > 0, Height: > 0 });
         Bounds = Around(Seen);
     }
@@ -22,45 +26,61 @@ internal sealed class SeenText
     public Text Text { get; }
     public int Order { get; }
 
-    /// <summary>What the masks leave of each character.</summary>
+    /// <summary>The parts of the screen where characters are visible.</summary>
     public List<Rect> Seen { get; }
 
+    /// <summary>The rectangle around all that is visible of the text.</summary>
     public Rect Bounds { get; }
 
     public static bool Meet(Rect a, Rect b) => a.Intersect(b) is { Width: > 0, Height: > 0 };
 
-    /// <summary>
-    /// How far it leaves its own rectangle. One line may be higher than that, and a point has no room to leave.
-    /// </summary>
+    /// <summary>How far the characters run out of the text's own rectangle, in its units.</summary>
     public float Overflow()
     {
-        var (ink, box) = (Around(own), Text.Transform.Rect);
-        var isOneLine = ink.Height < 1.5f * own.Max(character => character.Height);
-        return Largest(Beyond(ink, box) * new Vector2(box.Width > 0 ? 1 : 0, box.Height > 0 && !isOneLine ? 1 : 0));
+        var ink = Around(characters);
+        var box = Text.Transform.Rect;
+        var beyond = Beyond(ink, box);
+
+        // A side of no length sets no limit, and a single line may be higher than its box.
+        var isOneLine = ink.Height < 1.5f * characters.Max(character => character.Height);
+        if (box.Width <= 0) beyond.X = 0;
+        if (box.Height <= 0 || isOneLine) beyond.Y = 0;
+        return Largest(beyond);
     }
 
-    /// <summary>How much of it is clipped, in a direction in which it cannot be scrolled into sight.</summary>
+    /// <summary>How many pixels of the text are clipped. What can be scrolled into sight doesn't count.</summary>
     public float Cut()
     {
-        var cut = Beyond(Around(own).Through(sighting.ToScreen), sighting.Clip);
+        var cut = Beyond(Around(characters).Through(sighting.ToScreen), sighting.Clip);
         for (var thing = Text.Owner; thing is not null; thing = thing.Parent)
         {
-            if (thing.Get<ScrollArea>() is { } list) cut *= new Vector2(list.Horizontal ? 0 : 1, list.Vertical ? 0 : 1);
-            else if (thing.Get<IDragHandler>() is not null || thing.Get<AutoScrollText>() != null) return 0;
+            if (thing.Get<ScrollArea>() is { } list)
+            {
+                if (list.Horizontal) cut.X = 0;
+                if (list.Vertical) cut.Y = 0;
+            }
+            else if (thing.Get<IDragHandler>() is not null || thing.Get<AutoScrollText>() != null)
+            {
+                return 0;
+            }
         }
+
         return Largest(cut);
     }
 
     public override string ToString()
     {
         var words = Text.Value.ReplaceLineEndings(" ");
-        return $"\"{(words.Length > 24 ? words[..24] + "…" : words)}\" ({Looks.PathOf(Text)})";
+        if (words.Length > 24) words = words[..24] + "…";
+        return $"\"{words}\" ({Looks.PathOf(Text)})";
     }
 
+    /// <summary>The smallest rectangle that holds all these.</summary>
     private static Rect Around(List<Rect> boxes) => boxes is []
         ? default
         : boxes.Aggregate((a, b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max)));
 
+    /// <summary>How far one rectangle sticks out of another, across and upright.</summary>
     private static Vector2 Beyond(Rect inner, Rect outer) =>
         Vector2.Max(Vector2.Zero, Vector2.Max(outer.Min - inner.Min, inner.Max - outer.Max));
 

@@ -1,15 +1,16 @@
 namespace Yorunami.Tour;
 
 /// <summary>What came of one case at one stop.</summary>
-/// <param name="Failure">None where it passed.</param>
-/// <param name="Files">What was left to look at.</param>
+/// <param name="Failure">What went wrong, or null if the case passed.</param>
+/// <param name="Files">The files that the case has left to look at, as a line for the terminal.</param>
 public sealed record Verdict(string Stop, string Case, string? Failure, string Files = "")
 {
     private const int MostLines = 14;
 
-    /// <summary>The paths of the requests that were forged here.</summary>
+    /// <summary>The paths of the requests that were forged in this case.</summary>
     public List<string> Forged { get; init; } = [];
 
+    /// <summary>The folder in which failures leave their files.</summary>
     public static string Folder { get; } = Path.Combine(Folders.Artifacts, "tour");
 
     /// <summary>Runs a case. Logged errors fail it too; a failure leaves the screen's picture and its tree.</summary>
@@ -35,8 +36,21 @@ public sealed record Verdict(string Stop, string Case, string? Failure, string F
         }
     }
 
-    internal static string Gist(string message) => string.Join('\n', message
-        .Split(Journey.OutlineHeading)[0].TrimEnd().Split('\n')
-        .Where(line => line != "Errors:" && !line.Contains("   at System.") && !line.Contains("   at Yorunami.Engine."))
-        .Take(MostLines));
+    /// <summary>Runs a case in a new game, which is still before its first frame.</summary>
+    /// <inheritdoc cref="On"/>
+    public static Verdict InNewGame(Stop stop, string name, Func<Visit, List<string>> faults)
+    {
+        Verdict verdict = null!;
+        Visit.Play(stop, visit => verdict = On(visit, name, () => faults(visit)));
+        return verdict;
+    }
+
+    /// <summary>A failure's message without the screen's tree, the log, and the calls inside .NET and the engine.</summary>
+    internal static string Gist(string message)
+    {
+        var lines = message.Split(Journey.OutlineHeading)[0].TrimEnd().Split('\n');
+        var telling = lines.Where(line =>
+            line != "Errors:" && !line.Contains("   at System.") && !line.Contains("   at Yorunami.Engine."));
+        return string.Join('\n', telling.Take(MostLines));
+    }
 }

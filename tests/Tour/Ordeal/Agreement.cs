@@ -2,37 +2,50 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-/// <summary>What the client believes of its player, beside what the server has stored.</summary>
+/// <summary>
+/// Compares what the client believes about its player with what the server has stored. Each fact is a line of text.
+/// </summary>
 public static class Agreement
 {
+    /// <summary>The facts about the player's belongings on which client and server differ.</summary>
     public static List<string> Differences(Journey game)
     {
         var ours = Believed();
         var theirs = Stored(game.Server, DataManage.Player.playerId);
 
-        // Edits whose save was refused stand until the next one.
-        var waiting = Enum.GetValues<TeamKind>().Where(kind => UnitTeamManager.GetInstance().Draft.Has((int)kind))
+        // A team whose save was refused keeps its edits in the client until the next save.
+        var unsaved = Enum.GetValues<TeamKind>().Where(kind => UnitTeamManager.GetInstance().Draft.Has((int)kind))
             .Select(kind => $"team of kind {(int)kind}").ToList();
-        return Between(ours.FindAll(IsSettled), theirs.FindAll(IsSettled));
+        return Between(ours.FindAll(IsSaved), theirs.FindAll(IsSaved));
 
-        bool IsSettled(string fact) => !waiting.Exists(fact.StartsWith);
+        bool IsSaved(string fact) => !unsaved.Exists(fact.StartsWith);
     }
 
-    /// <summary>Others change these at any time, so they are sure to agree only as a login's reply arrives.</summary>
+    /// <summary>
+    /// A player's guild and friends, as the server has them. Others can change these at any time, so the client is sure to agree
+    /// only when it has just read the reply to a login.
+    /// </summary>
     public static List<string> Ties(TestServer server, int playerId) => server.Do(() =>
         Ties(server.Get<Friendships>().FriendsOf(playerId), server.Get<Guilds>().GuildIdOf(playerId)));
 
-    public static List<string> BelievedTies() => Ties(
-        DataManage.GetInstance().friendList.ConvertAll(friend => friend.playerID), Math.Max(0, DataManage.Player.societyId));
+    /// <summary>The player's guild and friends, as the client has them.</summary>
+    public static List<string> BelievedTies()
+    {
+        var friends = DataManage.GetInstance().friendList.ConvertAll(friend => friend.playerID);
+        return Ties(friends, guild: Math.Max(0, DataManage.Player.societyId));
+    }
 
+    /// <summary>The first differences between the client's facts and the server's.</summary>
     public static List<string> Between(List<string> ours, List<string> theirs) =>
     [
         .. ours.Except(theirs).Select(fact => $"Only the client has: {fact}").Take(5),
         .. theirs.Except(ours).Select(fact => $"Only the server has: {fact}").Take(5),
     ];
 
+    /// <summary>A player's belongings, teams and progress, as the server has stored them.</summary>
     public static List<string> Stored(TestServer server, int playerId) => server.Read(playerId, Stored);
 
+    /// <summary>The player's belongings, teams and progress, as the client has them.</summary>
     public static List<string> Believed() => Believed(DataManage.GetInstance(), DataManage.Player);
 
     internal static List<string> Stored(Player player) =>
@@ -42,7 +55,7 @@ public static class Agreement
         .. player.Units.Select(unit => $"unit {unit.Id}, a {unit.MasterId} of level {unit.Level} with {unit.Experience}"),
         .. player.Discs.Select(disc => $"disc {disc.Id}, a {disc.MasterId} on {disc.UnitId}"),
         .. player.Items.Select(item => $"{item.Value} of item {item.Key}"),
-        .. player.Teams.Select(team => $"team of kind {(int)team.Kind}, page {team.Number}: {Join(team.Members.Cast<int?>())}"),
+        .. player.Teams.Select(team => TeamOf((int)team.Kind, team.Number, team.Members.Cast<int?>())),
         .. player.Progress.Select(quest => $"quest {quest.QuestId} cleared"),
     ];
 
@@ -53,15 +66,17 @@ public static class Agreement
         .. store.unitList.Select(unit => $"unit {unit.unitId}, a {unit.mUnitId} of level {unit.lv} with {unit.exp}"),
         .. store.discList.Select(disc => $"disc {disc.discId}, a {disc.mDiscId} on {(disc.IsWorn ? disc.equipedUnitId : null)}"),
         .. store.propList.Where(item => item.num > 0).Select(item => $"{item.num} of item {item.mItemId}"),
-        .. UnitTeamManager.GetInstance().AllTeams.Select(
-            team => $"team of kind {team.team.type}, page {team.team.number}: {Join(team.details.Select(member => member?.unitId))}"),
+        .. UnitTeamManager.GetInstance().AllTeams.Select(team =>
+            TeamOf(team.team.type, team.team.number, team.details.Select(member => member?.unitId))),
         .. Cleared(store.npcBattleProcess).Select(quest => $"quest {quest.mQuestId} cleared"),
     ];
 
+    /// <summary>The last quest that was cleared in the normal story, and those of the hard modes.</summary>
     private static IEnumerable<NpcBattleProcessItem> Cleared(NpcBattleProcess? story) =>
         story?.normalProcess is { } normal ? story.hardPocessItems.Values.Prepend(normal) : [];
 
-    private static string Join(IEnumerable<int?> members) => string.Join(' ', members.Where(id => id > 0));
+    private static string TeamOf(int kind, int page, IEnumerable<int?> members) =>
+        $"team of kind {kind}, page {page}: {string.Join(' ', members.Where(id => id > 0))}";
 
     private static List<string> Ties(List<int> friends, int guild) => [$"guild {guild}", .. friends.Select(id => $"friend {id}")];
 

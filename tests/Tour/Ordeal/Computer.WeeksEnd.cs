@@ -2,8 +2,8 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-// A Sunday evening and the night behind it: the server is off, or its disk nearly full, and the clock may be lost at first. What
-// the week has earned is mailed all the same, and once.
+// The night in which a week ends. Its rewards must be mailed once, although the server is off or the disk is full, and the clock
+// may be lost as well.
 internal sealed partial class Computer
 {
     private const string ArenasReward = "the arena's reward", RaidsReward = "the raid's reward";
@@ -16,11 +16,15 @@ internal sealed partial class Computer
         server.Now = end.AddHours(-2);
         LookIn();
         devices.ForEach(device => new Season(server).Earn(device.Account.PlayerId));
-        var (earned, week, raidWeek) = (FactsOf(RewardsAhead), ArenaWeek.NumberOf(Now), RaidWeek.NumberOf(Now));
-        var (isOff, isLost) = (random.Next(2) == 0, random.Next(2) == 0);
+        var earned = FactsOf(RewardsAhead);
+        var arenaWeek = ArenaWeek.NumberOf(Now);
+        var raidWeek = RaidWeek.NumberOf(Now);
+
+        var isOff = random.Next(2) == 0;
+        var isClockLost = random.Next(2) == 0;
         if (isOff) server.Kill();
         else server.LeaveRoom(random.Next(1, 16));
-        if (isLost)
+        if (isClockLost)
         {
             server.Now = EmptyBattery;
             server.Start();
@@ -31,9 +35,11 @@ internal sealed partial class Computer
         server.Start();
         server.LeaveRoom();
         server.Advance(TimeSpan.FromMinutes(1));
-        var what = $"A week's end with {(isOff ? "the server off" : "a full disk")}{(isLost ? " and a lost clock" : "")}";
+        var what = $"A week's end with {(isOff ? "the server off" : "a full disk")}{(isClockLost ? " and a lost clock" : "")}";
         var paid = FactsOf(Paid);
         Demand(earned, paid, what);
+
+        // Another start may not pay a second time.
         server.Restart();
         LookIn();
         if (!paid.SequenceEqual(FactsOf(Paid))) throw new InvalidOperationException($"{what} was paid for twice");
@@ -42,14 +48,21 @@ internal sealed partial class Computer
 
         List<string> Paid(int id) => server.Read(id, player => (List<string>)
         [
-            .. player.StateOf<ArenaWeekRecord>(week).Mailed.Select(_ => ArenasReward),
+            .. player.StateOf<ArenaWeekRecord>(arenaWeek).Mailed.Select(_ => ArenasReward),
             .. player.StateOf<RaidClaims>(raidWeek).Mailed.Select(_ => RaidsReward),
         ]);
     }
 
-    // A raid pays those whose guild stands in its ranking, and still stands at the end.
+    /// <summary>The rewards that a player is to get at the week's end.</summary>
     private List<string> RewardsAhead(int id) => server.Do(() =>
-        server.Get<Guilds>().GuildOf(id) is { IsDisbanding: false } guild && server.Get<RaidScores>().StandingOf(guild.Id) is not null
-            ? (List<string>)[ArenasReward, RaidsReward]
-            : [ArenasReward]);
+    {
+        List<string> rewards = [ArenasReward];
+
+        // A raid pays those whose guild stands in its ranking, and still exists at the end.
+        var guild = server.Get<Guilds>().GuildOf(id);
+        if (guild is null or { IsDisbanding: true }) return rewards;
+
+        if (server.Get<RaidScores>().StandingOf(guild.Id) is not null) rewards.Add(RaidsReward);
+        return rewards;
+    });
 }

@@ -4,8 +4,8 @@ using Yorunami.Server;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// What the server and both games run on. Between two sittings its clock is wrong for a while, its disk spoils the store or
-/// an order, and another server stands where the players' own should. None of it may cost them anything.
+/// The machine on which the server and both games run. Between two sittings things go wrong on it: its clock errs, its disk
+/// spoils the store or an order, or another server answers. None of this may cost the players anything.
 /// </summary>
 internal sealed partial class Computer(TestServer server, List<PlayersDevice> devices, Random random, List<string> chronicle)
 {
@@ -14,10 +14,12 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
 
     private static readonly DateTimeOffset EmptyBattery = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
+    /// <summary>Words of the errors that the ordeal itself brings about on the server.</summary>
     private static readonly string[] Excused = [Wanderer.LateCommand, "disk is full"];
 
     private bool hasCopy;
 
+    /// <summary>Draws how far the clock is wrong, ahead or behind.</summary>
     public static TimeSpan ClockError(Random random) =>
         random.GetItems(ClockErrors, 1)[0] * (random.Next(2) == 0 ? 1 : -1);
 
@@ -25,6 +27,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
     public static string? FaultOf(TestServer server) =>
         server.Log.Errors.FirstOrDefault(error => !Excused.Any(error.Contains));
 
+    /// <summary>Has two of the mishaps happen, chosen by chance, and fails if they have cost a player anything.</summary>
     public void Suffer()
     {
         devices.ForEach(device => device.Orders.DemandProgress(server));
@@ -42,16 +45,19 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
 
     private PlayersDevice AnyDevice() => devices[random.Next(devices.Count)];
 
-    // The players look in while it is wrong, or nothing would be settled by it.
+    /// <summary>Sets the clock wrong, and some time later right again.</summary>
     private void MissetClock()
     {
         var error = random.Next(4) == 0 ? EmptyBattery - server.Now : ClockError(random);
         if (random.Next(2) == 0) Season.ComeNearATurn(server, random, error);
-        var (season, tomorrow) = (new Season(server), server.Now.AddDays(1).ToUnixTimeMilliseconds());
+        var season = new Season(server);
+        var tomorrow = server.Now.AddDays(1).ToUnixTimeMilliseconds();
         LookIn();
         devices.ForEach(device => season.Earn(device.Account.PlayerId));
         var before = Everything();
         TurnClock(error);
+
+        // The server settles much only when a player logs in, so they do while the clock is wrong.
         LookIn();
         server.Now += TimeSpan.FromMinutes(random.Next(60));
         TurnClock(-error);
@@ -61,6 +67,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
         List<string> Everything() => [.. Possessions(), .. MailsBeyond(tomorrow), .. FactsOf(season.GainsOf)];
     }
 
+    /// <summary>Logs each player in, and out again.</summary>
     private void LookIn()
     {
         foreach (var device in devices)
@@ -78,9 +85,10 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
         server.Start();
     }
 
-    // What comes back may be of just now, of an earlier sitting, or of the last sale, which the server copies by itself.
+    /// <summary>Damages the server's store, which must come back from its newest copy.</summary>
     private void SpoilStore()
     {
+        // The newest copy may be of just now, of an earlier sitting, or of the last sale, after which the server makes one.
         var harm = random.GetItems(Enum.GetValues<StoreHarm>(), 1)[0];
         List<string> kept = [.. CopiedPossessions(), .. Orders()];
         server.Damage(harm);
@@ -114,24 +122,29 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
         chronicle.Add("other data folders: their server doesn't know the player, whose account stays");
     }
 
+    /// <summary>Fails if any of the facts before a mishap no longer holds.</summary>
+    /// <param name="what">The mishap, to begin the message with.</param>
     private static void Demand(List<string> before, List<string> now, string what)
     {
         if (before.Except(now).ToList() is [_, ..] lost)
             throw new InvalidOperationException($"{what} has cost: {string.Join("; ", lost.Take(5))}");
     }
 
-    /// <summary>Without the purse, which has books of its own.</summary>
+    /// <summary>What the players have, except for the money in their purses, which the <see cref="Ledger"/> checks.</summary>
     private List<string> Possessions() => FactsOf(id => Agreement.Stored(server, id).Skip(1));
 
+    /// <summary>What the players have in the newest copy of the store, except for the money in their purses.</summary>
     private List<string> CopiedPossessions() => FactsOf(id => server.ReadCopy(id, Agreement.Stored).Skip(1));
 
     private List<string> Orders() =>
         server.Do(() => server.Get<Database>().Rows<string>("SELECT 'the order ' || id FROM orders"));
 
-    /// <summary>Those that are about to lapse may do so.</summary>
+    /// <summary>The players' mails that lapse only after this time.</summary>
     private List<string> MailsBeyond(long time) => FactsOf(id => server.Read(id, player => player.State<MailBox>().Mails
         .Where(mail => mail.Lapses > time).Select(mail => $"mail {mail.Id}, {mail.Gift}").ToList()));
 
+    /// <summary>The facts about every player, each with the player's id in front.</summary>
+    /// <param name="ask">Gives the facts about the player with this id.</param>
     private List<string> FactsOf(Func<int, IEnumerable<string>> ask) =>
         [.. devices.Select(device => device.Account.PlayerId).SelectMany(ask, (id, fact) => $"{id} has {fact}")];
 }

@@ -2,7 +2,9 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-/// <summary>Books of its own inside the server: what each player was given and has paid since they were opened.</summary>
+/// <summary>
+/// A feature of the test inside the server. It counts what each player is given and pays, to be compared with their purse.
+/// </summary>
 internal sealed class Ledger : Feature
 {
     private readonly Database database;
@@ -16,20 +18,27 @@ internal sealed class Ledger : Feature
     public override IEnumerable<Migration> Migrations =>
         [new("ledger-1", "CREATE TABLE ledger (player INTEGER, currency TEXT, amount INTEGER, PRIMARY KEY (player, currency))")];
 
+    /// <summary>Begins to count, with what the player has now.</summary>
     public void Open(Player player)
     {
         foreach (var (currency, owned) in PurseOf(player))
             database.Execute("INSERT OR REPLACE INTO ledger VALUES ($1, $2, $3)", player.Id, $"{currency}", owned);
     }
 
-    public List<string> Audit(Player player) =>
-    [
-        .. from each in PurseOf(player)
-           let booked = database.First<long>(
-               "SELECT amount FROM ledger WHERE player = $1 AND currency = $2", player.Id, $"{each.Currency}")
-           where booked != each.Owned
-           select $"{player.Name} has {each.Owned} {each.Currency}, but was given {booked} more than was taken",
-    ];
+    /// <summary>The currencies of which the player has more or less than was counted.</summary>
+    public List<string> Audit(Player player)
+    {
+        List<string> faults = [];
+        foreach (var (currency, owned) in PurseOf(player))
+        {
+            var booked = database.First<long>(
+                "SELECT amount FROM ledger WHERE player = $1 AND currency = $2", player.Id, $"{currency}");
+            if (booked != owned)
+                faults.Add($"{player.Name} has {owned} {currency}, but was given {booked} more than was taken");
+        }
+
+        return faults;
+    }
 
     private static (GiftKind Currency, int Owned)[] PurseOf(Player player) =>
     [
@@ -37,7 +46,11 @@ internal sealed class Ledger : Feature
         (GiftKind.Medals, player.Medals), (GiftKind.FestivalCoins, player.FestivalCoins),
     ];
 
-    private void Book(Player player, GiftKind kind, int amount) => database.Execute(
-        "UPDATE ledger SET amount = amount + $3 WHERE player = $1 AND currency = $2",
-        player.Id, $"{(kind is GiftKind.PaidCrystals or GiftKind.BonusCrystals ? GiftKind.FreeCrystals : kind)}", amount);
+    private void Book(Player player, GiftKind kind, int amount)
+    {
+        // A purse has one sum for all crystals, wherever they come from.
+        var currency = kind is GiftKind.PaidCrystals or GiftKind.BonusCrystals ? GiftKind.FreeCrystals : kind;
+        database.Execute(
+            "UPDATE ledger SET amount = amount + $3 WHERE player = $1 AND currency = $2", player.Id, $"{currency}", amount);
+    }
 }

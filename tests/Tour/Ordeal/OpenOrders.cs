@@ -3,26 +3,42 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-/// <summary>A player's orders in the practice store, which lie in any profile of the machine until they are delivered.</summary>
+/// <summary>
+/// A player's open orders from the practice store. Their receipts lie in any profile of the machine until they are delivered.
+/// </summary>
 internal sealed class OpenOrders(string profileFolder, int playerId)
 {
     private const string Product = "yorunami.crystals.120", Ending = ".receipt";
     private const int MostSittings = 6;
 
+    /// <summary>The ids of the orders that must still be delivered.</summary>
     private readonly HashSet<string> promised = [];
+
+    /// <summary>How often each receipt was still there after a sitting.</summary>
     private readonly Dictionary<string, int> sittings = [];
 
-    /// <summary>Leaves an order as an earlier run would have: accepted by the server or just written, or damaged.</summary>
-    /// <returns>What it did.</returns>
+    /// <summary>
+    /// Leaves the receipt of an open order, as an earlier run of the game would have: sound or damaged, and the server may have
+    /// accepted the order already.
+    /// </summary>
+    /// <returns>Which of these it was.</returns>
     public string Leave(TestServer server, PreparedAccount account, Random random, bool isSound = true)
     {
         var receipt = StoreReceipt.ForNewOrder(
             Product, playerId, server.Now.ToUnixTimeMilliseconds(), server.Settings.Service.Common.StoreKey);
-        var (order, text, isAccepted) = (receipt.Contents!.OrderId, receipt.Write(), isSound && random.Next(2) == 0);
-        SafeFile.Write(
-            Path.Combine(profileFolder, "store", $"{playerId}", order + Ending), isSound ? text : text[..(text.Length / 2)]);
-        if (isSound) promised.Add(order);
-        if (!isAccepted) return isSound ? "a sound one" : "a damaged one";
+        var order = receipt.Contents!.OrderId;
+        var file = Path.Combine(profileFolder, "store", $"{playerId}", order + Ending);
+        var text = receipt.Write();
+        if (!isSound)
+        {
+            SafeFile.Write(file, text[..(text.Length / 2)]);
+            return "a damaged one";
+        }
+
+        SafeFile.Write(file, text);
+        promised.Add(order);
+        var isAccepted = random.Next(2) == 0;
+        if (!isAccepted) return "a sound one";
 
         using var client = new BareClient(server);
         client.LogIn(playerId, account.Code);
@@ -30,7 +46,7 @@ internal sealed class OpenOrders(string profileFolder, int playerId)
         return "one that was accepted";
     }
 
-    /// <summary>Whatever was promised is delivered, and no order stands in the way for ever.</summary>
+    /// <summary>Fails if a promised order is gone without being credited, or if a receipt stays for too many sittings.</summary>
     public void DemandProgress(TestServer server)
     {
         var files = Directory.GetFiles(Path.GetDirectoryName(profileFolder)!, "*" + Ending, SearchOption.AllDirectories)
@@ -41,10 +57,11 @@ internal sealed class OpenOrders(string profileFolder, int playerId)
             if (sittings[file] > MostSittings) throw new InvalidOperationException($"{file} is still there");
         }
 
+        // Those that the server has accepted but not credited, without those that it has.
         promised.UnionWith(Ids(isOpen: 1));
         promised.ExceptWith(Ids(isOpen: 0));
-        if (promised.FirstOrDefault(id => !files.Exists(file => file.Contains(id))) is { } lost)
-            throw new InvalidOperationException($"The order {lost} is gone, but was never credited");
+        var lost = promised.FirstOrDefault(id => !files.Exists(file => file.Contains(id)));
+        if (lost is not null) throw new InvalidOperationException($"The order {lost} is gone, but was never credited");
 
         List<string> Ids(int isOpen) => server.Do(() =>
             server.Get<Database>().Rows<string>("SELECT id FROM orders WHERE player = $1 AND is_open = $2", playerId, isOpen));

@@ -8,25 +8,39 @@ namespace Yorunami.Tour;
 /// </summary>
 public sealed class Ordeal(int seed) : IDisposable
 {
-    // Both games have ended when it is weighed. What still comes to it is what .NET keeps of each class that it meets, and the
-    // tables of the clients through which townspeople play PVP.
+    /// <summary>
+    /// How many bytes the heap may gain. Both games have ended when it is weighed, but .NET keeps something of each class that it
+    /// has met, and townspeople's PVP clients keep their tables.
+    /// </summary>
     private const long MostGrowth = 25_000_000;
 
     private readonly Random random = new(seed);
     private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
     private readonly List<PlayersDevice> devices = [];
+
+    /// <summary>The heap's size after each sitting, in bytes.</summary>
     private readonly List<long> heap = [];
+
     private TimeSpan played;
 
-    /// <summary>A line for each thing that was done, or done to the players.</summary>
+    /// <summary>
+    /// A line for each thing that the players have done or suffered. What stands before its colon is the kind of thing.
+    /// </summary>
     public List<string> Chronicle { get; } = [];
 
-    public string Summary => FormattableString.Invariant(
-        $"seed {seed}: {played.TotalHours:0.00} hours in {heap.Count} sittings; ")
-        + string.Join(", ", Chronicle.CountBy(line => line.Split(':')[0].Trim())
-            .OrderBy(kind => kind.Key).Select(kind => $"{kind.Value} {kind.Key}"))
-        + $"; heap {heap[0] >> 20} to {heap[^1] >> 20} MB";
+    /// <summary>One line with the ordeal's length, how often each kind of thing has happened, and the heap's size.</summary>
+    public string Summary
+    {
+        get
+        {
+            var length = FormattableString.Invariant($"{played.TotalHours:0.00} hours in {heap.Count} sittings");
+            var kinds = Chronicle.CountBy(line => line.Split(':')[0].Trim()).OrderBy(kind => kind.Key);
+            var events = string.Join(", ", kinds.Select(kind => $"{kind.Value} {kind.Key}"));
+            return $"seed {seed}: {length}; {events}; heap {heap[0] >> 20} to {heap[^1] >> 20} MB";
+        }
+    }
 
+    /// <summary>Plays sitting after sitting for so much simulated time.</summary>
     /// <exception cref="InvalidOperationException">Something that must always be true was not.</exception>
     public void Play(TimeSpan time)
     {
@@ -51,7 +65,9 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Dispose();
     }
 
-    // So that each has news of the other, and of townspeople, from the first minute.
+    /// <summary>
+    /// Makes the two players friends and puts them into one guild, so that each has news of the other from the first minute.
+    /// </summary>
     private void Acquaint()
     {
         var players = devices.ConvertAll(device => server.Get<PlayerStore>().Get(device.Account.PlayerId));
@@ -63,6 +79,7 @@ public sealed class Ordeal(int seed) : IDisposable
         foreach (var player in players.Where(player => guilds.GuildIdOf(player.Id) == 0)) guilds.Join(player, guild.Id);
     }
 
+    /// <summary>Lets both players play for a while, and then kills their programs.</summary>
     private void Sit(double seconds)
     {
         devices[0].Installation.Play(game =>
@@ -76,21 +93,27 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Start();
     }
 
-    // Mostly to a few minutes before something turns, so that it turns under the players' hands; to a month's end less often,
-    // since the town lives through all that time.
+    /// <summary>
+    /// Moves the server's clock on until the next sitting: mostly to a few minutes before a day, week or month ends, so that it
+    /// ends while the players play.
+    /// </summary>
     private void PassTime()
     {
+        // The lower of two throws: the months come last, and are rarer because the town lives through all that time.
         var periods = Enum.GetValues<Period>();
         var period = periods[Math.Min(random.Next(periods.Length), random.Next(periods.Length))];
         var end = GameCalendar.EndOf(period, server.Now.ToUnixTimeMilliseconds());
         var eve = DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-random.Next(60, 400));
-        server.Now = random.Next(3) > 0 && eve > server.Now ? eve : server.Now.AddMinutes(random.Next(600));
+        var leapsToEve = random.Next(3) > 0 && eve > server.Now;
+        server.Now = leapsToEve ? eve : server.Now.AddMinutes(random.Next(600));
         Chronicle.Add($"leaps: to {GameCalendar.Local(server.Now.ToUnixTimeMilliseconds()):ddd yyyy-MM-dd HH:mm:ss}");
     }
 
     private void WeighHeap()
     {
         heap.Add(GC.GetTotalMemory(forceFullCollection: true));
+
+        // Only what comes on top of the first three sittings counts.
         if (heap.Count > 3 && heap[^1] - heap.Take(3).Max() > MostGrowth)
             throw new InvalidOperationException($"The heap grows, in MB: {string.Join(' ', heap.Select(bytes => bytes >> 20))}");
     }

@@ -3,7 +3,8 @@ using Yorunami.Server;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// What players have gained in the present day, week and month. Those that end within the hour by themselves are left out.
+/// What players gain for the present day, week and month. A period that ends within the next hour is left out, since it may end
+/// during the test.
 /// </summary>
 internal sealed class Season(TestServer server)
 {
@@ -12,7 +13,10 @@ internal sealed class Season(TestServer server)
     private readonly List<Period> periods = [.. Enum.GetValues<Period>()
         .Where(period => GameCalendar.IsSame(period, Now(server), Now(server) + Hour))];
 
-    /// <summary>Moves the time on to where a clock with that error shows the other side of a turn, for an hour.</summary>
+    /// <summary>
+    /// Moves the server's time close to the end of a day, week or month. A clock with this error is then on the other side of it,
+    /// for an hour at least.
+    /// </summary>
     public static void ComeNearATurn(TestServer server, Random random, TimeSpan error)
     {
         var period = random.GetItems(Enum.GetValues<Period>(), 1)[0];
@@ -21,18 +25,23 @@ internal sealed class Season(TestServer server)
         server.Now = error > TimeSpan.Zero ? turn.AddHours(-1) - reach : turn + reach;
     }
 
-    /// <summary>Something of each, so that there is something to lose.</summary>
+    /// <summary>Lets the player win in the arena, in PVP and in a raid, so that there is something to lose.</summary>
     public void Earn(int playerId) => server.Change(playerId, player =>
     {
         server.Get<Arena>().Settle(player, isWon: true);
-        if (server.Get<Camps>().Of(player.Id) == Camp.None) server.Get<Camps>().Choose(player, Camp.Red);
+
+        var camps = server.Get<Camps>();
+        if (camps.Of(player.Id) == Camp.None) camps.Choose(player, Camp.Red);
         server.Get<PvpRecords>().Book(player, Standing.Won);
-        if (!server.Get<Raids>().CanFind(player.Id)) return;
-        var boss = server.Get<Raids>().Find(player.Id);
+
+        var raids = server.Get<Raids>();
+        if (!raids.CanFind(player.Id)) return;
+        var boss = raids.Find(player.Id);
         server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
-        server.Get<Raids>().Strike(player.Id, boss, boss.Hp, Now(server));
+        raids.Strike(player.Id, boss, boss.Hp, Now(server));
     });
 
+    /// <summary>What the player has gained in each period, a line for each thing.</summary>
     public List<string> GainsOf(int playerId) =>
         server.Read(playerId, player => periods.SelectMany(period => Gains(player, period)).ToList());
 
@@ -67,7 +76,10 @@ internal sealed class Season(TestServer server)
         _ => [],
     };
 
-    // Also those whose reward has come: by mail, when the guild's end fell into the time.
+    /// <summary>
+    /// The bosses of this week that were beaten and for which the player gets a reward. This includes rewards that have come
+    /// already, as by mail when the guild is disbanded.
+    /// </summary>
     private List<int> CalmedBy(Player player) => server.Get<Database>().Rows<int>(
         """
         SELECT boss FROM blows JOIN bosses ON bosses.id = boss

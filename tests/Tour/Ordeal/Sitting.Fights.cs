@@ -2,7 +2,8 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-// What can happen to the machine while somebody fights. The fight goes on to its end, or has cost nothing.
+// What can happen to the machine while somebody fights: it sleeps, or its clock is turned. After that the fight must go on to its
+// end, or have cost nothing.
 internal sealed partial class Sitting
 {
     private void InterruptFight(int player)
@@ -11,12 +12,19 @@ internal sealed partial class Sitting
         Turn(player, wanderer => wanderer.BeginFight());
         if (Stored<RunningBattle>() is null) return;
 
-        var isAsleep = random.Next(2) == 0;
-        if (isAsleep) Sleep(TimeSpan.FromMinutes(random.Next(21, 600)));
-        else TurnClock(Computer.ClockError(random));
-        if (!isAsleep) Turn(player, wanderer => wanderer.EndFight());
+        var sleeps = random.Next(2) == 0;
+        if (sleeps)
+        {
+            Sleep(TimeSpan.FromMinutes(random.Next(21, 600)));
+        }
+        else
+        {
+            TurnClock(Computer.ClockError(random));
+            Turn(player, wanderer => wanderer.EndFight());
+        }
+
         Turn(player, wanderer => wanderer.ComeHome());
-        if (isAsleep && Stored<EndedFight>() is not { IsCalledOff: true })
+        if (sleeps && Stored<EndedFight>() is not { IsCalledOff: true })
             throw first.Failure("A fight that the machine slept away was lost");
 
         T? Stored<T>() where T : class => first.Server.Read(id, person => person.Find<T>());

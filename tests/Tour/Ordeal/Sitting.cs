@@ -1,22 +1,30 @@
 namespace Yorunami.Tour;
 
-/// <summary>Both games from their start to their kill. They run in step, and the players take turns at acting.</summary>
+/// <summary>
+/// Plays both players' games from their start until they are killed. The games run in step, and the players act in turns.
+/// </summary>
 internal sealed partial class Sitting
 {
-    // Slow machines meet other faults than fast ones, and their hours cost less.
+    // Slow machines meet other faults than fast ones. Most sittings are slow, since an hour of fewer frames is played sooner.
     private static readonly int[] FrameRates = [60, 30, 15, .. Enumerable.Repeat(10, 21)];
 
     private readonly Journey first;
     private readonly Companion second;
     private readonly List<PlayersDevice> devices;
+
+    /// <summary>For each player, the names of the files that are damaged when the games start.</summary>
     private readonly string[][] damaged;
+
     private readonly Random random;
     private readonly List<string> chronicle;
     private readonly ServerOutages outages;
 
     public Sitting(Journey first, List<PlayersDevice> devices, Random random, List<string> chronicle)
     {
-        (this.first, this.devices, this.random, this.chronicle) = (first, devices, random, chronicle);
+        this.first = first;
+        this.devices = devices;
+        this.random = random;
+        this.chronicle = chronicle;
         damaged = [.. devices.Select(device => device.DamagedFiles)];
         second = first.StartBeside(devices[1].Account, devices[1].Installation);
         SetFrameRate(random.GetItems(FrameRates, 1)[0]);
@@ -24,11 +32,15 @@ internal sealed partial class Sitting
         outages = new ServerOutages(first, ids, new Random(random.Next()), chronicle);
     }
 
+    /// <param name="isFirst">Whether the players' accounts have still to be installed on their devices.</param>
     public void Play(double seconds, bool isFirst)
     {
         if (isFirst) ForBoth(wanderer => wanderer.Install());
-        for (var player = 0; Clock.RealTime < seconds && Turn(player, wanderer => wanderer.ComeHome()); player = 1 - player)
+        for (var player = 0; Clock.RealTime < seconds; player = 1 - player)
         {
+            var stillRuns = Turn(player, wanderer => wanderer.ComeHome());
+            if (!stillRuns) break;
+
             Audit(player);
             if (random.Next(12) == 0) TurnClock(Computer.ClockError(random));
             if (random.Next(12) == 0) InterruptFight(player);
@@ -41,19 +53,13 @@ internal sealed partial class Sitting
         ForBoth(wanderer => wanderer.ExcuseErrors());
     }
 
-    private static string[] Act(Wanderer wanderer, Action<Wanderer> deed)
-    {
-        deed(wanderer);
-        return [.. wanderer.Lines];
-    }
-
     private void SetFrameRate(int rate)
     {
         first.Host.OrdinaryFrame = 1.0 / rate;
         second.Do(game => game.Host.OrdinaryFrame = 1.0 / rate);
     }
 
-    // Under the hands of both players, as when the system corrects itself.
+    /// <summary>Turns the machine's clock while both games run, as when the system corrects it.</summary>
     private void TurnClock(TimeSpan by)
     {
         first.Host.StartDate += by;
@@ -62,6 +68,7 @@ internal sealed partial class Sitting
         chronicle.Add($"clocks turned: by {by.TotalHours} hours at {Clock.RealTime:0.00}");
     }
 
+    /// <summary>Fails if the player's purse is wrong, or if the server has logged an error.</summary>
     private void Audit(int player)
     {
         var faults = first.Server.Read(devices[player].Account.PlayerId, first.Server.Get<Ledger>().Audit);
@@ -75,13 +82,20 @@ internal sealed partial class Sitting
         Turn(1, deed);
     }
 
-    /// <returns>Whether that player's game still runs.</returns>
+    /// <summary>Lets a player do something in their own game.</summary>
+    /// <returns>Whether that game still runs.</returns>
     private bool Turn(int player, Action<Wanderer> deed)
     {
-        var (account, files, seed) = (devices[player].Account, damaged[player], random.Next());
-        Func<Journey, string[]> turn = game => Act(new Wanderer(game, account, files, seed), deed);
-        var lines = player == 0 ? turn(first) : second.Get(turn);
+        var seed = random.Next();
+        var lines = player == 0 ? Act(first) : second.Get(Act);
         chronicle.AddRange(lines.Select(line => $"{line} (player {player + 1})"));
         return !lines.Contains(Wanderer.HasQuit);
+
+        List<string> Act(Journey game)
+        {
+            var wanderer = new Wanderer(game, devices[player].Account, damaged[player], seed);
+            deed(wanderer);
+            return wanderer.Lines;
+        }
     }
 }

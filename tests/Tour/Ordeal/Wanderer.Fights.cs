@@ -1,11 +1,13 @@
 namespace Yorunami.Tour;
 
-// A fight for its own sake.
+// Fights that the ordeal interrupts.
 internal sealed partial class Wanderer
 {
     private const double LongestFight = 400;
 
-    /// <summary>From home, if the player has what it takes.</summary>
+    /// <summary>
+    /// Starts a quest from the home screen and fights for a while. If the player lacks something for it, that is only noted.
+    /// </summary>
     public void BeginFight()
     {
         try
@@ -20,13 +22,12 @@ internal sealed partial class Wanderer
         }
     }
 
+    /// <summary>Waits until the fight has ended by itself.</summary>
     public void EndFight()
     {
-        if (BattleManage.GetInstance()?.battleContext.frendTroops.SelectMany(unit => unit.UnitSkillList()) is { } skills
-            && skills.Any(skill => skill.nowCDTime > skill.maxCDTime))
-        {
+        var skills = BattleManage.GetInstance()?.battleContext.frendTroops.SelectMany(unit => unit.UnitSkillList()) ?? [];
+        if (skills.Any(skill => skill.nowCDTime > skill.maxCDTime))
             throw game.Failure("A skill rests for longer than it takes to cool down");
-        }
 
         game.WaitUntil(() => BattleManage.GetInstance() is not { isGameOver: false }, LongestFight);
         Lines.Add($"fights ended: under a clock that was turned, at {Clock.RealTime:0.00}");

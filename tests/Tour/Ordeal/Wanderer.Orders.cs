@@ -2,13 +2,15 @@ using Yorunami.Server;
 
 namespace Yorunami.Tour;
 
-// Orders beside purchases.
+// Orders for later, and purchases of the same thing.
 internal sealed partial class Wanderer
 {
-    /// <summary>From home and back: the same crystals for later and at once, which are two orders.</summary>
+    /// <summary>
+    /// Goes from home to the shop and back, and buys the same crystals twice: for later and at once. These must be two orders.
+    /// </summary>
     public void OrderAndBuy()
     {
-        var (before, obstacle) = (Orders(), "");
+        var before = CountOrders();
         try
         {
             game.Tap("ShopBtn");
@@ -18,13 +20,16 @@ internal sealed partial class Wanderer
             Order("buyBtn");
             game.Answer("shopBuySccuess");
         }
-        catch (InvalidOperationException failure)
+        catch (InvalidOperationException obstacle)
         {
-            obstacle = failure.Message.Split('\n')[0];
+            Lines.Add($"orders not on offer: {obstacle.Message.Split('\n')[0]}");
+            ComeHome();
+            return;
         }
 
-        if (obstacle == "" && Orders() - before is var orders and not 2) throw game.Failure($"Two purchases were {orders} orders");
-        Lines.Add(obstacle == "" ? $"orders beside purchases: at {Clock.RealTime:0.00}" : $"orders not on offer: {obstacle}");
+        var orders = CountOrders() - before;
+        if (orders != 2) throw game.Failure($"Two purchases were {orders} orders");
+        Lines.Add($"orders beside purchases: at {Clock.RealTime:0.00}");
         ComeHome();
     }
 
@@ -36,6 +41,6 @@ internal sealed partial class Wanderer
         if (game.CanTap("PracticeStoreSheet/" + choice)) game.Tap("PracticeStoreSheet/" + choice);
     }
 
-    private int Orders() => game.Server.Do(() =>
+    private int CountOrders() => game.Server.Do(() =>
         game.Server.Get<Database>().First<int>("SELECT COUNT(*) FROM orders WHERE player = $1", account.PlayerId));
 }

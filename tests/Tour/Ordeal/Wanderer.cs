@@ -3,47 +3,60 @@ using Yorunami.Protocol;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// A monkey that knows the tour: it sets out for any stop, does what can be done there, and then loses its head.
+/// A simulated player who knows the tour: goes to a stop chosen by chance, does what can be done there, and then taps about
+/// without a plan.
 /// </summary>
 /// <param name="damaged">The names of the player's files that the game may find damaged.</param>
 internal sealed partial class Wanderer(Journey game, PreparedAccount account, string[] damaged, int seed)
 {
+    /// <summary>The line of the chronicle that says that the player's program has ended.</summary>
     public const string HasQuit = "quits: the program has ended";
 
-    /// <summary>What a client in a match logs, a townsperson's too, when somebody's line is slower than a match allows.</summary>
+    /// <summary>
+    /// The error that a client logs in a match when somebody's line is slower than a match allows. Townspeople's clients log it
+    /// too.
+    /// </summary>
     public const string LateCommand = "A battle command came too late";
 
     private const double LongestWay = 400, LongestStart = 300;
 
+    /// <summary>The buttons that lead from the program's start to the home screen.</summary>
     private static readonly string[] WaysIn =
     [
         "SimpleMessageBox/okBtn", "MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo",
         "btnStory",
     ];
 
+    /// <summary>Words of the errors that a game logs when its line or its server fails.</summary>
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
         "No connection", "No data", "not find file", "DownloadError", LateCommand];
 
-    /// <summary>The boxes whose only way leads back to the title.</summary>
+    /// <summary>The texts of the boxes that lead nowhere but back to the title.</summary>
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
 
+    /// <summary>The ways to those stops that hands alone can reach from the home screen.</summary>
     private static readonly Route[] Routes = [.. Itinerary.All.Select(stop => new Route(stop))
         .Where(route => route is { StartsAtHome: true, Legs: not [] } && route.Legs.All(leg => leg.IsByHand))];
 
     private readonly Random random = new(seed);
+
+    /// <summary>
+    /// The player's friends and guild on the server at the moment of a login. Null unless the last request was a login.
+    /// </summary>
     private List<string>? tiesAtLogin;
 
-    /// <summary>For the chronicle.</summary>
+    /// <summary>What the player has done and met, a line for each thing. They go into the ordeal's chronicle.</summary>
     public List<string> Lines { get; } = [];
 
     public void Install() => game.Install(account);
 
-    /// <summary>From home.</summary>
+    /// <summary>Goes from the home screen to a stop and plays about there, while the line may fail.</summary>
     public void Roam()
     {
         var route = Routes[random.Next(Routes.Length)];
-        var trouble = Clock.RealTime + (random.Next(3) == 0 ? random.NextDouble() * 15 : 1e9);
+        var meetsTrouble = random.Next(3) == 0;
+        var trouble = meetsTrouble ? Clock.RealTime + random.NextDouble() * 15 : double.MaxValue;
         var end = Clock.RealTime + LongestWay;
         var standstills = new Standstills(game, new Random(random.Next()), Lines);
         game.BreaksOffWhen = () =>
@@ -53,6 +66,8 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
             return Clock.RealTime > end || !game.Host.IsPlaying;
         };
         Lines.Add($"{Follow(route)}, at {Clock.RealTime:0.00}");
+
+        // The monkey has a time limit of its own.
         end = double.MaxValue;
         Romp();
         game.BreaksOffWhen = null;
@@ -60,45 +75,61 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         game.Line.Requests.Clear();
     }
 
-    /// <summary>From wherever the game is, through a login if need be. At home, client and server must agree.</summary>
+    /// <summary>
+    /// Finds the way home from wherever the game is, through a login if need be. Client and server must then agree on the
+    /// player's belongings.
+    /// </summary>
     public void ComeHome()
     {
         game.Line.Wiretap = CompareTiesAtLogin;
-        for (var end = Clock.RealTime + LongestStart; game.Host.IsPlaying && !IsAtHome(); ExcuseErrors())
+        var end = Clock.RealTime + LongestStart;
+        while (game.Host.IsPlaying && !IsAtHome())
         {
             if (Clock.RealTime > end) throw game.Failure($"No way led home in {LongestStart} s");
             if (HasLostAccount()) throw game.Failure("The account is lost");
             if (IsStarting()) GoOnStarting();
             else Ways.SearchForHome(game);
             game.Wait(1);
+            ExcuseErrors();
         }
 
         game.Line.Wiretap = null;
         ExcuseErrors();
-        if (!game.Host.IsPlaying) Lines.Add(HasQuit);
-        else if (Agreement.Differences(game) is [_, ..] differences) throw game.Failure(string.Join('\n', differences));
+        if (!game.Host.IsPlaying)
+        {
+            Lines.Add(HasQuit);
+            return;
+        }
+
+        var differences = Agreement.Differences(game);
+        if (differences.Count > 0) throw game.Failure(string.Join('\n', differences));
     }
 
-    /// <summary>To a server that doesn't know the player. The account must outlast that.</summary>
+    /// <summary>Tries to log in at a server that doesn't know the player. The account must outlast that.</summary>
     public void KnockInVain()
     {
-        for (var end = Clock.RealTime + LongestStart; !game.IsAsked(ApiInfoCode.UnknownAccount); game.Wait(1))
+        var end = Clock.RealTime + LongestStart;
+        while (!game.IsAsked(ApiInfoCode.UnknownAccount))
         {
             if (Clock.RealTime > end) throw game.Failure("Nobody says that the account is unknown");
             GoOnStarting();
+            game.Wait(1);
         }
 
         if (HasLostAccount()) throw game.Failure("The account is lost");
         ExcuseErrors();
     }
 
-    /// <summary>An outage or a damaged file may be named in the log. Anything else there is a fault.</summary>
+    /// <summary>
+    /// Takes the errors out of the log that name an outage or a damaged file. Fails if any others are there.
+    /// </summary>
     public void ExcuseErrors()
     {
         game.Host.Errors.RemoveAll(entry => Outages.Concat(damaged).Any(entry.ToString().Contains));
         if (game.Host.Errors.Count > 0) throw game.Failure("The game logged errors");
     }
 
+    /// <summary>Whether the player can't go on because the server doesn't answer or the login has ended.</summary>
     private bool IsCutOff => game.Line.State != LineState.Working || !game.Server.IsRunning || Ways.IsBusy
         || !NoReturnSendServiceAPI.isLoginSuccess || EndsOfALogin.Any(game.IsAsked);
 
@@ -114,15 +145,22 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         if (game.CanTap("btnAgree")) game.TapAtOnce("btnAgree");
     }
 
-    // The first request behind a login shows that its reply has been read.
+    /// <summary>
+    /// Fails if the client has other friends or another guild after a login than the server. To be called for each request: the
+    /// first one after a login shows that the client has read the login's reply.
+    /// </summary>
     private void CompareTiesAtLogin(QVMRequest request, ServerEnd connection)
     {
         var before = tiesAtLogin;
         tiesAtLogin = request.Path == ApiPaths.PLAYER_LOGIN ? Agreement.Ties(game.Server, account.PlayerId) : null;
         if (before is null || !NoReturnSendServiceAPI.isLoginSuccess || DataManage.Player.playerId != account.PlayerId) return;
-        if (!before.SequenceEqual(Agreement.Ties(game.Server, account.PlayerId))) return;
-        if (Agreement.Between(Agreement.BelievedTies(), before) is [_, ..] differences)
-            throw new InvalidOperationException(string.Join("; ", differences));
+
+        // If the server has changed them since the login, the client needn't know that yet.
+        var now = Agreement.Ties(game.Server, account.PlayerId);
+        if (!before.SequenceEqual(now)) return;
+
+        var differences = Agreement.Between(Agreement.BelievedTies(), before);
+        if (differences.Count > 0) throw new InvalidOperationException(string.Join("; ", differences));
         Lines.Add("logins compared: friends and guild");
     }
 
@@ -130,29 +168,33 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         Cookies.GetInstance().GetUserLocalCacheByName("verificationCode") != account.Code
         || Cookies.GetInstance().GetUserLocalCacheByName("playerId") != $"{account.PlayerId}";
 
-    /// <returns>What came of it. The line may fail on the way, and the player may lack what the stop needs.</returns>
+    /// <summary>Tries to reach a stop. The line may fail on the way, and the player may lack what the stop needs.</summary>
+    /// <returns>What came of it, for the chronicle.</returns>
     private string Follow(Route route)
     {
+        var stop = route.Way[^1];
         try
         {
-            Walk(route);
-            return $"stops: {route.Way[^1]}";
+            GoTo(stop);
+            return $"stops: {stop}";
         }
         catch (OperationCanceledException)
         {
-            return $"stops given up: {route.Way[^1]}";
+            return $"stops given up: {stop}";
         }
         catch (Exception obstacle)
         {
             var place = $"{obstacle.Message.Split('\n')[0]}, on {ViewController.GetInstance().Peek()?.Owner.Name}";
-            return $"stops {(IsCutOff ? "cut off" : "not on offer")}: {route.Way[^1]}, {place}";
+            return $"stops {(IsCutOff ? "cut off" : "not on offer")}: {stop}, {place}";
         }
     }
 
-    private void Walk(Route route)
+    /// <summary>Goes from the home screen to a stop, and does one of the drills there.</summary>
+    private void GoTo(Stop stop)
     {
-        new Visit(game, route.Way[^1]).ComeFromHome();
-        if (route.Way[^1].Requests.FindAll(drill => drill.IsByHand) is [_, ..] drills) drills[random.Next(drills.Count)].Do(game);
+        new Visit(game, stop).ComeFromHome();
+        var drills = stop.Requests.FindAll(drill => drill.IsByHand);
+        if (drills.Count > 0) drills[random.Next(drills.Count)].Do(game);
         if (game.Find<BattleMain>() != null && random.Next(4) > 0) SitThroughTheBattle();
     }
 
@@ -164,6 +206,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         game.WaitUntil(() => ViewController.GetInstance().Peek() != before, LongestWay);
     }
 
+    /// <summary>Taps about without a plan.</summary>
     private void Romp()
     {
         try
@@ -176,6 +219,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         }
     }
 
+    /// <summary>Makes the line fail or delay everything. If it does so already, it works again.</summary>
     /// <returns>The seconds until the line changes again.</returns>
     private double TroubleTheLine()
     {

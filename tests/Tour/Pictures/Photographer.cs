@@ -1,21 +1,20 @@
 namespace Yorunami.Tour;
 
-/// <summary>Leaves a stop's picture, a strip of its opening, and the picture beside its drawing.</summary>
-/// <param name="drawings">The folder of the drawings, if there is one.</param>
+/// <summary>Saves a picture of a stop, a strip of pictures of its opening, and the picture beside its drawing.</summary>
+/// <param name="drawings">The folder of the drawings, or null if there are none.</param>
 internal sealed class Photographer(string? drawings)
 {
-    /// <summary>As shares of the opening: most happens early. The strip begins with the screen before the last step.</summary>
+    /// <summary>When the pictures of the strip are taken, as shares of the opening's length. Most of it happens early.</summary>
     private static readonly double[] Moments = [0.02, 0.07, 0.12, 0.19, 0.28, 0.42, 0.65];
 
     public Verdict Take(Stop stop)
     {
-        Verdict verdict = null!;
         List<string> files = [];
-        Visit.Play(stop, visit => verdict = Verdict.On(visit, "picture", () =>
+        var verdict = Verdict.InNewGame(stop, "picture", visit =>
         {
             Take(visit, files);
             return [];
-        }));
+        });
         return verdict with { Files = string.Join(' ', files.Append(verdict.Files)).Trim() };
     }
 
@@ -26,17 +25,21 @@ internal sealed class Photographer(string? drawings)
         visit.Approach();
         var strip = FilmOpening(visit, window);
         var picture = window.TakePicture();
-        Sheets.Save(NewFile(""), [("", picture)], columns: 1);
-        Sheets.Save(NewFile(".strip"), strip, columns: 4, scale: 0.5f);
-        if (DrawingOf(visit.Stop) is { } drawing) Sheets.Save(NewFile(".beside"), [("", picture), ("", drawing)], columns: 2);
+        Save("", [("", picture)], columns: 1);
+        Save(".strip", strip, columns: 4, scale: 0.5f);
 
-        string NewFile(string kind)
+        var drawing = DrawingOf(visit.Stop);
+        if (drawing is not null) Save(".beside", [("", picture), ("", drawing)], columns: 2);
+
+        void Save(string kind, List<(string, Texture)> pictures, int columns, float scale = 1)
         {
-            files.Add(Path.Combine(Folders.Shots, $"{visit.Stop.Name}{kind}.png"));
-            return files[^1];
+            var file = Path.Combine(Folders.Shots, $"{visit.Stop.Name}{kind}.png");
+            files.Add(file);
+            Sheets.Save(file, pictures, columns, scale);
         }
     }
 
+    /// <summary>Takes the last step to the stop, and pictures just before it and while the stop opens.</summary>
     private static List<(string, Texture)> FilmOpening(Visit visit, HostWindow window)
     {
         List<(string, Texture)> frames = [("before", window.TakePicture())];
@@ -48,6 +51,7 @@ internal sealed class Photographer(string? drawings)
             passed = frame;
             frames.Add(($"{frame * HeadlessHost.FrameLength:0.00} s", window.TakePicture()));
         }
+
         visit.Game.Host.StepFrames(FramesOf(1) - passed);
         return frames;
 
@@ -59,6 +63,9 @@ internal sealed class Photographer(string? drawings)
         if (drawings is null) return null;
         var file = Path.Combine(drawings, stop.Drawing + ".png");
         if (File.Exists(file)) return Pictures.Decode(File.ReadAllBytes(file));
-        return stop.Drawing == stop.Name ? null : throw new FileNotFoundException($"There is no drawing {file}");
+
+        // A stop may have no drawing, but one that it names must be there.
+        if (stop.Drawing != stop.Name) throw new FileNotFoundException($"There is no drawing {file}");
+        return null;
     }
 }

@@ -2,14 +2,15 @@ using SkiaSharp;
 
 namespace Yorunami.Tour;
 
-/// <summary>Puts pictures of one size side by side into a file.</summary>
+/// <summary>Saves pictures of one size in rows and columns as one file.</summary>
 internal static class Sheets
 {
     private const int Gap = 4;
 
     public static void Save(string file, IReadOnlyList<(string Caption, Texture Picture)> pictures, int columns, float scale = 1)
     {
-        var (width, height) = ((int)(pictures[0].Picture.Width * scale), (int)(pictures[0].Picture.Height * scale));
+        var width = (int)(pictures[0].Picture.Width * scale);
+        var height = (int)(pictures[0].Picture.Height * scale);
         var rows = (pictures.Count + columns - 1) / columns;
         using var sheet = new SKBitmap(columns * (width + Gap) - Gap, rows * (height + Gap) - Gap);
         using var canvas = new SKCanvas(sheet);

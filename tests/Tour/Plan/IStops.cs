@@ -1,6 +1,6 @@
 namespace Yorunami.Tour;
 
-/// <summary>One feature's screens and their states. Every class of this project that implements it is found.</summary>
+/// <summary>The stops of one feature. Every class of this project that implements this belongs to the tour.</summary>
 public interface IStops
 {
     IEnumerable<Stop> Stops { get; }

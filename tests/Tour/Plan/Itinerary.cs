@@ -1,17 +1,19 @@
 namespace Yorunami.Tour;
 
-/// <summary>Every stop of every feature.</summary>
+/// <summary>The whole tour: all stops of all features.</summary>
 public static class Itinerary
 {
     public static IReadOnlyList<Stop> All { get; } = [.. Found.All<IStops>().SelectMany(feature => feature.Stops)];
 
-    public static Stop Named(string name) => All.Where(stop => stop.Name == name).ToList() switch
+    public static Stop Named(string name)
     {
-        [var only] => only,
-        var named => throw new ArgumentException($"{named.Count} stops are called '{name}'"),
-    };
+        var named = All.Where(stop => stop.Name == name).ToList();
+        return named is [var only] ? only : throw new ArgumentException($"{named.Count} stops are called '{name}'");
+    }
 
-    /// <summary>The stop of that name; else, or with a star at its end, those whose name begins so.</summary>
+    /// <summary>
+    /// The stop of this name. If there is none, or with a star at the name's end, all stops whose names begin like this.
+    /// </summary>
     public static IEnumerable<Stop> Matching(string name) => All.Any(stop => stop.Name == name)
         ? [Named(name)]
         : All.Where(stop => stop.Name.StartsWith(name.TrimEnd('*'), StringComparison.Ordinal));

@@ -1,6 +1,6 @@
 namespace Yorunami.Tour;
 
-/// <summary>A stop with all that it inherits from the stops on its way.</summary>
+/// <summary>The way to a stop, with what the stop inherits from the stops before it.</summary>
 public sealed class Route
 {
     public Route(Stop stop)
@@ -18,16 +18,18 @@ public sealed class Route
         Player = way.Select(each => each.Player).LastOrDefault(each => each is not null) ?? Prepared.MidGame;
     }
 
-    /// <summary>The stops that lead to this one, and then itself.</summary>
+    /// <summary>The stops on the way in their order. The last one is the stop itself.</summary>
     public IReadOnlyList<Stop> Way { get; }
 
-    /// <summary>Those of them that have steps of their own.</summary>
+    /// <summary>The stops on the way that have steps of their own.</summary>
     public IReadOnlyList<Stop> Legs { get; }
 
     public Beginning Beginning { get; }
     public Prepared Player { get; }
 
+    /// <summary>Whether the way begins on the home screen. A new player begins in the tutorial.</summary>
     public bool StartsAtHome => Beginning == Beginning.LoggedIn && Player != Prepared.New;
 
+    /// <summary>Whether the last steps of the way open the stop again after it was left.</summary>
     public bool OpensAgain => Way[^1].OpensAgain && Legs is [.., { OpensAgain: true }];
 }

@@ -1,33 +1,34 @@
 namespace Yorunami.Tour;
 
-/// <summary>A game on its way to one stop, and there.</summary>
+/// <summary>Takes a game to one stop of the tour.</summary>
 public sealed class Visit(Journey game, Stop stop)
 {
     public Journey Game => game;
     public Stop Stop => stop;
     public Route Route { get; } = new(stop);
 
-    /// <summary>The stop's view, while it is on the screen.</summary>
+    /// <summary>The stop's view, or null while it isn't on the screen.</summary>
     public Component? View => ViewOf(stop);
 
-    /// <summary>Plays a new installation against a new server, in this process's own copy of the client.</summary>
+    /// <summary>Starts a new game on a new server, and tells the story of a visit to the stop in it.</summary>
     public static void Play(Stop stop, Action<Visit> story)
     {
         using var installation = new Installation();
         installation.Play(game => story(new Visit(game, stop)));
     }
 
+    /// <summary>A stop's view, or null while it isn't on the screen.</summary>
     public static Component? ViewOf(Stop stop) => Scenes.Roots.Where(root => root.IsActive)
         .Select(root => Search(root, stop.View)).LastOrDefault(view => view != null && stop.IsShown(view));
 
-    /// <summary>From the first frame until the stop has opened.</summary>
+    /// <summary>Plays from the first frame until the stop has opened.</summary>
     public void Arrive()
     {
         SetOut();
         TakeLastLeg();
     }
 
-    /// <summary>From the first frame to where the last leg begins.</summary>
+    /// <summary>Plays from the first frame to where the last leg begins.</summary>
     public void SetOut()
     {
         Begin();
@@ -37,7 +38,7 @@ public sealed class Visit(Journey game, Stop stop)
     /// <summary>Takes the steps that are left after <see cref="SetOut"/>, and lets the opening play.</summary>
     public void TakeLastLeg() => Pass(stop, LastSteps());
 
-    /// <summary>From the first frame to where only the last step is left.</summary>
+    /// <summary>Plays from the first frame to where only the last step is left.</summary>
     public void Approach()
     {
         SetOut();
@@ -47,13 +48,14 @@ public sealed class Visit(Journey game, Stop stop)
     /// <summary>Takes the last step, and waits for the view.</summary>
     public void Enter() => Reach(stop, LastSteps().TakeLast(1));
 
-    /// <summary>From the home screen until the stop has opened.</summary>
+    /// <summary>Plays from the home screen until the stop has opened.</summary>
     public void ComeFromHome()
     {
         foreach (var leg in Route.Legs.SkipLast(1)) Pass(leg, leg.Steps);
         TakeLastLeg();
     }
 
+    /// <summary>The component of this type that lies topmost at or below an object, or null.</summary>
     private static Component? Search(SceneObject thing, Type type)
     {
         for (var i = thing.Children.Length - 1; i >= 0; i--)
@@ -63,10 +65,15 @@ public sealed class Visit(Journey game, Stop stop)
         return null;
     }
 
-    // Without a step of its own, the login is what opens a stop.
-    private IReadOnlyList<Action<Journey>> LastSteps() =>
-        Route.Legs is [.., var last] ? last.Steps : Route.Beginning == Beginning.LoggedIn ? [game => game.LogIn()] : [];
+    private IReadOnlyList<Action<Journey>> LastSteps()
+    {
+        if (Route.Legs is [.., var last]) return last.Steps;
 
+        // On a way without any steps, the login is what opens the stop.
+        return Route.Beginning == Beginning.LoggedIn ? [game => game.LogIn()] : [];
+    }
+
+    /// <summary>Prepares the server and the device, and goes to where the first leg begins.</summary>
     private void Begin()
     {
         if (Route.Way.Any(each => each.IsInTown)) game.Server.OpenTown();
@@ -83,12 +90,14 @@ public sealed class Visit(Journey game, Stop stop)
         foreach (var change in Route.Way.SelectMany(each => each.Arrangements)) change(draft);
     }
 
+    /// <summary>Takes these steps to a stop, and waits until it has opened.</summary>
     private void Pass(Stop which, IEnumerable<Action<Journey>> steps)
     {
         Reach(which, steps);
         game.Wait(which.OpeningSeconds);
     }
 
+    /// <summary>Takes these steps to a stop, and waits only until its view is there.</summary>
     private void Reach(Stop which, IEnumerable<Action<Journey>> steps)
     {
         foreach (var step in steps) step(game);

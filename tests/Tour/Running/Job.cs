@@ -1,10 +1,13 @@
 namespace Yorunami.Tour;
 
-/// <summary>The work at one stop that one process does in one go.</summary>
-/// <param name="Drawings">The folder of the drawings, for pictures.</param>
+/// <summary>What one process does in one go: some of the work at one stop, or an ordeal.</summary>
+/// <param name="Drawings">The folder of the drawings to put beside the pictures, or null.</param>
 internal sealed record Job(JobKind Kind, string Stop, string? Drawings = null)
 {
+    /// <summary>An ordeal's seed.</summary>
     public int Seed { get; init; }
+
+    /// <summary>An ordeal's length in simulated hours.</summary>
     public double Hours { get; init; }
 
     public List<Verdict> Do()

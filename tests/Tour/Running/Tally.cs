@@ -2,21 +2,23 @@ using System.Diagnostics;
 
 namespace Yorunami.Tour;
 
-/// <summary>Prints verdicts as they come. One fault that many stops meet is told once.</summary>
+/// <summary>Prints and counts verdicts as they come. A fault that many stops meet is printed in full only once.</summary>
 internal sealed class Tally
 {
     private readonly Stopwatch watch = Stopwatch.StartNew();
+
+    /// <summary>The first verdict that named each fault.</summary>
     private readonly Dictionary<string, Verdict> told = [];
     private readonly HashSet<string> forged = [];
     private int passed;
 
     public int Failed { get; private set; }
 
-    /// <summary>In the form of the test runner's own last line.</summary>
+    /// <summary>The line that sums up the run, in the form of the test runner's own last line.</summary>
     public string Summary => $"{(Failed > 0 ? "Failed" : "Passed")}!  - Failed: {Failed,5}, Passed: {passed,5}, "
         + $"Duration: {watch.Elapsed.TotalSeconds:0} s - the tour";
 
-    /// <summary>For a whole tour: that no request was left out when they were forged.</summary>
+    /// <summary>Adds a verdict on whether every request was forged somewhere. Only a whole tour can pass this.</summary>
     public void DemandEveryPath()
     {
         var missing = PathsToForge.OnTour.Except(forged).ToList();
@@ -35,8 +37,8 @@ internal sealed class Tally
 
         Failed++;
         var cause = failure.Split('\n').FirstOrDefault(line => line.StartsWith("Error: ")) ?? failure;
-        var text =
-            told.TryAdd(cause, verdict) ? $"{failure}\n{verdict.Files}" : $"The same as {told[cause].Stop}: {told[cause].Case}";
+        var text = $"{failure}\n{verdict.Files}";
+        if (!told.TryAdd(cause, verdict)) text = $"The same as {told[cause].Stop}: {told[cause].Case}";
         Console.WriteLine($"  Failed {verdict.Stop}: {verdict.Case}\n    {text.ReplaceLineEndings("\n    ")}");
     }
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Tour;
 
 public sealed class DiscStops : IStops
 {
-    private const int Remix = 20008, Loudspeaker = 20010;
+    private const int Remix = 20008, Loudspeaker = 20010, SkillDisc = 20017, DiscOfAnother = 20002;
 
     public IEnumerable<Stop> Stops =>
     [
@@ -12,9 +12,10 @@ public sealed class DiscStops : IStops
             .After(2.6).Drawn("disc-equip").Once(),
         Stop.At<DiskControl>("disc-worn").From("disc-player").Tap("ImageDisk3").Drawn("disc-equip")
             .Sends("take off", "ButtonTakeDown"),
-        Stop.At<DiskControl>("disc-refused").From("disc-player").Tap("ImageDisk1").Do(Choose(20017)).Drawn("disc-equip"),
+        Stop.At<DiskControl>("disc-refused").From("disc-player").Tap("ImageDisk1").Do(Choose(SkillDisc)).Drawn("disc-equip"),
         Stop.At<MessageBox>("disc-move").From("disc-player").Tap("ImageDisk4")
-            .Do(Choose(disc => disc is { mDiscId: 20002, IsWorn: true })).Tap("ButtonEmquip").Sends("move", "enterBtn"),
+            .Do(Choose(disc => disc is { mDiscId: DiscOfAnother, IsWorn: true })).Tap("ButtonEmquip")
+            .Sends("move", "enterBtn"),
         Stop.At<DiskControl>("disc-locked").From("unit-list")
             .Arranged(draft => draft.Player.MainUnitId = draft.Player.Units[1].Id)
             .Tap("closerBtn", "toDiscsBtn", "ImageDisk4").Drawn("disc-equip"),

@@ -8,6 +8,9 @@ public sealed class GrowthStops : IStops
 
     private const int Haruka = 300811, EvolvedMinamo = 200712;
 
+    // The items of which an evolution takes some.
+    private const int WaterNotes = 30016, StaffPaper = 30020, DiamondNeedle = 30021;
+
     public IEnumerable<Stop> Stops =>
     [
         Stop.At<UnitComposeUI>("unit-train-empty").Tap("UnitBtn", "UnitStrengthen").Drawn("unit-train"),
@@ -27,15 +30,16 @@ public sealed class GrowthStops : IStops
 
         Stop.At<UnitEvolutionUI>("unit-evolve-empty").Tap("UnitBtn", "UnitJH").Drawn("unit-evolve"),
         Stop.At<UnitEvolutionUI>("unit-evolve").From("unit-evolve-empty").Tap("item_0").Moves("choose", "item_1", "item_0"),
-        Stop.At<UnitEvolutionUI>("unit-evolve-short").From("unit-evolve").Arranged(draft => draft.Player.Items.Remove(30020))
-            .Drawn("unit-evolve"),
+        Stop.At<UnitEvolutionUI>("unit-evolve-short").From("unit-evolve")
+            .Arranged(draft => draft.Player.Items.Remove(StaffPaper)).Drawn("unit-evolve"),
         Stop.At<UnitEvolutionMaterialUI>("unit-evolve-materials").From("unit-evolve-empty").Tap("bagBtn"),
         Stop.At<MessageBox>("unit-evolve-question").From("unit-evolve").Tap("EnterBtn").Sends("evolution", "MessageBox/EnterBtn"),
         Stop.At<UnitEvolution>("unit-evolve-show").From("unit-evolve-question").Tap("MessageBox/EnterBtn")
             .After(7).Once().Restless(),
         Stop.At<UnitEvolutionUI>("unit-evolve-last").From("unit-evolve-empty").Drawn("unit-evolve")
             .Arranged(draft => draft.AddUnit(EvolvedMinamo, 70))
-            .Arranged(draft => (draft.Player.Items[30016], draft.Player.Items[30021]) = (9, 1))
+            .Arranged(draft => draft.Player.Items[WaterNotes] = 9)
+            .Arranged(draft => draft.Player.Items[DiamondNeedle] = 1)
             .Do(game => Pick(game, unit => unit.mUnitId == EvolvedMinamo)),
         Stop.At<UnitEvolution>("unit-evolve-last-show").From("unit-evolve-last").Tap("EnterBtn", "MessageBox/EnterBtn")
             .After(7).Once().Restless(),
@@ -55,7 +59,7 @@ public sealed class GrowthStops : IStops
             .After(6.5).OneWay().Restless(),
     ];
 
-    /// <summary>Scrolls to the first unit of the growth screen's list that fits and is not chosen yet, and taps it.</summary>
+    /// <summary>Scrolls the growth screen's list to the first unit that fits and isn't chosen yet, and taps it.</summary>
     public static UserUnitData Pick(Journey game, Predicate<UserUnitData> fits)
     {
         var screen = game.WaitFor<GrowthScreen>();
@@ -68,9 +72,10 @@ public sealed class GrowthStops : IStops
         return unit;
     }
 
-    /// <summary>Decides the server's next throws.</summary>
+    /// <summary>Makes everything that the server throws dice for turn out lucky from now on, or unlucky.</summary>
     public static void Rig(Journey game, bool isLucky) => game.Server.Get<Dice>().Random = new LoadedDice(isLucky);
 
+    /// <summary>Picks so many of the units that only give experience.</summary>
     private static void Feed(Journey game, int count)
     {
         for (var i = 0; i < count; i++) Pick(game, unit => unit.mUnitData!.specialType == UnitSpecialType.ExpUnit);

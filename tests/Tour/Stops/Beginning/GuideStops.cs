@@ -47,7 +47,8 @@ public sealed class GuideStops : IStops
     ];
 
     /// <summary>
-    /// The player has cleared that quest, and has met no guide but that of the special stages, if they are open.
+    /// Prepares a player who has cleared the quests up to this one. They have met no guide yet, except for the one to the special
+    /// stages if these are open.
     /// </summary>
     public static void StandBefore(Draft draft, int lastQuest)
     {
@@ -56,6 +57,7 @@ public sealed class GuideStops : IStops
             lastQuest > BeforeTheStages ? 1 << (int)FriendlyType.specialFB : 0;
     }
 
+    /// <summary>Wins a quest, such as "1-10", from the home screen up to its result.</summary>
     public static void Clear(Journey game, string quest)
     {
         game.GoToStandby(quest);
@@ -63,6 +65,8 @@ public sealed class GuideStops : IStops
         game.WinToResult();
     }
 
+    /// <summary>Leaves a quest's result for the map, as the guide asks.</summary>
+    /// <param name="newsKey">The text of the box that comes first and tells what is new.</param>
     public static void GoToTheMap(Journey game, string newsKey)
     {
         game.Answer(newsKey);
@@ -72,10 +76,13 @@ public sealed class GuideStops : IStops
     private static Stop Shown<T>(string name) where T : Component =>
         Stop.At<T>(name).Drawn(name == "feature-open" ? name : "tutorial-finger").OneWay().Restless();
 
+    /// <summary>A stop where the guide's finger points at something, in a stage of the tutorial.</summary>
+    /// <param name="presses">How often the player has followed the finger before.</param>
     private static Stop Finger(string name, MType stage, int presses) => Shown<TutorialView>(name)
         .As(Prepared.New).Arranged(draft => draft.BeginAt((int)stage))
         .Do(game => game.TapFinger(presses)).Do(game => game.WaitForFinger());
 
+    /// <summary>A stop for each of a guide's pages.</summary>
     private static IEnumerable<Stop> Pages(GuidePageType guide)
     {
         var name = "pages-" + $"{guide}".ToLowerInvariant().Replace('_', '-');

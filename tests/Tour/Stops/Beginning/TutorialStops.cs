@@ -2,7 +2,10 @@ using Stage = Yorunami.Client.TutorialViewController.MType;
 
 namespace Yorunami.Tour;
 
-/// <summary>The guide in both battles, and on the way to the second. Each stop is where she says that word.</summary>
+/// <summary>
+/// What the guide says in the tutorial's two battles and on the way to the second one. Most stops are reached when she says the
+/// text of a certain key.
+/// </summary>
 public sealed class TutorialStops : IStops
 {
     public IEnumerable<Stop> Stops =>

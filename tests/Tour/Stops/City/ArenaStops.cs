@@ -56,14 +56,16 @@ public sealed class ArenaStops : IStops
 
     public static void RunOutOfTime() => ((ArenaBattleManage)BattleManage.GetInstance()!).TimerOutEvent();
 
-    /// <summary>A point short of the rank that opens it.</summary>
+    /// <summary>Prepares a player who lacks one point of experience for the rank that opens the arena.</summary>
     public static void StandBelowTheArena(Draft draft)
     {
         draft.ReachRank(6);
-        (draft.Player.Rank, draft.Player.Experience) = (5, draft.Player.Experience - 1);
+        draft.Player.Rank = 5;
+        draft.Player.Experience--;
         draft.Player.State<Server.TutorialProgress>().GuideStep = 0;
     }
 
+    /// <summary>Wins a quest, and goes home to where the arena opens.</summary>
     public static void ReachTheArena(Journey game)
     {
         GuideStops.Clear(game, "1-1");

@@ -47,7 +47,7 @@ public sealed class ChatStops : IStops
 
     private static MDisc RareDisc => MasterDataManage.GetMasterDataList<MDisc>()!.First(disc => disc.rarity >= 5);
 
-    // A list knows less of a player than the overview does.
+    /// <summary>Opens the profile of a friend who waits for a match, with only what a list knows about them.</summary>
     private static void ShowFriendInLobby(Journey game)
     {
         var friend = ChatPlayerInfo.Of(FriendManager.Instance.getFriendByName("ソラ")!);
@@ -62,6 +62,7 @@ public sealed class ChatStops : IStops
         ChatManager.sendSystemMessage(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!.mUnitId, -1, "");
     }
 
+    /// <summary>Has a player say something in the room, unless they have spoken there already.</summary>
     private static void HearOnce(Journey game, string speaker, string text, GuildNotice? gain = null)
     {
         if (!DataManage.GetInstance().chatData.ChatNormalList.Exists(line => line.playerName == speaker))
@@ -80,16 +81,24 @@ public sealed class ChatStops : IStops
         game.HearPrivately("ソラ", "さっきは、いいねをありがとうございました");
     }
 
-    private static void FillRoomAtOnce(Journey game) => game.EveryFrame(() =>
+    /// <summary>Fills the room with lines as soon as the player is in it.</summary>
+    private static void FillRoomAtOnce(Journey game)
     {
-        var chat = DataManage.GetInstance().chatData;
-        while (chat.roomID > 0 && chat.ChatNormalList.Count < ChatData.MAX_CHAT_COUNT)
+        const string stamps = "#lau#ske#oct#pla#kin#hap";
+        var longText = string.Concat(Enumerable.Repeat("ことばが続く。", 20));
+        game.EveryFrame(() =>
         {
-            var text =
-                chat.ChatNormalList.Count % 3 == 0 ? "#lau#ske#oct#pla#kin#hap" : string.Concat(Enumerable.Repeat("ことばが続く。", 20));
-            chat.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.ALL, playerName = LongestName, content = text });
-        }
-    });
+            var chat = DataManage.GetInstance().chatData;
+            while (chat.roomID > 0 && chat.ChatNormalList.Count < ChatData.MAX_CHAT_COUNT)
+            {
+                chat.addChatInfo(new ChatItemInfo
+                {
+                    targetMsgType = ChatType.TargetMessageType.ALL, playerName = LongestName,
+                    content = chat.ChatNormalList.Count % 3 == 0 ? stamps : longText,
+                });
+            }
+        });
+    }
 
     private static void MakeFriends(Journey game)
     {

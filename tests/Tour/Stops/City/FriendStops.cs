@@ -17,8 +17,7 @@ public sealed class FriendStops : IStops
             .Sends("refresh", "btnRefresh"),
         Stop.At<FriendUIControl>("friend-search").From("friend-search-start").Type("textInput", "みかん").Tap("btnOk"),
         Stop.At<FriendUIControl>("friend-search-nobody").From("friends-none").Tap("tabBtn02").Type("textInput", "だれか")
-            .Tap("btnOk")
-            .Drawn("friend-search"),
+            .Tap("btnOk").Drawn("friend-search"),
         Stop.At<MessageBox>("friend-search-apply").From("friend-search").Tap("searchedArea/btnApply").Drawn("friend-search")
             .Sends("apply", "enterBtn"),
         Stop.At<FriendUIControl>("friend-requests").From("friends").Tap("tabBtn03")
@@ -41,6 +40,9 @@ public sealed class FriendStops : IStops
         Neighbours.HaveAsked(draft, "終点まで", "まちあかり");
     }
 
-    private static void HaveInvitedFour(Journey game) =>
-        (DataManage.Player.invitationCount, DataManage.Player.invitationRewardRecived) = (4, 3);
+    private static void HaveInvitedFour(Journey game)
+    {
+        DataManage.Player.invitationCount = 4;
+        DataManage.Player.invitationRewardRecived = 3;
+    }
 }

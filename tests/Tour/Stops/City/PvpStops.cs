@@ -4,6 +4,7 @@ namespace Yorunami.Tour;
 
 public sealed class PvpStops : IStops
 {
+    /// <summary>A point on the lobby's list of partners.</summary>
     private static readonly Vector2 Tiles = new(800, 150);
 
     public IEnumerable<Stop> Stops => [.. Duel, .. Camp, .. Lobby, .. Match];
@@ -37,7 +38,7 @@ public sealed class PvpStops : IStops
         Stop.At<PVPRWEndRewardUI>("ranking-result-tie").Do(_ => EndTheSeason(0, 0)).After(4).Restless().Drawn("ranking-result"),
     ];
 
-    // The lobby asks for its table every few seconds.
+    // The lobby asks for its table every few seconds, so it never comes to rest.
     private static IEnumerable<Stop> Lobby =>
     [
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby").From("pvp").Arranged(JoinRed).Arranged(draft => draft.PlugInUnionSkills())
@@ -64,7 +65,8 @@ public sealed class PvpStops : IStops
     [
         Stop.At<PVPCombinedSkillSelectUI>("pvp-pair").From("pvp-search").ByHand(game => game.WaitFor<PVPCombinedSkillSelectUI>())
             .Restless().Once(),
-        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-unions").From("pvp-pair").Do(PairWithATwin).Restless().Once().Drawn("pvp-pair"),
+        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-unions").From("pvp-pair").Do(PairWithATwin).Restless().Once()
+            .Drawn("pvp-pair"),
         Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-ready").From("pvp-pair").ByHand(game => game.GetReady()).After(0.5)
             .Restless().Once(),
         Stop.At<PVPStageTitle>("pvp-title").From("pvp-pair-ready").ByHand(game => game.WaitFor<PVPStageTitle>()).After(1.2)
@@ -73,7 +75,8 @@ public sealed class PvpStops : IStops
             .Drawn("battle-arena"),
 
         // The fight goes on below the question, so that something new is heard at every opening.
-        Stop.At<MessageBox>("pvp-close").From("pvp-fight").Do(game => game.Host.CloseWindow()).Once().Restless().Drawn("battle-pause"),
+        Stop.At<MessageBox>("pvp-close").From("pvp-fight").Do(game => game.Host.CloseWindow()).Once().Restless()
+            .Drawn("battle-pause"),
         Stop.At<PVPUI2v2BattleResultUI>("pvp-result").From("pvp-title").Do(FightToTheEnd).OneWay().Restless()
             .Sends("befriend", "rightPlayer01/questBtn"),
     ];
@@ -81,11 +84,14 @@ public sealed class PvpStops : IStops
     public static void BeInvited(Journey game) =>
         game.Server.Change(game.Account.PlayerId, game.Server.Get<Invitations>().HaveInvited);
 
-    /// <summary>One of the townspeople who wait, and who will say yes.</summary>
+    /// <summary>Chooses a partner for a match: one of the waiting townspeople who are sure to accept.</summary>
     public static void ChooseARegular(Journey game) =>
         game.ChoosePartner(game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable).Name);
 
-    // Both leaders can then fire the same skill with the own second unit.
+    /// <summary>
+    /// Gives the partner the same leader as the player. Either leader can then fire the same union skill with their own second
+    /// unit.
+    /// </summary>
     private static void PairWithATwin(Journey game)
     {
         var team = DataManage.GetInstance().unitList[..3];
@@ -94,7 +100,9 @@ public sealed class PvpStops : IStops
         game.Find<PVPCombinedSkillSelectUI>()!.SetDataList([.. team, twin]);
     }
 
-    // The rival is ready, but for this client's word of it the server waits long.
+    /// <summary>
+    /// Loads a match on a slow line. The rival is ready, but the server learns late that this client is ready too.
+    /// </summary>
     private static void LoadSlowly(Journey game)
     {
         game.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene);

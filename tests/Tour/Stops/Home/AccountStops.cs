@@ -2,7 +2,10 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Tour;
 
-/// <summary>Handing an account over, social networks, and support, as the title and the registration lead to them.</summary>
+/// <summary>
+/// The screens on which an account is handed over or linked to a social network, and support. The title, the registration and the
+/// settings lead to them.
+/// </summary>
 public sealed class AccountStops : IStops
 {
     private const string Password = "sora48", SocialId = "soramame";
@@ -17,20 +20,16 @@ public sealed class AccountStops : IStops
         Stop.At<MobileConfirmation>("account-code").From("account-password").Tap("btnOk").Drawn("account").Once(),
         Stop.At<MobileDataEntryField>("account-entry").From("start-name").Before(IssueCodeElsewhere)
             .Tap("LoginUI/btnChange", "mobileTop/btnChange").ByHand(game => game.Type("inputCode", code))
-            .Type("inputPass", Password)
-            .Drawn("account").Once(),
+            .Type("inputPass", Password).Drawn("account").Once(),
         Stop.At<MobileDataMigration>("account-found").From("account-entry").Tap("btnOk").Drawn("account").Once(),
         Stop.At<SnsPanel>("account-sns").From("start-name").Tap("LoginUI/btnChange", "btnSns").Once(),
         Stop.At<SnsLoginSheet>("account-sns-login").From("account-sns").Tap("btnTw").Type("inputId", SocialId)
-            .Type("inputWord", Password)
-            .Once(),
+            .Type("inputWord", Password).Once(),
         Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns-login").Before(LinkElsewhere).Tap("btnLogin")
-            .Sends("confirm", "enterBtn")
-            .Once(),
+            .Sends("confirm", "enterBtn").Once(),
         Stop.At<SnsPanel>("account-sns-link").From("settings-account").Tap("btnSNS").Sends("link", Link),
         Stop.At<SnsSetting>("account-sns-linked").From("account-sns-link").Do(Link)
-            .ByHand(game => game.Answer("snsbangdinchenggong"))
-            .Tap("btnSNS").Sends("unlink", "btnTwitter").Once(),
+            .ByHand(game => game.Answer("snsbangdinchenggong")).Tap("btnSNS").Sends("unlink", "btnTwitter").Once(),
         Stop.At<SnsSuccessDlg>("account-sns-picture").Do(_ => SnsSuccessDlg.OpenPanel()),
         Stop.At<ConsultationControl>("support").From("title").Tap("btnSupport"),
     ];
@@ -43,13 +42,15 @@ public sealed class AccountStops : IStops
         game.Tap("btnLogin");
     }
 
+    /// <summary>Issues a code on another device, with which its account can be taken over here.</summary>
     private static void IssueCodeElsewhere(Journey game)
     {
         using var other = OtherDevice(game);
-        code =
-            (string)other.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = Password }).Answer["record"]!["leadCode"]!;
+        var reply = other.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = Password });
+        code = (string)reply.Answer["record"]!["leadCode"]!;
     }
 
+    /// <summary>Links the social network's user to an account on another device.</summary>
     private static void LinkElsewhere(Journey game)
     {
         using var other = OtherDevice(game);
@@ -58,7 +59,8 @@ public sealed class AccountStops : IStops
 
     private static BareClient OtherDevice(Journey game)
     {
-        var (client, account) = (new BareClient(game.Server), game.Server.Prepare(Prepared.MidGame, name: "ソラマメ"));
+        var account = game.Server.Prepare(Prepared.MidGame, name: "ソラマメ");
+        var client = new BareClient(game.Server);
         client.LogIn(account.PlayerId, account.Code);
         return client;
     }

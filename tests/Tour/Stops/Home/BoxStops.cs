@@ -1,6 +1,6 @@
 namespace Yorunami.Tour;
 
-/// <summary>The boxes that any screen may raise, opened as a screen would.</summary>
+/// <summary>The message boxes that any screen may show.</summary>
 public sealed class BoxStops : IStops
 {
     private static readonly ItemInfo Gift = new() { id = BattleSetUp.Minamo, type = 10, count = 1 };

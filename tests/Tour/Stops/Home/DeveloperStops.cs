@@ -1,6 +1,6 @@
 namespace Yorunami.Tour;
 
-/// <summary>The debug panel with what it leads to, and the tools that run without the game.</summary>
+/// <summary>The debug panel, the screens to which it leads, and the developers' tools that run without the game.</summary>
 public sealed class DeveloperStops : IStops
 {
     public IEnumerable<Stop> Stops =>
@@ -31,6 +31,7 @@ public sealed class DeveloperStops : IStops
     private static Stop Tool<TView>(string name) where TView : Component =>
         Stop.At<TView>("tool-" + name).From(Beginning.FirstStart).Before(game => game.OpenTool(name)).OneWay().Restless();
 
+    /// <summary>A stop that goes on from an earlier state of the same tool.</summary>
     private static Stop Further<TView>(string from, string name) where TView : Component =>
         Stop.At<TView>($"tool-{from}-{name}").From("tool-" + from).OneWay().Restless();
 

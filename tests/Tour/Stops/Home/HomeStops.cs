@@ -19,7 +19,7 @@ public sealed class HomeStops : IStops
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
         SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
 
-        // The radio remembers its keys while it is shut.
+        // When the menu is opened again, it shows the entries with which it was closed.
         SideMenu("menu-units").From("menu").Tap("unitBtn").LeftBy("MenuList/backBtn", "MenuList/closeBtn"),
     ];
 
@@ -28,10 +28,11 @@ public sealed class HomeStops : IStops
     private static void WithBoosts(Draft draft)
     {
         draft.Player.Stamina = new(36, draft.Now);
-        (draft.Player.ExperienceBoostEnd, draft.Player.GoldBoostEnd) = (draft.Now + 1_476_000, draft.Now + 3_068_000);
+        draft.Player.ExperienceBoostEnd = draft.Now + 1_476_000;
+        draft.Player.GoldBoostEnd = draft.Now + 3_068_000;
     }
 
-    // As after a window that was closed during the summon.
+    /// <summary>Prepares a player who has closed the window while the units of a draw were still being shown.</summary>
     private static void LeaveADraw(Draft draft)
     {
         draft.Player.State<Server.GachaRecord>().LastDrawn = [.. draft.Player.Units.TakeLast(10).Select(unit => unit.MasterId)];

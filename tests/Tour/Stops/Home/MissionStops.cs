@@ -2,6 +2,8 @@ namespace Yorunami.Tour;
 
 public sealed class MissionStops : IStops
 {
+    private const int PlatinumPostcard = 30006;
+
     public IEnumerable<Stop> Stops => [.. Missions, .. Presents, .. Bonuses];
 
     private static IEnumerable<Stop> Missions =>
@@ -16,8 +18,8 @@ public sealed class MissionStops : IStops
             .Sends("claim", "MissionDialogue/Button"),
         Stop.At<MissionDialogueControl>("missions-under-way").From("missions").Tap("MissionItem#3").Drawn("missions-all"),
         Stop.At<MissionControl>("missions-claimed").From("missions-daily").Tap("MissionDialogue/Button")
-            .ByHand(game => game.Wait(1))
-            .ByHand(game => game.Drag("MissionItem#4", new Vector2(0, 300))).Drawn("missions").Once(),
+            .ByHand(game => game.Wait(1)).ByHand(game => game.Drag("MissionItem#4", new Vector2(0, 300)))
+            .Drawn("missions").Once(),
     ];
 
     private static IEnumerable<Stop> Presents =>
@@ -33,7 +35,8 @@ public sealed class MissionStops : IStops
         Stop.At<CommonWebView>("presents-help").From("presents").Tap("TipBtn").Drawn("info-pages"),
         Stop.At<PropRewardBox>("presents-received").From("presents").Tap("GetAllBtn").Once(),
         Stop.At<PropRewardBox>("presents-no-room").From("presents-received").As(Prepared.Full).Tap("enterBtn").Once(),
-        Stop.At<SinglePropRewardBox>("presents-single").Do(_ => SinglePropRewardBox.OpenFor(30006, MResourceType.Item, 1)),
+        Stop.At<SinglePropRewardBox>("presents-single")
+            .Do(_ => SinglePropRewardBox.OpenFor(PlatinumPostcard, MResourceType.Item, 1)),
     ];
 
     private static IEnumerable<Stop> Bonuses =>

@@ -1,6 +1,6 @@
 namespace Yorunami.Tour;
 
-/// <summary>The three tabs of the settings, what opens over them, and the web pages.</summary>
+/// <summary>The three tabs of the settings, the screens that open over them, and the web pages.</summary>
 public sealed class SettingsStops : IStops
 {
     private const string LongestMotto = "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほ";
@@ -33,8 +33,11 @@ public sealed class SettingsStops : IStops
         Stop.At<CommonWebView>("info-pages-events").Tap("EventTextBtn", "events.03").Drawn("info-pages"),
     ];
 
-    private static void Personal(Draft draft) =>
-        (draft.Player.Motto, draft.Player.IconUrl) = ("終電までには寝ます。たぶん。", "Icon_Npc_Role_minamo");
+    private static void Personal(Draft draft)
+    {
+        draft.Player.Motto = "終電までには寝ます。たぶん。";
+        draft.Player.IconUrl = "Icon_Npc_Role_minamo";
+    }
 
     private static void ChangeMotto(Journey game)
     {

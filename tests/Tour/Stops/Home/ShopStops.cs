@@ -4,6 +4,7 @@ namespace Yorunami.Tour;
 
 public sealed class ShopStops : IStops
 {
+    /// <summary>Offers of the time sale.</summary>
     public const int Daruma = 20, Ashidashi = 19, Nocturne = 15, Sheets = 11;
 
     public IEnumerable<Stop> Stops =>
@@ -65,9 +66,13 @@ public sealed class ShopStops : IStops
         Bought = [Sheets],
     });
 
+    /// <summary>Prepares a player who has already bought all that they may of some offers.</summary>
     private static void SpendLimits(Draft draft)
     {
-        var (purchases, once) = (draft.Player.State<Purchases>(), new Server.Tally(1, draft.Now, draft.Now));
-        purchases.Shop[310015] = purchases.Shop[310017] = purchases.Exchange[2] = once;
+        var purchases = draft.Player.State<Purchases>();
+        var once = new Server.Tally(1, draft.Now, draft.Now);
+        purchases.Shop[310015] = once;
+        purchases.Shop[310017] = once;
+        purchases.Exchange[2] = once;
     }
 }

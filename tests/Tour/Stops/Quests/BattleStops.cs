@@ -39,9 +39,11 @@ public sealed class BattleStops : IStops
         game.WaitFor<BlowCutIn>();
     }
 
+    /// <summary>Fills the gauge of the union skills while nobody acts.</summary>
     private static void FillTheGauge(Journey game)
     {
-        Battle.Queue!.monsterPause = Battle.Queue.heroPause = true;
+        Battle.Queue!.monsterPause = true;
+        Battle.Queue.heroPause = true;
         Battle.FriendUnion!.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
         game.Wait(1);
     }

@@ -2,7 +2,8 @@ namespace Yorunami.Tour;
 
 public sealed class MapStops : IStops
 {
-    private const int FirstBoss = 110110, TopFestivalGrade = 132103;
+    // Quests. The festival's grades have numbers that follow one another.
+    private const int FirstBoss = 110110, SecondWeekdayGrade = 130202, TopFestivalGrade = 132103;
 
     private static readonly TimeSpan UntilSunday = TimeSpan.FromDays(4);
 
@@ -38,7 +39,8 @@ public sealed class MapStops : IStops
             .Sends("ask", "BtnGaybar"),
         Stop.At<StallGift>("night-stall").From("night-stall-near").ByHand(game => game.Wait(1)).Tap("BtnGaybar")
             .OneWay().Restless(),
-        Stop.At<StallGift>("night-stall-noon").From("night-stall").Before(game => game.Server.Now += TimeSpan.FromHours(17)).OneWay().Restless(),
+        Stop.At<StallGift>("night-stall-noon").From("night-stall")
+            .Before(game => game.Server.Now += TimeSpan.FromHours(17)).OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-waiting").From("night-stall").Tap("MessageBox/enterBtn", "zoomOutBtn")
             .Drawn("map").OneWay().Restless(),
     ];
@@ -48,8 +50,9 @@ public sealed class MapStops : IStops
         Stop.At<MapSpecialQuest>("special-map").From("map").Tap("FesStageBtn"),
         Stop.At<MapSpecialQuest>("special-map-closed").From("map-first").Tap("MapWorldItemStage").Drawn("special-map"),
         Stop.At<SpecialMapListPanel>("special-quests").From("special-map").Arranged(SpendTheFestival).Tap("WATERFALL/Minddle"),
-        Stop.At<SpecialMapListPanel>("special-quests-weekday").From("special-map").Arranged(draft => draft.ClearUpTo(130202))
-            .Tap("MOUTAIN STAGE/Minddle").Drawn("special-quests").Moves("choose", "=中古レコード市"),
+        Stop.At<SpecialMapListPanel>("special-quests-weekday").From("special-map")
+            .Arranged(draft => draft.ClearUpTo(SecondWeekdayGrade)).Tap("MOUTAIN STAGE/Minddle").Drawn("special-quests")
+            .Moves("choose", "=中古レコード市"),
         Stop.At<SpecialMapListPanel>("special-quests-sunday").From("special-map").Before(game => game.Server.Now += UntilSunday)
             .Tap("MOUTAIN STAGE/Minddle").Drawn("special-quests")
             .Moves("scroll", game => game.Drag("titleScrollRect", new Vector2(0, 300), flings: true)),
@@ -61,6 +64,7 @@ public sealed class MapStops : IStops
         game.OpenDistrict(chapter);
     }
 
+    /// <summary>Goes to the map, where the second district opens.</summary>
     private static void ReachTheSecondDistrict(Journey game)
     {
         MyPageManager.GetInstance().OpenAreanId = 2;
@@ -68,12 +72,14 @@ public sealed class MapStops : IStops
         if (!DataManage.Player.OpenedHardQuests.Contains(",1,")) game.Answer("gaizhangjiehardmoshiyijingkaifang");
     }
 
+    /// <summary>Goes to the map, where the night stall opens.</summary>
     private static void OpenTheStall(Journey game)
     {
         GayBarScript.isHold = true;
         game.OpenMap().Gaybar.TryOpenArenaAm();
     }
 
+    /// <summary>Prepares a player who has won some of the festival's quests this week. How often they may is limited.</summary>
     private static void SpendTheFestival(Draft draft) =>
         draft.Player.State<Server.FestivalClears>().ByQuest = new() { [TopFestivalGrade - 2] = 5, [TopFestivalGrade - 1] = 3 };
 }

@@ -2,10 +2,12 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Tour;
 
-/// <summary>All that follows a quest's battle.</summary>
+/// <summary>The screens that follow a quest's battle.</summary>
 public sealed class ResultStops : IStops
 {
     private const int MiddleFestivalGrade = 132102;
+
+    // What the enemies leave: "type-id-amount" for each thing.
     private const string Drops = "10-100111-1|30-30010-3|20-20003-1|10-100411-1";
     private const string ManyDrops = "64-0-20000|80-0-30|20-20016-1|10-101011-1|30-30021-1|61-0-10";
 
@@ -40,8 +42,10 @@ public sealed class ResultStops : IStops
             .After(2.5),
     ];
 
+    /// <summary>A stop at which nothing moves any more.</summary>
     private static Stop Rest<TView>(string name) where TView : Component => Stop.At<TView>(name).OneWay();
 
+    /// <summary>A stop at which something is still being shown.</summary>
     private static Stop Show<TView>(string name) where TView : Component => Rest<TView>(name).Restless();
 
     private static void Await<T>(Journey game) where T : class => game.WaitFor<T>();
@@ -54,7 +58,7 @@ public sealed class ResultStops : IStops
         game.RoutUntil<BattleResultPanelScript>();
     }
 
-    // One unit is about to gain a level, and one can't.
+    /// <summary>Prepares a band in which one unit is about to gain a level, and another has reached its highest one.</summary>
     private static void StandOnTheBrink(Draft draft)
     {
         var band = draft.Player.Units.FindAll(unit => unit.Level > 35 && unit.MasterId != BattleSetUp.Minamo);
@@ -63,6 +67,7 @@ public sealed class ResultStops : IStops
         band[^2].Level--;
     }
 
+    /// <summary>Prepares a player who may win a festival's quest only once more this week.</summary>
     private static void LeaveOneClear(Draft draft) =>
         draft.Player.State<Server.FestivalClears>().ByQuest[MiddleFestivalGrade] = Server.Festival.ClearsAWeek - 1;
 
@@ -73,6 +78,7 @@ public sealed class ResultStops : IStops
         game.WinToResult();
     }
 
+    /// <summary>Wins a battle whose result the server refuses.</summary>
     private static void WinUnheard(Journey game)
     {
         game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;
