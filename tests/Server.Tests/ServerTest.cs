@@ -1,6 +1,8 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>A server of its own with one player logged in. A test fails when the server has logged an error.</summary>
+/// <summary>
+/// A test with a server of its own, on which one player has logged in. The test fails if the server has logged an error.
+/// </summary>
 public abstract class ServerTest : IDisposable
 {
     /// <param name="extras">The test's own features and deeds.</param>
@@ -8,7 +10,7 @@ public abstract class ServerTest : IDisposable
     {
     }
 
-    /// <summary>The town has a ソラ of its own: beside her, the player is そら.</summary>
+    /// <summary>Starts a server with townspeople. One of them is called ソラ, so the player's name is そら there.</summary>
     protected ServerTest(Townspeople townspeople, params Type[] extras)
     {
         Server = new TestServer(townspeople: townspeople, extras: extras);
@@ -17,8 +19,10 @@ public abstract class ServerTest : IDisposable
 
     protected TestServer Server { get; }
 
+    /// <summary>The player's client.</summary>
     protected BareClient Sora { get; private set; }
 
+    /// <summary>The server's time in Unix milliseconds.</summary>
     protected long Now => Server.Now.ToUnixTimeMilliseconds();
 
     public void Dispose()
@@ -27,6 +31,7 @@ public abstract class ServerTest : IDisposable
         Assert.Empty(Server.Log.Errors);
     }
 
+    /// <summary>Registers another player, and logs them in.</summary>
     protected BareClient Join(string name)
     {
         var client = new BareClient(Server);
@@ -34,7 +39,8 @@ public abstract class ServerTest : IDisposable
         return client;
     }
 
-    /// <summary>On a new connection, as after a restart.</summary>
+    /// <summary>Logs the player in on a new connection, as after a restart of the game.</summary>
+    /// <param name="fight">The number of a fight whose result the client has still to report.</param>
     protected Reply LogInAgain(string? fight = null)
     {
         var before = Sora;
@@ -43,10 +49,13 @@ public abstract class ServerTest : IDisposable
         return Sora.LogIn(before.PlayerId, before.AccountCode, fight: fight);
     }
 
-    /// <summary>A request that changes nothing: its reply brings what has happened since the last.</summary>
+    /// <summary>
+    /// Sends a request that changes nothing. Its reply tells all that has changed for the player since the last one.
+    /// </summary>
     protected Reply NextReply(BareClient? client = null) => (client ?? Sora).Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE);
 
-    /// <summary>The code with which a rule refuses, else success.</summary>
+    /// <summary>Applies a rule to the player.</summary>
+    /// <returns>The code with which the rule refuses, or success.</returns>
     private protected string CodeOf(Action<Player> rule)
     {
         try
@@ -63,7 +72,9 @@ public abstract class ServerTest : IDisposable
     /// <summary>The id of the player of that name.</summary>
     protected int IdOf(string name) => Server.Do(() => Server.Get<Cards>().FindByName(name)!.Id);
 
+    /// <summary>Changes the player on the server.</summary>
     private protected void Change(Action<Player> change) => Server.Change(Sora.PlayerId, change);
 
+    /// <summary>Reads something of the player on the server.</summary>
     private protected T Read<T>(Func<Player, T> read) => Server.Read(Sora.PlayerId, read);
 }

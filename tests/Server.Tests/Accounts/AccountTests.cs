@@ -1,9 +1,14 @@
 using System.Text;
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Registering, logging in, handing an account over to another device, and linking it to a social network.</summary>
 public sealed class AccountTests : IDisposable
 {
+    private const int LoggedInElsewhere = 7;
+
     private readonly TestServer server = new();
     private readonly BareClient sora;
 
@@ -20,18 +25,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData("カイ", "000")]
-    [InlineData("じゅうもじのなまえだ", "000")]
-    [InlineData("'); --", "000")]
-    [InlineData("ソラ", "004")]
-    [InlineData(" ソラ ", "004")]
-    [InlineData("", "905")]
-    [InlineData("\u200B\u200B", "905")]
-    [InlineData("\u3164", "905")]
-    [InlineData("じゅういちもじのなまえ", "905")]
-    [InlineData("a^b", "905")]
-    [InlineData("a|b", "905")]
-    [InlineData("a\nb", "905")]
+    [InlineData("カイ", SUCCESS)]
+    [InlineData("じゅうもじのなまえだ", SUCCESS)]
+    [InlineData("'); --", SUCCESS)]
+    [InlineData("ソラ", NameTaken)]
+    [InlineData(" ソラ ", NameTaken)]
+    [InlineData("", UnusableText)]
+    [InlineData("\u200B\u200B", UnusableText)]
+    [InlineData("\u3164", UnusableText)]
+    [InlineData("じゅういちもじのなまえ", UnusableText)]
+    [InlineData("a^b", UnusableText)]
+    [InlineData("a|b", UnusableText)]
+    [InlineData("a\nb", UnusableText)]
     public void CheckAndRegistrationJudgeANameAlike(string name, string code)
     {
         var client = new BareClient(server);
@@ -58,12 +63,12 @@ public sealed class AccountTests : IDisposable
     public void ARegistrationThatNeverReachedItsLoginGivesItsNameBackWithItsConnection()
     {
         new BareClient(server).Ask(ApiPaths.PLAYER_REGISTER, new { name = "カイ", platform = 2, deviceToken = "d", gender = 2 });
-        Assert.Equal("004", sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "カイ" }).Code);
+        Assert.Equal(NameTaken, sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "カイ" }).Code);
         server.Restart();
 
         var client = new BareClient(server);
-        Assert.Equal("004", client.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "ソラ" }).Code);
-        Assert.Equal("000", client.Join("カイ").Code);
+        Assert.Equal(NameTaken, client.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "ソラ" }).Code);
+        Assert.Equal(SUCCESS, client.Join("カイ").Code);
     }
 
     [Fact]
@@ -71,28 +76,32 @@ public sealed class AccountTests : IDisposable
     {
         server.LeaveRoom(1);
         var client = new BareClient(server);
-        string Register(string name) =>
-            client.Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 2 }).Code;
-        var refused = Enumerable.Range(0, 100).Select(number => $"カイ{number}").First(name => Register(name) == "904");
+        var names = Enumerable.Range(0, 100).Select(number => $"カイ{number}");
+        var refused = names.First(name => Register(name) == DiskFull);
 
         server.LeaveRoom();
-        Assert.Equal("000", Register(refused));
+        Assert.Equal(SUCCESS, Register(refused));
         server.Log.Errors.Clear();
+
+        string Register(string name) =>
+            client.Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 2 }).Code;
     }
 
     [Fact]
     public void BeforeALoginOnlyTheAccountCodeGetsAHandoverCode()
     {
-        var (title, playerId) = (new BareClient(server), sora.PlayerId);
+        var title = new BareClient(server);
+        var playerId = sora.PlayerId;
+        Assert.All([null, "", "guessed"], code => Assert.NotEqual(SUCCESS, Issue(code).Code));
+        var leadCode = (string)Issue(sora.AccountCode).Answer["record"]!["leadCode"]!;
+
+        var guess = new { playerId, verificationCode = "guessed" };
+        Assert.Equal(UnknownAccount, title.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, guess).Code);
+        Assert.Equal(SUCCESS, Verify(leadCode, "pass").Code);
+
         Reply Issue(string? verificationCode) => verificationCode is null
             ? title.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { playerId, leadPass = "pass" })
             : title.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { playerId, leadPass = "pass", verificationCode });
-
-        Assert.All([null, "", "guessed"], code => Assert.NotEqual("000", Issue(code).Code));
-        var leadCode = (string)Issue(sora.AccountCode).Answer["record"]!["leadCode"]!;
-
-        Assert.Equal("097", title.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, new { playerId, verificationCode = "guessed" }).Code);
-        Assert.Equal("000", Verify(leadCode, "pass").Code);
     }
 
     [Fact]
@@ -102,22 +111,23 @@ public sealed class AccountTests : IDisposable
         var shown = sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!;
         Assert.Equal((code, "ひみつのことば"), ((string)shown["leadCode"]!, (string)shown["leadPass"]!));
 
+        // The code may be typed in small letters, as wide as Japanese ones, and without its dashes.
         Assert.Matches("^....-....-....$", code);
         var typedWide = string.Concat(code.ToLowerInvariant().Select(letter => (char)(letter - '!' + '！')));
-        Assert.Equal("000", Verify(typedWide, "ひみつのことば", queryFlag: true).Code);
+        Assert.Equal(SUCCESS, Verify(typedWide, "ひみつのことば", queryFlag: true).Code);
         var looked = Verify(code.Replace("-", ""), "ひみつのことば", queryFlag: true).Answer["verifyInfo"]!;
         Assert.Equal(("ソラ", ""), ((string)looked["name"]!, (string)looked["verificationCode"]!));
         var newCode = (string)Verify(code, "ひみつのことば").Answer["verifyInfo"]!["verificationCode"]!;
 
-        Assert.Equal("902", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+        Assert.Equal(NotAllowed, sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
         var takeBack = new { playerId = sora.PlayerId, leadPass = "mine", verificationCode = sora.AccountCode };
-        Assert.Equal("099", new BareClient(server).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, takeBack).Code);
-        Assert.Equal(7, (int)Assert.Single(sora.Pushes)["type"]!);
-        Assert.Equal("099", sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
-        Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId, "another store's code").Code);
-        Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId + 1, sora.AccountCode).Code);
-        Assert.Equal("085", Verify(code, "ひみつのことば", device: "third").Code);
-        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
+        Assert.Equal(AccountMoved, new BareClient(server).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, takeBack).Code);
+        Assert.Equal(LoggedInElsewhere, (int)Assert.Single(sora.Pushes)["type"]!);
+        Assert.Equal(AccountMoved, sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
+        Assert.Equal(UnknownAccount, new BareClient(server).LogIn(sora.PlayerId, "another store's code").Code);
+        Assert.Equal(UnknownAccount, new BareClient(server).LogIn(sora.PlayerId + 1, sora.AccountCode).Code);
+        Assert.Equal(HandoverOver, Verify(code, "ひみつのことば", device: "third").Code);
+        Assert.Equal(SUCCESS, new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
     }
 
     [Fact]
@@ -127,10 +137,10 @@ public sealed class AccountTests : IDisposable
         Verify(code, "pass");
         server.Restart();
 
-        Assert.Equal("082", Verify(code, "guess").Code);
+        Assert.Equal(WrongPassword, Verify(code, "guess").Code);
         var newCode = (string)Verify(code, "pass").Answer["verifyInfo"]!["verificationCode"]!;
-        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
-        Assert.Equal("085", Verify(code, "pass").Code);
+        Assert.Equal(SUCCESS, new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
+        Assert.Equal(HandoverOver, Verify(code, "pass").Code);
     }
 
     [Fact]
@@ -142,19 +152,19 @@ public sealed class AccountTests : IDisposable
         server.Damage(StoreHarm.Lost);
         server.Start();
 
-        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
+        Assert.Equal(SUCCESS, new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
     }
 
     [Fact]
     public void AHandoverIsRefusedForAWrongCodePasswordProfileOrTime()
     {
         var code = IssueLeadCode("pass");
-        Assert.Equal("081", Verify("NOSUCHCODE", "pass").Code);
-        Assert.Equal("082", Verify(code, "Pass").Code);
-        Assert.Equal("083", Verify(code, "pass", asker: sora).Code);
-        Assert.Equal("083", Verify(code, "pass", verificationCode: sora.AccountCode).Code);
+        Assert.Equal(NoSuchHandover, Verify("NOSUCHCODE", "pass").Code);
+        Assert.Equal(WrongPassword, Verify(code, "Pass").Code);
+        Assert.Equal(OwnHandover, Verify(code, "pass", asker: sora).Code);
+        Assert.Equal(OwnHandover, Verify(code, "pass", verificationCode: sora.AccountCode).Code);
         server.Now = server.Now.AddDays(7);
-        Assert.Equal("084", Verify(code, "pass").Code);
+        Assert.Equal(HandoverExpired, Verify(code, "pass").Code);
         Assert.Null(sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]);
     }
 
@@ -164,30 +174,37 @@ public sealed class AccountTests : IDisposable
         var code = IssueLeadCode("pass");
         using var second = ComeInBySns();
         var others = IssueLeadCode("word", second);
-        Assert.Equal("083", Verify(others, "word", asker: second).Code);
+        Assert.Equal(OwnHandover, Verify(others, "word", asker: second).Code);
         sora.LogIn(sora.PlayerId, sora.AccountCode);
         Assert.Equal(code, (string)sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!["leadCode"]!);
 
-        Assert.Equal("000", Verify(others, "word", asker: sora).Code);
-        Assert.Equal(["085", "085"], new[] { Verify(code, "pass").Code, Verify(others, "word", device: "third").Code });
-        Assert.Equal("099", new BareClient(server).LogIn(second.PlayerId, second.AccountCode).Code);
+        Assert.Equal(SUCCESS, Verify(others, "word", asker: sora).Code);
+        Assert.Equal(HandoverOver, Verify(code, "pass").Code);
+        Assert.Equal(HandoverOver, Verify(others, "word", device: "third").Code);
+        Assert.Equal(AccountMoved, new BareClient(server).LogIn(second.PlayerId, second.AccountCode).Code);
     }
 
     [Fact]
     public void WrongGuessesWaitLongerAndLongerOnWhateverConnectionUntilANewCodeIsIssued()
     {
         var code = IssueLeadCode("pass");
-        Assert.Equal(["082", "082", "082", "082", "082", "949"], Enumerable.Range(0, 6).Select(_ => Verify(code, "guess").Code));
-        Assert.Equal("949", Verify(code, "pass").Code);
+        for (var guess = 0; guess < 5; guess++) Assert.Equal(WrongPassword, Verify(code, "guess").Code);
+        Assert.Equal(TooManyGuesses, Verify(code, "guess").Code);
+        Assert.Equal(TooManyGuesses, Verify(code, "pass").Code);
 
-        Assert.Equal(["082", "949", "082", "949"], new[] { 30, 59, 1, 119 }.Select(seconds =>
+        Assert.Equal(WrongPassword, GuessAfter(seconds: 30));
+        Assert.Equal(TooManyGuesses, GuessAfter(seconds: 59));
+        Assert.Equal(WrongPassword, GuessAfter(seconds: 1));
+        Assert.Equal(TooManyGuesses, GuessAfter(seconds: 119));
+
+        var newCode = IssueLeadCode("pass");
+        Assert.All(Enumerable.Range(0, 7), _ => Assert.Equal(SUCCESS, Verify(newCode, "pass", queryFlag: true).Code));
+
+        string GuessAfter(int seconds)
         {
             server.Now += TimeSpan.FromSeconds(seconds);
             return Verify(code, "guess").Code;
-        }));
-
-        var newCode = IssueLeadCode("pass");
-        Assert.All(Enumerable.Range(0, 7), _ => Assert.Equal("000", Verify(newCode, "pass", queryFlag: true).Code));
+        }
     }
 
     [Fact]
@@ -196,7 +213,7 @@ public sealed class AccountTests : IDisposable
         var link = new { snsType = 2, snsId = "sora-on-sns" };
         var login = new { verificationCode = "sora-on-sns", snsType = 2 };
         var other = new BareClient(server);
-        Assert.Equal("098", other.Ask(ApiPaths.PLAYER_LOGIN, login).Code);
+        Assert.Equal(NoSnsAccount, other.Ask(ApiPaths.PLAYER_LOGIN, login).Code);
         Assert.Equal(2, (int)sora.Ask(ApiPaths.SNS_BAND, link).Player["snsType"]!);
 
         var confirmed = new { snsType = 2, snsId = "sora-on-sns", confirmedId = sora.PlayerId };
@@ -204,11 +221,11 @@ public sealed class AccountTests : IDisposable
         var loggedIn = other.Ask(ApiPaths.PLAYER_LOGIN, login).Player;
         Assert.Null(other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]!["verificationCode"]);
         string[] codes = [(string)found["verificationCode"]!, (string)loggedIn["verificationCode"]!, sora.AccountCode];
-        Assert.All(codes, code => Assert.Equal("000", other.LogIn(sora.PlayerId, code).Code));
+        Assert.All(codes, code => Assert.Equal(SUCCESS, other.LogIn(sora.PlayerId, code).Code));
         sora.LogIn(sora.PlayerId, sora.AccountCode);
 
         other.Join("カイ");
-        Assert.Equal("024", other.Ask(ApiPaths.SNS_BAND, link).Code);
+        Assert.Equal(SnsAccountTaken, other.Ask(ApiPaths.SNS_BAND, link).Code);
         sora.Ask(ApiPaths.SNS_BAND, new { snsType = 0, snsId = "" });
         Assert.Null(new BareClient(server).Ask(ApiPaths.SNS_CHECK, confirmed).Answer["playerMsg"]);
         other.Ask(ApiPaths.SNS_BAND, link);
@@ -218,22 +235,23 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void GuessingAnSNSAccountIsSlowedDownWhicheverRequestAsks()
     {
-        sora.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = "word 4822" });
+        const int right = 4822;
+        sora.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = $"word {right}" });
         var guesser = new BareClient(server);
-        string[] codes =
-        [
-            LookUp(0), LogIn(1), LookUp(1), LogIn(4822), Link(2), LogIn(3), LookUp(4), LogIn(5), Link(6), LogIn(4822),
-        ];
-        Assert.Equal(["000", "098", "000", "000", "000", "098", "949", "949", "949", "949"], codes);
+        Assert.Equal([SUCCESS, NoSnsAccount, SUCCESS], new[] { LookUp(0), LogIn(1), LookUp(1) });
+        Assert.Equal([SUCCESS, SUCCESS, NoSnsAccount], new[] { LogIn(right), Link(2), LogIn(3) });
+        Assert.All(new[] { LookUp(4), LogIn(5), Link(6), LogIn(right) }, code => Assert.Equal(TooManyGuesses, code));
 
         server.Now += TimeSpan.FromSeconds(30);
-        Assert.Equal(["000", "098", "949"], new[] { LogIn(4822), LogIn(5), LogIn(6) });
+        Assert.Equal([SUCCESS, NoSnsAccount, TooManyGuesses], new[] { LogIn(right), LogIn(5), LogIn(6) });
         server.Now += TimeSpan.FromDays(2);
-        Assert.Equal(["098", "098"], new[] { LogIn(6), LogIn(7) });
+        Assert.Equal([NoSnsAccount, NoSnsAccount], new[] { LogIn(6), LogIn(7) });
 
         string LookUp(int word) => guesser.Ask(ApiPaths.SNS_CHECK, new { snsType = 2, snsId = $"word {word}" }).Code;
+
         string LogIn(int word) =>
             new BareClient(server).Ask(ApiPaths.PLAYER_LOGIN, new { verificationCode = $"word {word}", snsType = 2 }).Code;
+
         string Link(int word)
         {
             using var other = new BareClient(server);
@@ -259,15 +277,22 @@ public sealed class AccountTests : IDisposable
     private string IssueLeadCode(string leadPass, BareClient? profile = null) =>
         (string)(profile ?? sora).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass }).Answer["record"]!["leadCode"]!;
 
+    /// <summary>Takes an account over with a handover code and its password.</summary>
+    /// <param name="queryFlag">Whether only to look at the account, and not to take it over yet.</param>
+    /// <param name="verificationCode">The account code of the profile that asks without having logged in.</param>
+    /// <param name="asker">Who asks. Without one, it is a client that hasn't logged in.</param>
     private Reply Verify(
         string leadCode, string leadPass, bool queryFlag = false, string device = "new device", string verificationCode = "",
         BareClient? asker = null)
     {
-        var form = new { deviceToken = device, leadCode, leadPass, queryFlag };
-        return asker?.Ask(ApiPaths.DEVICE_CHANGE_VERIFY, form) ?? new BareClient(server).Ask(
-            ApiPaths.DEVICE_CHANGE_VERIFY, new { form.deviceToken, leadCode, leadPass, queryFlag, verificationCode });
+        if (asker is not null)
+            return asker.Ask(ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = device, leadCode, leadPass, queryFlag });
+
+        var form = new { deviceToken = device, leadCode, leadPass, queryFlag, verificationCode };
+        return new BareClient(server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, form);
     }
 
+    /// <summary>Logs in to the same account from another profile, through the social network.</summary>
     private BareClient ComeInBySns()
     {
         var second = new BareClient(server);

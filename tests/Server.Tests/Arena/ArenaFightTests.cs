@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Who may fight in the arena, against whom, and what a fight costs and pays.</summary>
 public sealed class ArenaFightTests : ArenaTest
 {
     [Theory]
@@ -12,7 +13,8 @@ public sealed class ArenaFightTests : ArenaTest
 
         var reply = Fight(outcome);
 
-        var (result, log) = (reply.Answer["result"]!, reply.Update["arenaLog"]!);
+        var result = reply.Answer["result"]!;
+        var log = reply.Update["arenaLog"]!;
         Assert.Equal((points, gold), ((int)result["gainArenaExp"]!, (int?)result["reward"]?[0]?["amount"] ?? 0));
         Assert.Equal(100, (int)result["mainUnitDto"]!["unit"]!["exp"]! - (int)result["mainUnitDto"]!["beforeExp"]!);
         Assert.Equal((wins, 1 - wins), ((int)log["cycleWin"]!, (int)log["cycleDefeat"]!));
@@ -43,7 +45,8 @@ public sealed class ArenaFightTests : ArenaTest
     [Fact]
     public void ThePossibleOpponentsAreListedNearestFirstAndForFree()
     {
-        var (far, near) = (AddRival("ウミ", level: 20), AddRival("カイ", level: 2));
+        var far = AddRival("ウミ", level: 20);
+        var near = AddRival("カイ", level: 2);
         AddRival("リク", rank: 5);
 
         var listed = Sora.Ask(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, new { classId = 1 }).Answer["matchs"]!.AsArray();
@@ -58,7 +61,11 @@ public sealed class ArenaFightTests : ArenaTest
         Change(player => player.Rank = 5);
         Assert.Equal(ApiInfoCode.NotOpen, Start().Code);
 
-        Change(player => (player.Rank, player.ArenaEnergy) = (6, new Energy(0, Now)));
+        Change(player =>
+        {
+            player.Rank = 6;
+            player.ArenaEnergy = new Energy(0, Now);
+        });
         Assert.Equal(ApiInfoCode.TooFew, Start().Code);
 
         Server.Now += TimeSpan.FromMinutes(30);
@@ -89,7 +96,9 @@ public sealed class ArenaFightTests : ArenaTest
         AddRival("beginner", rank: 5);
         Change(player => player.ArenaEnergy = new Energy(99, Now));
 
-        var met = Enumerable.Range(0, 60).Select(_ => (int)OpponentOf(Start($"[{rivals[0]},{rivals[0]},x]"))["playerId"]!);
+        // The client names whom it has just met. This list also has a repetition and an entry that can't be read.
+        var justMet = $"[{rivals[0]},{rivals[0]},x]";
+        var met = Enumerable.Range(0, 60).Select(_ => (int)OpponentOf(Start(justMet))["playerId"]!);
 
         Assert.Equal(rivals[1..6], met.Distinct().Order());
     }
@@ -98,7 +107,11 @@ public sealed class ArenaFightTests : ArenaTest
     public void TheOnlyRivalIsMetAgainWithTheStoredTeamAndItsDiscs()
     {
         var rival = AddRival("ユウキ", level: 7);
-        Server.Change(rival, player => (player.Discs[0].UnitId, player.Discs[0].Slot) = (ArenaTeam.LeaderOf(player)!.Id, 1));
+        Server.Change(rival, player =>
+        {
+            player.Discs[0].UnitId = ArenaTeam.LeaderOf(player)!.Id;
+            player.Discs[0].Slot = 1;
+        });
 
         var opponent = OpponentOf(Start($"[{rival}]"));
 
@@ -114,10 +127,10 @@ public sealed class ArenaFightTests : ArenaTest
         Server.Change(AddRival("ユウキ"), player => player.Teams.Clear());
 
         var opponent = OpponentOf(Start());
+        var itsUnits = opponent["unit_data"]!.AsArray().Select(unit => (int)unit!["unitId"]!);
 
         Assert.Equal(0, (int)opponent["playerId"]!);
-        Assert.Empty(opponent["unit_data"]!.AsArray().Select(unit => (int)unit!["unitId"]!)
-            .Intersect(Read(player => player.Units.ConvertAll(unit => unit.Id))));
+        Assert.Empty(itsUnits.Intersect(Read(player => player.Units.ConvertAll(unit => unit.Id))));
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The arena's weekly ranking, and the rewards that it brings when the week ends.</summary>
 public sealed class ArenaRankingTests : ArenaTest
 {
     [Fact]
@@ -11,7 +12,8 @@ public sealed class ArenaRankingTests : ArenaTest
         Server.Now += TimeSpan.FromSeconds(1);
         Fight(Won);
 
-        var (first, own) = (Page(0, 999), Sora.Ask(ApiPaths.ARENA_QUERY_SELF_RANK).Answer);
+        var first = Page(0, 999);
+        var own = Sora.Ask(ApiPaths.ARENA_QUERY_SELF_RANK).Answer;
 
         Assert.Equal((50, 51), (Rows(first).Count, (int)first["total"]!));
         Assert.Equal((50, 0), ((int)own["rankStartIndex"]!, (int)own["selfIndex"]!));
@@ -26,7 +28,8 @@ public sealed class ArenaRankingTests : ArenaTest
     {
         AddRival("ユウキ", wins: 1);
 
-        var (own, gone) = (Sora.Ask(ApiPaths.ARENA_QUERY_SELF_RANK).Answer, Page(50, 50));
+        var own = Sora.Ask(ApiPaths.ARENA_QUERY_SELF_RANK).Answer;
+        var gone = Page(50, 50);
 
         Assert.Equal((0, -1), (Rows(own).Count, (int)own["selfIndex"]!));
         Assert.Equal((0, 0), OwnPlace());
@@ -94,6 +97,7 @@ public sealed class ArenaRankingTests : ArenaTest
 
     private JsonNode Page(int start, int end) => Sora.Ask(ApiPaths.ARENA_QUERY_RANK, new { start, end }).Answer;
 
+    /// <summary>The player's place, from 1, and points; both are 0 for somebody who hasn't fought this week.</summary>
     private (int Place, int Points) OwnPlace()
     {
         var answer = Sora.Ask(ApiPaths.ARENA_CHECK_SELF_RANK).Answer;

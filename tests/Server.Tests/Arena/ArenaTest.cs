@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>The player may fight, and it is Wednesday.</summary>
+/// <summary>A test of the arena. It begins on a Wednesday, with a player who may fight there.</summary>
 public abstract class ArenaTest : ServerTest
 {
     protected const int Won = 1, Lost = 2, TimedOut = 3;
@@ -18,9 +18,12 @@ public abstract class ArenaTest : ServerTest
 
     protected int Tickets => Read(player => Server.Get<Energies>().PointsOf(player, EnergyKind.Arena));
 
+    /// <summary>Asks for a fight.</summary>
+    /// <param name="noMatchPids">The ids of the opponents whom the player has just met.</param>
     protected Reply Start(string noMatchPids = "") =>
         Sora.Ask(ApiPaths.ARENA_START_BATTLE, new { noMatchPids, playerMsg = "{}" });
 
+    /// <summary>Reports how the fight has ended. The rates are made up, and the server must not trust them.</summary>
     protected Reply End(int battleResult) =>
         Sora.Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult, fitSkillNum = 2, goldIncreaseRate = 9, expIncreaseRate = 9 });
 
@@ -33,7 +36,10 @@ public abstract class ArenaTest : ServerTest
     protected static JsonNode OpponentOf(Reply start) =>
         JsonNode.Parse((string)start.Answer["battleData"]!["player"]!["playerMsg"]!)!;
 
-    /// <returns>The id of another player, whose team has that level and who has won so often this week.</returns>
+    /// <summary>Adds another player.</summary>
+    /// <param name="level">The level of the units in their team.</param>
+    /// <param name="wins">How often they have won this week.</param>
+    /// <returns>The player's id.</returns>
     protected int AddRival(string name, int level = 1, int wins = 0, int rank = 6) => Server.Do(() =>
     {
         var rival = Server.Get<PlayerStore>().Add(name);

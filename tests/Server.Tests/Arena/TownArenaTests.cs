@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What townspeople do in the arena.</summary>
 public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
 {
     [Fact]
@@ -25,7 +26,8 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
         {
             Change(player =>
             {
-                (player.Rank, player.ArenaEnergy) = (6, new Energy(20, Now));
+                player.Rank = 6;
+                player.ArenaEnergy = new Energy(20, Now);
                 player.Units.ForEach(unit => unit.Level = who.Strength);
             });
 
@@ -33,6 +35,12 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
         }
     }
 
-    private int Opponent() => (int)JsonNode.Parse(
-        (string)Sora.Ask(ApiPaths.ARENA_START_BATTLE).Answer["battleData"]!["player"]!["playerMsg"]!)!["playerId"]!;
+    /// <summary>Starts a fight.</summary>
+    /// <returns>The opponent's id.</returns>
+    private int Opponent()
+    {
+        var start = Sora.Ask(ApiPaths.ARENA_START_BATTLE).Answer;
+        var opponent = JsonNode.Parse((string)start["battleData"]!["player"]!["playerMsg"]!)!;
+        return (int)opponent["playerId"]!;
+    }
 }

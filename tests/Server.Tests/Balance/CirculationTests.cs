@@ -1,6 +1,9 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>The economy as a whole has no dead end, no dry well, no money press and no last day.</summary>
+/// <summary>
+/// The economy as a whole. Whatever players get is of use, whatever they need comes again, no purchase pays for itself, and no
+/// day of the century is without its offers.
+/// </summary>
 public sealed class CirculationTests : ServerTest
 {
     private Ledger Ledger => new(Server);
@@ -18,6 +21,7 @@ public sealed class CirculationTests : ServerTest
     [Fact]
     public void WhateverIsTakenComesAgain()
     {
+        // What players earn again and again buys other things, which may buy others still.
         var flowing = Ledger.Income.Where(gift => gift.Amount > 0).Select(ResourceOf).ToHashSet();
         var trades = Ledger.Trades.Where(trade => trade.Recurs).ToList();
         while (trades.Find(trade => flowing.Contains(ResourceOf(trade.Price))) is { } affordable)
@@ -42,8 +46,10 @@ public sealed class CirculationTests : ServerTest
     public void EveryDayOfTheCenturyHasItsGachaBannerFestivalRaidAndBonusCards()
     {
         var veteran = Read(player => player);
-        var (gachas, banners) = (Server.Get<GachaTables>().Gachas.Values, Server.Get<HomeTables>().Banners);
-        var (dungeons, cards) = (Server.Get<QuestTables>().Dungeons.Values, Server.Get<BonusTables>());
+        var gachas = Server.Get<GachaTables>().Gachas.Values;
+        var banners = Server.Get<HomeTables>().Banners;
+        var dungeons = Server.Get<QuestTables>().Dungeons.Values;
+        var cards = Server.Get<BonusTables>();
         (string What, Func<long, bool> IsThere)[] offers =
         [
             ("crystal gacha", now => gachas.Any(gacha =>
@@ -63,15 +69,21 @@ public sealed class CirculationTests : ServerTest
             select $"No {offer.What} on {noon:yyyy-MM-dd}");
     }
 
+    /// <summary>Noon in Japan on every day until 2100.</summary>
     private static IEnumerable<DateTimeOffset> Noons()
     {
-        for (var noon = new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.FromHours(9)); noon.Year < 2100; noon = noon.AddDays(1))
-            yield return noon;
+        var first = new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.FromHours(9));
+        for (var noon = first; noon.Year < 2100; noon = noon.AddDays(1)) yield return noon;
     }
 
-    private static (GiftKind Kind, int MasterId) ResourceOf(Gift gift) =>
-        (gift.Kind is GiftKind.PaidCrystals or GiftKind.BonusCrystals ? GiftKind.FreeCrystals : gift.Kind, gift.MasterId);
+    /// <summary>What a gift consists of, without its amount. All crystals buy the same things.</summary>
+    private static (GiftKind Kind, int MasterId) ResourceOf(Gift gift)
+    {
+        var isCrystal = gift.Kind is GiftKind.PaidCrystals or GiftKind.BonusCrystals;
+        return (isCrystal ? GiftKind.FreeCrystals : gift.Kind, gift.MasterId);
+    }
 
+    /// <summary>Whether a player can use or sell the gift without trading it for something.</summary>
     private bool IsOfUseAsItIs(Gift gift) => gift.Kind switch
     {
         GiftKind.Unit or GiftKind.Disc => Ledger.ResaleOf(gift) > 0,
@@ -80,9 +92,13 @@ public sealed class CirculationTests : ServerTest
         _ => false,
     };
 
-    // At the best rate at which a shop changes that currency.
-    private long InGold(Gift price) => price.Kind == GiftKind.Gold
-        ? price.Amount
-        : Ledger.Purchases.Where(change => change is { Goods: [{ Kind: GiftKind.Gold }] } && change.Price.Kind == price.Kind)
-            .Max(change => (long)price.Amount * change.Goods[0].Amount / change.Price.Amount);
+    /// <summary>The most gold that any shop gives for this price.</summary>
+    private long InGold(Gift price)
+    {
+        if (price.Kind == GiftKind.Gold) return price.Amount;
+
+        var sellsGold = Ledger.Purchases.Where(offer => offer is { Goods: [{ Kind: GiftKind.Gold }] });
+        return sellsGold.Where(offer => offer.Price.Kind == price.Kind)
+            .Max(offer => (long)price.Amount * offer.Goods[0].Amount / offer.Price.Amount);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>Everything that the tables give and take.</summary>
+/// <summary>Everything that the content's tables give to players and take from them.</summary>
 internal sealed class Ledger(TestServer server)
 {
     private readonly GameTables tables = server.Get<GameTables>();
@@ -10,7 +10,7 @@ internal sealed class Ledger(TestServer server)
     private readonly ShopTables shops = server.Get<ShopTables>();
     private readonly GachaTables gachas = server.Get<GachaTables>();
 
-    /// <summary>What comes again and again for playing alone or with others, without a price but energy.</summary>
+    /// <summary>What players can earn again and again by playing, for nothing but energy.</summary>
     public IEnumerable<Gift> Income =>
     [
         .. quests.Quests.Values.SelectMany(Yield),
@@ -21,6 +21,7 @@ internal sealed class Ledger(TestServer server)
         .. ((string[])["find", "attack", "kill"]).SelectMany(deed => Written($"{deed}_reward", "RaidBoss/m_raid_boss")),
     ];
 
+    /// <summary>Everything that a player can get, earned, bought or given once.</summary>
     public IEnumerable<Gift> AllGifts =>
     [
         .. Income,
@@ -31,6 +32,7 @@ internal sealed class Ledger(TestServer server)
         .. Given("Master/m_login_bonus_beginner", "Master/m_invitation_rule"),
     ];
 
+    /// <summary>Everything that a player may have to pay or use up.</summary>
     public IEnumerable<Gift> AllCosts =>
     [
         .. Trades.Select(trade => trade.Price),
@@ -38,10 +40,11 @@ internal sealed class Ledger(TestServer server)
         .. core.Forms.Values.Where(form => form.Role == UnitRole.Awakening).Select(form => Gift.Unit(form.Id)),
     ];
 
+    /// <summary>The offers of all shops and gachas.</summary>
     public IEnumerable<Trade> Trades => Purchases.Concat(gachas.Gachas.Select(each =>
         new Trade($"gacha {each.Key}", each.Value.Price, [.. Prizes(each.Value)], Recurs: !each.Value.IsForStarters)));
 
-    /// <summary>Those that are paid with something that a player holds.</summary>
+    /// <summary>The shops' offers, except for those that cost real money.</summary>
     public IEnumerable<Trade> Purchases =>
     [
         .. shops.Shop.Values.Where(row => row.Cost is not null).Select(row => Purchase("shop", row)),
@@ -50,7 +53,10 @@ internal sealed class Ledger(TestServer server)
             offer => new Trade($"time sale {offer.Id}", Gift.Gold(offer.Price), [offer.Gift], Recurs: offer.Weight > 0)),
     ];
 
-    /// <summary>The most gold that it can be turned into by selling it, or what it draws.</summary>
+    /// <summary>
+    /// The most gold for which a player can sell the gift. For a gacha's ticket it is the price of the best unit that the
+    /// ticket may bring.
+    /// </summary>
     public long ResaleOf(Gift gift) => (long)gift.Amount * gift.Kind switch
     {
         GiftKind.Gold => 1,
@@ -64,10 +70,12 @@ internal sealed class Ledger(TestServer server)
     private static Trade Purchase(string shop, ShopRow row) =>
         new($"{shop} {row.Id}", row.Cost!, row.Goods, Recurs: row.Limits.Kind != LimitKind.Total);
 
+    /// <summary>All units that a gacha may bring.</summary>
     private IEnumerable<Gift> Prizes(Gacha gacha) => Enumerable.Range(1, gacha.Rates.Length)
         .Where(stars => gacha.Rates[stars - 1] > 0)
         .SelectMany(stars => gachas.Decks[(gacha.Currency, stars)]).Select(unit => Gift.Unit(unit.MasterId));
 
+    /// <summary>All that a quest may bring.</summary>
     private IEnumerable<Gift> Yield(Quest quest) =>
     [
         .. core.Rewards[quest.ClearRewardId],
@@ -76,11 +84,15 @@ internal sealed class Ledger(TestServer server)
             .SelectMany(box => quests.Boxes[box.Box]).Where(row => row.Weight > 0).Select(row => row.Treasure.Gift),
     ];
 
+    /// <summary>The gifts in tables that have one in each row.</summary>
     private IEnumerable<Gift> Given(params string[] names) => names.SelectMany(name => tables.Rows(name, Gift.Read));
 
+    /// <summary>The gifts in tables that write several of them into one column.</summary>
     private IEnumerable<Gift> Written(string column, params string[] names) =>
         names.SelectMany(name => tables.Rows(name, row => row[column])).SelectMany(Gift.Parse);
 
-    /// <param name="Goods">Of a gacha, all that may come.</param>
+    /// <summary>An offer of a shop or a gacha.</summary>
+    /// <param name="Goods">What the player gets. For a gacha, it is all that may come.</param>
+    /// <param name="Recurs">Whether a player can take the offer again and again.</param>
     public sealed record Trade(string Name, Gift Price, IReadOnlyList<Gift> Goods, bool Recurs);
 }

@@ -1,15 +1,21 @@
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>Sora and Umi share a guild and are friends; Kaze is a stranger. All three are in the first room.</summary>
+/// <summary>
+/// What players say to each other. Sora and Umi share a guild and are friends; Kaze is a stranger. All three are in the first
+/// room.
+/// </summary>
 public sealed class ChatTests : GuildTest
 {
     private readonly ChatTalker sora, umi, kaze;
 
     public ChatTests()
     {
-        (sora, umi, kaze) = (new(Sora), new(Umi), new(Kaze));
+        sora = new(Sora);
+        umi = new(Umi);
+        kaze = new(Kaze);
         Server.Do(() => Server.Get<Friendships>().Befriend(sora.Id, umi.Id));
     }
 
@@ -21,7 +27,8 @@ public sealed class ChatTests : GuildTest
         kaze.Say("にせもの", senderId: sora.Id);
 
         var line = Assert.Single(umi.Line.TakePushes());
-        Assert.Equal((4, 2, sora.Id), ((int)line["type"]!, (int)line["target"]!, (int)line["senderId"]!));
+        Assert.Equal(4, (int)line["type"]!);
+        Assert.Equal((ChatTalker.Room, sora.Id), ((int)line["target"]!, (int)line["senderId"]!));
         Assert.Equal(["ソラ:やあ #lau"], sora.Heard());
         Assert.Empty(kaze.Heard());
     }
@@ -64,7 +71,7 @@ public sealed class ChatTests : GuildTest
     {
         for (var line = 0; line < 11; line++) sora.Say($"{line}");
         Assert.Equal(10, umi.Heard().Count);
-        Assert.Equal(1, (int)sora.Line.TakePushes()[^1]["target"]!);
+        Assert.Equal(ChatTalker.System, (int)sora.Line.TakePushes()[^1]["target"]!);
 
         Server.Now += TimeSpan.FromSeconds(10);
         sora.Say("また");
@@ -76,9 +83,14 @@ public sealed class ChatTests : GuildTest
     {
         kaze.Whisper("ソラ", "ねえ");
         Assert.Empty(sora.Heard());
-        Assert.Equal(1, (int)Assert.Single(kaze.Line.TakePushes())["target"]!);
+        Assert.Equal(ChatTalker.System, (int)Assert.Single(kaze.Line.TakePushes())["target"]!);
 
-        for (var line = 1; line <= 51; line++, Server.Now += TimeSpan.FromSeconds(2)) sora.Whisper("ウミ", $"{line}");
+        for (var line = 1; line <= 51; line++)
+        {
+            sora.Whisper("ウミ", $"{line}");
+            Server.Now += TimeSpan.FromSeconds(2);
+        }
+
         umi.Whisper("ソラ", "多いよ");
         Assert.Equal(["ウミ:多いよ"], sora.Heard());
 
@@ -130,7 +142,7 @@ public sealed class ChatTests : GuildTest
         kaze.SayInGuild("解散します", senderId: sora.Id);
 
         var line = Assert.Single(Sora.TakePushes());
-        Assert.Equal((11, "ウミ:集合"), ((int)line["type"]!, ChatTalker.Told(line)));
+        Assert.Equal((GuildNotice.LineType, "ウミ:集合"), ((int)line["type"]!, ChatTalker.Told(line)));
         Assert.Single(Umi.TakePushes());
         Assert.Equal("まぜて", (string?)Assert.Single(Kaze.TakePushes())["unsaid"]?["content"]);
     }
@@ -138,24 +150,31 @@ public sealed class ChatTests : GuildTest
     [Fact]
     public void OnlyARareUnitThatThePlayerHasIsAnnounced()
     {
-        var forms = Server.Get<CoreTables>().Forms;
-        int Unheld(int stars) =>
-            Read(player => forms.First(form => form.Value.Rarity.Stars == stars && !player.HeldForms.Contains(form.Key)).Key);
-        var (rare, common) = (Unheld(5), Unheld(3));
+        var rare = Unheld(stars: 5);
+        var common = Unheld(stars: 3);
         Change(player => Server.Get<UnitBox>().AddUnit(player, common));
-        Array.ForEach([rare, common], Announce);
+        Announce(rare);
+        Announce(common);
         Assert.Equal((0, 0), (umi.Heard().Count, Umi.TakePushes().Count));
 
         Change(player => Server.Get<UnitBox>().AddUnit(player, rare));
         Announce(rare);
-        var (inRoom, inGuild) = (Assert.Single(kaze.Line.TakePushes()), Assert.Single(Umi.TakePushes()));
-        Assert.Equal((6, rare), ((int)inRoom["target"]!, (int)inRoom["unitId"]!));
-        Assert.Equal((13, $"unitID:{rare},discID:-1"), ((int)inGuild["type"]!, (string)inGuild["content"]!));
+        var inRoom = Assert.Single(kaze.Line.TakePushes());
+        var inGuild = Assert.Single(Umi.TakePushes());
+        Assert.Equal((ChatTalker.Gain, rare), ((int)inRoom["target"]!, (int)inRoom["unitId"]!));
+        Assert.Equal(
+            (GuildNotice.NoticeType, $"unitID:{rare},discID:-1"), ((int)inGuild["type"]!, (string)inGuild["content"]!));
 
         void Announce(int unitId)
         {
             sora.Line.Tell(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, new { senderId = sora.Id, unitId });
             sora.SayInGuild($"unitID:{unitId},discID:-1", GuildNotice.NoticeType);
+        }
+
+        int Unheld(int stars)
+        {
+            var forms = Server.Get<CoreTables>().Forms.Where(form => form.Value.Rarity.Stars == stars);
+            return Read(player => forms.First(form => !player.HeldForms.Contains(form.Key)).Key);
         }
     }
 
@@ -164,7 +183,7 @@ public sealed class ChatTests : GuildTest
     {
         sora.Line.Tell(ApiPaths.CHAT_SEND_ARTIST_LOGINED, new { artistId = sora.Id, content = "来ました" });
 
-        Assert.Equal("902", Sora.Ask(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, new { content = "お知らせ" }).Code);
+        Assert.Equal(NotAllowed, Sora.Ask(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, new { content = "お知らせ" }).Code);
         Assert.Empty(umi.Heard());
     }
 
@@ -179,6 +198,6 @@ public sealed class ChatTests : GuildTest
         Assert.NotEmpty(answer["unitTeam"]!.AsArray());
         Assert.DoesNotContain(Sora.AccountCode, answer.ToJsonString());
         Assert.DoesNotContain("\"isLocked\":1", answer.ToJsonString());
-        Assert.Equal("901", Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = 999_999 }).Code);
+        Assert.Equal(BadRequest, Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = 999_999 }).Code);
     }
 }

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What townspeople say by themselves, and what they answer.</summary>
 public sealed class TownTalkTests : ServerTest
 {
     private readonly ChatTalker sora;
@@ -12,7 +13,7 @@ public sealed class TownTalkTests : ServerTest
     [Fact]
     public void TheStationSignsOnAndASceneBeginsAfterTenSeconds()
     {
-        Assert.Equal(11, (int)Assert.Single(After(9))["target"]!);
+        Assert.Equal(ChatTalker.OfficialLogin, (int)Assert.Single(After(9))["target"]!);
         Assert.Single(InRoom(After(1.1)));
     }
 
@@ -32,13 +33,15 @@ public sealed class TownTalkTests : ServerTest
             var talker = new ChatTalker(Sora);
             talker.Enter(ApiPaths.CHAT_CHANGE_ROOM, room);
             Server.Advance(TimeSpan.FromMinutes(30));
-            var lines = talker.Line.TakePushes().FindAll(line => (int)line["target"]! == 2).ConvertAll(line => $"{line["content"]}");
+            var lines = InRoom(talker.Line.TakePushes());
             Assert.InRange(lines.Count, room == 1 ? 15 : 2, 90);
-            heard.AddRange(lines);
+            heard.AddRange(lines.Select(line => $"{line["content"]}"));
         }
 
+        // A line of the table may have gaps, such as "{name}", that anything can fill.
         var rows = Server.Get<TownTables>().Talk[TalkKind.Room]
-            .Select(row => new Regex($"^{Regex.Replace(Regex.Escape(row.Text), @"\\{.*?}", "[^{}]+")}$")).ToList();
+            .Select(row => Regex.Replace(Regex.Escape(row.Text), @"\\{.*?}", "[^{}]+"))
+            .Select(pattern => new Regex($"^{pattern}$")).ToList();
         Assert.All(heard, line => Assert.Contains(rows, row => row.IsMatch(line)));
         Assert.DoesNotContain(rows, row => heard.Count(line => row.IsMatch(line)) > 1);
     }
@@ -98,12 +101,12 @@ public sealed class TownTalkTests : ServerTest
         sora.Whisper("ミケ", "おやすみ");
         sora.SayInGuild("相性って？");
 
-        var answer = Assert.Single(After(26), line => (int)line["target"]! == 4);
+        var answer = Assert.Single(After(26), line => (int)line["target"]! == ChatTalker.Private);
         Assert.Single(Answers([answer], "goodbye"));
         var inGuild = Sora.TakePushes();
         Assert.Single(Answers(inGuild, "element"));
-        Assert.Contains(inGuild,
-            line => Server.Get<TownTables>().Talk[TalkKind.Guild].Any(row => row.Text == $"{line["content"]}"));
+        var talk = Server.Get<TownTables>().Talk[TalkKind.Guild];
+        Assert.Contains(inGuild, line => talk.Any(row => row.Text == $"{line["content"]}"));
     }
 
     [Fact]
@@ -113,21 +116,22 @@ public sealed class TownTalkTests : ServerTest
         Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().FindByName("夜ふかし番組部")!.Id));
         After(41);
 
-        Assert.Single(Sora.TakePushes(), line => (int)line["type"]! == 11 && $"{line["content"]}".StartsWith("そらさん、"));
+        var lines = Sora.TakePushes().FindAll(line => (int)line["type"]! == GuildNotice.LineType);
+        Assert.Single(lines, line => $"{line["content"]}".StartsWith("そらさん、"));
     }
 
     [Fact]
     public void ThreeUnaskedPrivateLinesADayAreEnough()
     {
         var mike = IdOf("ミケ");
-        void Write(int times) =>
-            Server.Do(() => Array.ForEach(new int[times], _ => Server.Get<Chat>().SayUnasked(mike, sora.Id, "ねえ")));
-        Write(5);
+        for (var times = 0; times < 5; times++) Write();
         Assert.Equal(3, sora.History().Count);
 
         Server.Now += TimeSpan.FromDays(1);
-        Write(1);
+        Write();
         Assert.Equal(4, sora.History().Count(line => line == "ミケ:ねえ"));
+
+        void Write() => Server.Do(() => Server.Get<Chat>().SayUnasked(mike, sora.Id, "ねえ"));
     }
 
     [Fact]
@@ -140,15 +144,19 @@ public sealed class TownTalkTests : ServerTest
         Assert.Equal("ヨルナミ放送局:臨時です", ChatTalker.Told(listed[^1]!));
     }
 
-    private static List<string> InRoom(List<JsonNode> pushes) =>
-        pushes.FindAll(line => (int)line["target"]! == 2).ConvertAll(ChatTalker.Told);
+    /// <summary>Those of the pushes that were said in the room.</summary>
+    private static List<JsonNode> InRoom(List<JsonNode> pushes) =>
+        pushes.FindAll(line => (int)line["target"]! == ChatTalker.Room);
 
+    /// <summary>Lets so much time pass.</summary>
+    /// <returns>What has come on the player's chat connection.</returns>
     private List<JsonNode> After(double seconds)
     {
         Server.Advance(TimeSpan.FromSeconds(seconds));
         return sora.Line.TakePushes();
     }
 
+    /// <summary>Those of the pushes that answer somebody on this topic.</summary>
     private List<JsonNode> Answers(List<JsonNode> pushes, string topic)
     {
         var texts = Server.Get<Talk>().Lines(TalkKind.Answer, topic).Select(row => new TalkWords("そら").Fill(row.Text)).ToList();

@@ -1,5 +1,10 @@
+using static Yorunami.Protocol.ApiInfoCode;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>
+/// A player's connections of three kinds: main, chat and PVP. The mark that a client sends says whose a connection is.
+/// </summary>
 public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
 {
     private const string Chat = "/message/joinChatRoom", Pvp = "/PVP/test";
@@ -18,13 +23,14 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     [Fact]
     public void AForeignOrMissingMarkAndAnotherSenderAreRefused()
     {
-        var (kai, asSora) = (Join("カイ"), new { playerId = Sora.PlayerId });
+        var kai = Join("カイ");
+        var asSora = new { playerId = Sora.PlayerId };
 
-        Assert.Equal("902", new BareClient(Server).Ask(Pvp, asSora).Code);
-        Assert.Equal("902", Sora.Beside().Ask(BareClient.Request(Pvp, asSora)).Code);
-        Assert.Equal("902", kai.Beside().Ask(Pvp, asSora).Code);
+        Assert.Equal(NotAllowed, new BareClient(Server).Ask(Pvp, asSora).Code);
+        Assert.Equal(NotAllowed, Sora.Beside().Ask(BareClient.Request(Pvp, asSora)).Code);
+        Assert.Equal(NotAllowed, kai.Beside().Ask(Pvp, asSora).Code);
         Assert.Equal(1, (int)kai.Beside().Ask(Chat, asSora).Answer["result"]!);
-        Assert.Equal("902", Open(Sora, Pvp).Ask(BareClient.Request(Pvp, asSora)).Code);
+        Assert.Equal(NotAllowed, Open(Sora, Pvp).Ask(BareClient.Request(Pvp, asSora)).Code);
     }
 
     [Fact]
@@ -32,9 +38,9 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     {
         var chat = Open(Sora, Chat);
 
-        Assert.Equal("902", chat.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
-        Assert.Equal("902", chat.LogIn(Sora.PlayerId, Sora.AccountCode).Code);
-        Assert.Equal("902", Sora.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal(NotAllowed, chat.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal(NotAllowed, chat.LogIn(Sora.PlayerId, Sora.AccountCode).Code);
+        Assert.Equal(NotAllowed, Sora.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
     }
 
     [Fact]
@@ -46,11 +52,11 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
         Assert.Equal(Presence.Offline, Server.Get<Presence>().StatusOf(Sora.PlayerId));
 
         Server.Now += TimeSpan.FromSeconds(59);
-        Assert.Equal("000", pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal(SUCCESS, pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
         Server.Now += TimeSpan.FromSeconds(1);
-        Assert.Equal("902", pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal(NotAllowed, pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
         Sora.Beside().LogIn(Sora.PlayerId, Sora.AccountCode);
-        Assert.Equal("000", pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal(SUCCESS, pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
     }
 
     [Fact]
@@ -86,13 +92,14 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
 
         Assert.False(pvp.IsOpen);
         Assert.Empty(pvp.TakePushes());
-        Assert.Equal("902", Sora.Beside().Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal(NotAllowed, Sora.Beside().Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
     }
 
     [Fact]
     public void TheFeaturesHearOfAConnectionThatOneOfThemClosesButOfNoneAfterAKill()
     {
-        var (pvp, heard) = (Open(Sora, Pvp), Heard);
+        var pvp = Open(Sora, Pvp);
+        var heard = Heard;
         Open(Sora, Chat);
         Server.Do(() => Server.Get<Pushes>().Close(Sora.PlayerId, ConnectionKind.Pvp));
         Assert.False(pvp.IsOpen);
@@ -101,14 +108,16 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
         Assert.Equal(["Pvp came", "Chat came", "Pvp went"], heard);
     }
 
+    /// <summary>Opens another connection of the same client. The request decides of which kind it is.</summary>
     private static BareClient Open(BareClient main, string path)
     {
         var side = main.Beside();
         var reply = side.Ask(path, new { playerId = main.PlayerId });
-        Assert.Equal(("000", 0), (reply.Code, (int)reply.Answer["result"]!));
+        Assert.Equal((SUCCESS, 0), (reply.Code, (int)reply.Answer["result"]!));
         return side;
     }
 
+    /// <summary>A feature that notes when connections come and go.</summary>
     private sealed class Lobby : Feature
     {
         public List<string> Heard { get; } = [];

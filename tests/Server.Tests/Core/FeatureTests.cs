@@ -1,9 +1,11 @@
 using System.Reflection;
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>A feature that the server has never heard of gets all that it asks for.</summary>
+/// <summary>What the server does for any feature. A made-up one tries it: a diary in which players write and stamp.</summary>
 public sealed class FeatureTests() : ServerTest(typeof(Diary))
 {
     private const string Write = "/diary/write", Stamp = "/diary/stamp";
@@ -41,7 +43,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
         Assert.Null(kai.Ask(Write, new { playerId = Sora.PlayerId, line = "hello" }).Model["UPDATE_INFO"]);
 
         Sora.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = 60 });
-        Assert.Equal("901", Sora.Ask(Write).Code);
+        Assert.Equal(BadRequest, Sora.Ask(Write).Code);
         Assert.Equal(["diary", "playerMsg"], NextReply().Update.AsObject().Select(section => section.Key).Order());
         Assert.Null(NextReply().Model["UPDATE_INFO"]);
     }
@@ -50,11 +52,11 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     public void DocumentsRowsAndPushesStandOrFallTogether()
     {
         var kai = Join("カイ");
-        Assert.Equal("940", kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_001 }).Code);
+        Assert.Equal(TooLittleGold, kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_001 }).Code);
         Assert.Empty(Sora.TakePushes());
         Assert.Equal((0, 10_000), (Stamps(), Read(player => player.Gold)));
 
-        Assert.Equal("000", kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_000 }).Code);
+        Assert.Equal(SUCCESS, kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_000 }).Code);
         Assert.Equal(kai.PlayerId, (int)Assert.Single(Sora.TakePushes())["senderId"]!);
         Assert.Equal((1, 20_000), (Stamps(), Read(player => player.Gold)));
     }
@@ -65,7 +67,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
         var request = BareClient.Request(Stamp, new { to = Sora.PlayerId, price = 0 });
         var first = Sora.Ask(request);
 
-        Assert.Equal(("404", 1), (first.Code, (int)first.Answer["stamps"]!));
+        Assert.Equal((AlreadyInGuild, 1), (first.Code, (int)first.Answer["stamps"]!));
         Assert.True(JsonNode.DeepEquals(first.Model, Sora.Ask(request).Model));
         Assert.Equal((1, 1), (Stamps(), Sora.TakePushes().Count));
     }
@@ -81,7 +83,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     {
         Change(player => player.State<Pages>().Turns.Clear());
         Server.Now = DateTimeOffset.Parse(time);
-        Assert.Equal("901", Sora.Ask(Write).Code);
+        Assert.Equal(BadRequest, Sora.Ask(Write).Code);
         NextReply();
         LogInAgain();
 
@@ -98,6 +100,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
         Assert.Distinct(Server.Get<Features>().All.SelectMany(feature => feature.Migrations).Select(migration => migration.Name));
     }
 
+    /// <summary>Services get what their constructors ask for, so two that need each other can't be made.</summary>
     [Fact]
     public void ACircleOfConstructorsIsNamedAndALazySideBreaksIt()
     {
@@ -147,13 +150,14 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
 
         private void SendStamp(Call call)
         {
-            var (to, price) = (players.Get(call.Int("to")), Gift.Gold(call.Int("price")));
+            var to = players.Get(call.Int("to"));
+            var price = Gift.Gold(call.Int("price"));
             database.Execute("INSERT INTO stamps VALUES ($1)", to.Id);
             pushes.Send(to.Id, new Push(ConnectionKind.Main, 11) { Fields = new() { ["senderId"] = call.PlayerId } });
             economy.Give(to, price);
             economy.Pay(call.Player, price);
             call.Answer["stamps"] = database.First<int>("SELECT count(*) FROM stamps");
-            call.AnswerWith(to == call.Player ? ApiInfoCode.CODE_404 : ApiInfoCode.SUCCESS);
+            call.AnswerWith(to == call.Player ? AlreadyInGuild : SUCCESS);
         }
     }
 }

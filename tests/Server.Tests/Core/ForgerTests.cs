@@ -1,6 +1,8 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>The tour has every request forged. This shows that a careless handler would not get through.</summary>
+/// <summary>
+/// The tour has every request forged, to find handlers that trust their caller. These tests show that such handlers are found.
+/// </summary>
 public sealed class ForgerTests
 {
     [Theory]

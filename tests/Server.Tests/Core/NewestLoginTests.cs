@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>An account is played in one game at a time, the newest login's.</summary>
+/// <summary>An account is played in one game at a time: the one that has logged in last.</summary>
 public sealed class NewestLoginTests : ServerTest
 {
     private const int LoggedInElsewhere = 7;
@@ -8,14 +8,17 @@ public sealed class NewestLoginTests : ServerTest
     [Fact]
     public void TheNewestLoginEndsTheEarlierGameAtOnceAndWhateverThatStillSendsChangesNothing()
     {
-        var (chat, playerId, gold) = (Sora.Beside(), Sora.PlayerId, Read(player => player.Gold));
+        var chat = Sora.Beside();
+        var playerId = Sora.PlayerId;
+        var gold = Read(player => player.Gold);
         chat.Demand(ApiPaths.CHAT_JOIN_ROOM, new { playerId });
         var newer = LogInElsewhere();
 
         Assert.Equal(LoggedInElsewhere, (int)Assert.Single(Sora.TakePushes())["type"]!);
         Assert.Equal(ApiInfoCode.NotAllowed, Sora.Ask(ApiPaths.SET_PLAYER_AUTOGRAPH, new { motto = "こんばんは" }).Code);
         Assert.False(chat.IsOpen);
-        Assert.NotEqual(0, (int)Sora.Beside().Ask(ApiPaths.CHAT_JOIN_ROOM, new { playerId }).Answer["result"]!);
+        var joined = (JoinResult)(int)Sora.Beside().Ask(ApiPaths.CHAT_JOIN_ROOM, new { playerId }).Answer["result"]!;
+        Assert.NotEqual(JoinResult.Joined, joined);
         Assert.Equal((gold, ""), Read(player => (player.Gold, player.Motto)));
         Assert.Empty(newer.TakePushes());
         Assert.Equal(Presence.Online, Server.Get<Presence>().StatusOf(playerId));
@@ -38,7 +41,8 @@ public sealed class NewestLoginTests : ServerTest
     [Fact]
     public void AProfileHearsWhetherAnotherHasPlayedSinceItsLastLoginAlsoWhenTheReplyWasLost()
     {
-        var (own, snsId) = (Sora.Beside(), "sns");
+        var own = Sora.Beside();
+        var snsId = "sns";
         Sora.Demand(ApiPaths.SNS_BAND, new { snsType = 2, snsId });
         Assert.False(WasElsewhere(own));
 
@@ -51,6 +55,7 @@ public sealed class NewestLoginTests : ServerTest
             profile.LogIn(Sora.PlayerId, Sora.AccountCode).Answer["playedElsewhere"] is not null;
     }
 
+    /// <summary>Logs in as a game does that goes on after its line has broken.</summary>
     private static Reply GoOn(BareClient game) => game.Beside().LogIn(game.PlayerId, game.AccountCode, isResumed: true);
 
     private BareClient LogInElsewhere()

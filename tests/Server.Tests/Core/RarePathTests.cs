@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>The tour has the requests forged that its stops send. These are the rest.</summary>
+/// <summary>Forges the requests that no stop of the tour sends. The tour does it with all others.</summary>
 public sealed class RarePathTests : IDisposable
 {
     private const int RecordFair = 130701;
@@ -32,6 +32,9 @@ public sealed class RarePathTests : IDisposable
         Assert.True(forger.HasTried, "The true request is refused");
     }
 
+    /// <summary>
+    /// The parameters with which the server would grant this request. The player is prepared for it where that is needed.
+    /// </summary>
     private object TrueForm(string path)
     {
         switch (path)
@@ -52,7 +55,8 @@ public sealed class RarePathTests : IDisposable
             case ApiPaths.CHAT_JOIN_WITH_ROOM_ID:
                 return new { playerId = client.PlayerId, oldRoomId = 1 };
             case ApiPaths.SEND_IOS_PRODUCT_INFO:
-                var (now, key) = (server.Now.ToUnixTimeMilliseconds(), server.Settings.Service.Common.StoreKey);
+                var now = server.Now.ToUnixTimeMilliseconds();
+                var key = server.Settings.Service.Common.StoreKey;
                 client.Ask(ApiPaths.AGE_CHECK, new { playerId = client.PlayerId, birthday = "19990412" });
                 var receipt = StoreReceipt.ForNewOrder("yorunami.crystals.480", client.PlayerId, now, key).Write();
                 return new { playerId = client.PlayerId, platform = 1, receipt };

@@ -1,7 +1,9 @@
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>How requests are served: which are refused, and what happens to those that come again.</summary>
 public sealed class ServingTests : IDisposable
 {
     private readonly TestServer server = new();
@@ -13,10 +15,10 @@ public sealed class ServingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("/gacha/nothing", "900")]
-    [InlineData("/PLAYER/checkName", "900")]
-    [InlineData("/player/checkName", "901")]
-    [InlineData("/player/updateGuideStep", "902")]
+    [InlineData("/gacha/nothing", NotOffered)]
+    [InlineData("/PLAYER/checkName", NotOffered)]
+    [InlineData("/player/checkName", BadRequest)]
+    [InlineData("/player/updateGuideStep", NotAllowed)]
     [InlineData("/player/switchStatus", null)]
     [InlineData("/PVP/ready2Battle", null)]
     public void ARequestThatCannotBeServedIsAnsweredOnceUnlessItIsOneWay(string path, string? code) =>
@@ -29,8 +31,12 @@ public sealed class ServingTests : IDisposable
         foreach (var path in PathsToForge.All.Except(OpenPaths.All))
         {
             var reply = new BareClient(server).Send(BareClient.Request(path, new { playerId = 100001 })).SingleOrDefault();
-            var isTurnedAway = ApiPaths.ConnectionOf(path) == ConnectionKind.Chat && (int?)reply?.Answer["result"] == 1;
-            var isRefused = reply?.Code is null or "901" or "902" || !server.Serves(path);
+            if (!server.Serves(path)) continue;
+
+            // The chat refuses with a result in place of a code.
+            var isRefused = reply?.Code is null or BadRequest or NotAllowed;
+            var isTurnedAway = ApiPaths.ConnectionOf(path) == ConnectionKind.Chat
+                && (int?)reply?.Answer["result"] == (int)JoinResult.Failed;
             Assert.True(isRefused || isTurnedAway, $"{path} answers {reply?.Code}");
         }
 
@@ -45,9 +51,9 @@ public sealed class ServingTests : IDisposable
         kai.Join("カイ");
 
         var forged = new { playerId = $"{sora.PlayerId}", tutorialStep = 7 };
-        Assert.Equal("902", kai.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, forged).Code);
-        Assert.Equal("902", kai.Ask(ApiPaths.SNS_BAND, new { playerId = sora.PlayerId, snsType = 1, snsId = "x" }).Code);
-        Assert.Equal("097", kai.LogIn(sora.PlayerId, kai.AccountCode).Code);
+        Assert.Equal(NotAllowed, kai.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, forged).Code);
+        Assert.Equal(NotAllowed, kai.Ask(ApiPaths.SNS_BAND, new { playerId = sora.PlayerId, snsType = 1, snsId = "x" }).Code);
+        Assert.Equal(UnknownAccount, kai.LogIn(sora.PlayerId, kai.AccountCode).Code);
         Assert.Equal(0, (int)sora.LogIn(sora.PlayerId, sora.AccountCode).Player["guideTutorialStep"]!);
     }
 
@@ -62,7 +68,7 @@ public sealed class ServingTests : IDisposable
 
         server.Restart();
         var again = new BareClient(server);
-        Assert.Equal("902", again.Ask(first).Code);
+        Assert.Equal(NotAllowed, again.Ask(first).Code);
         again.LogIn(client.PlayerId, client.AccountCode);
 
         var repeated = again.Ask(first);
@@ -90,7 +96,7 @@ public sealed class ServingTests : IDisposable
     public void ARefusalHalfwayLeavesNothingBehind()
     {
         var client = new BareClient(server);
-        Assert.Equal("901", client.Ask(ApiPaths.PLAYER_REGISTER, new { name = "ソラ", gender = 1, platform = "x" }).Code);
+        Assert.Equal(BadRequest, client.Ask(ApiPaths.PLAYER_REGISTER, new { name = "ソラ", gender = 1, platform = "x" }).Code);
         Assert.Equal(100001, (int)client.Join("ソラ").Player["playerId"]!);
     }
 
@@ -104,16 +110,20 @@ public sealed class ServingTests : IDisposable
         {
             while (player.Units.Count < Player.MaxUnits)
             {
-                var (id, master) = (player.Units[^1].Id + random.Next(1, 50), 100711 + 100 * random.Next(120));
-                var (level, experience) = (random.Next(90), random.Next(200_000));
-                player.Units.Add(new() { Id = id, MasterId = master, Level = level, Experience = experience });
+                player.Units.Add(new OwnedUnit
+                {
+                    Id = player.Units[^1].Id + random.Next(1, 50), MasterId = 100711 + 100 * random.Next(120),
+                    Level = random.Next(90), Experience = random.Next(200_000),
+                });
             }
 
             while (player.Discs.Count < Player.MaxDiscs)
             {
                 var last = player.Discs[^1];
-                var (id, created) = (last.Id + random.Next(1, 50), last.Created + random.Next());
-                player.Discs.Add(new() { Id = id, MasterId = 20001 + random.Next(20), Created = created });
+                player.Discs.Add(new OwnedDisc
+                {
+                    Id = last.Id + random.Next(1, 50), Created = last.Created + random.Next(), MasterId = 20001 + random.Next(20),
+                });
             }
         });
 

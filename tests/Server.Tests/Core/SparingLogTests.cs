@@ -2,6 +2,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The server's log, which says the same failure only once in ten minutes.</summary>
 public sealed class SparingLogTests
 {
     private readonly RecordedLog said = new();
@@ -38,6 +39,7 @@ public sealed class SparingLogTests
 
     private static Exception Thrown(Action fault) => Record.Exception(fault)!;
 
+    /// <summary>A clock that the test sets.</summary>
     private sealed class HandClock : TimeProvider
     {
         public int Minutes { get; set; }

@@ -1,17 +1,21 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Putting discs into units' slots, taking them out, and selling them.</summary>
 public sealed class DiscRequestTests : ServerTest
 {
     private const int Guitar = 20001, Wall = 20002, Drum = 20014, Signal = 20013;
 
-    // Five stars, with slots 1 and 2 linked to her song; and three stars.
+    /// <summary>The id of the player's unit of five stars. Her slots 1 and 2 are linked to her song.</summary>
     private int Minamo => Read(player => player.Units[0].Id);
+
+    /// <summary>The id of the player's unit of three stars, which has fewer slots.</summary>
     private int Hokuto => Read(player => player.Units[1].Id);
 
     [Fact]
     public void ADiscMovesFromAnotherUnitAndDisplacesTheOneInTheSlot()
     {
-        var (guitar, wall) = (Give(Guitar), Give(Wall));
+        var guitar = Give(Guitar);
+        var wall = Give(Wall);
         Assert.Null(Install(guitar, Hokuto, 3).Answer["oldDisc"]);
         Install(wall, Minamo, 5);
 
@@ -19,9 +23,10 @@ public sealed class DiscRequestTests : ServerTest
 
         Assert.Equal($$"""{"discId":{{wall}},"mDiscId":{{Wall}},"slotPosition":"","equipedUnitId":""}""",
             moved.Answer["oldDisc"]!.ToJsonString());
-        Assert.Equal(("5", $"{Minamo}"),
-            ($"{moved.Answer["newDisc"]!["slotPosition"]}", $"{moved.Answer["newDisc"]!["equipedUnitId"]}"));
-        Assert.Equal([guitar], Read(player => player.Discs.FindAll(disc => disc.UnitId is not null).ConvertAll(disc => disc.Id)));
+        var newDisc = moved.Answer["newDisc"]!;
+        Assert.Equal(("5", $"{Minamo}"), ($"{newDisc["slotPosition"]}", $"{newDisc["equipedUnitId"]}"));
+        var worn = Read(player => player.Discs.FindAll(disc => disc.UnitId is not null));
+        Assert.Equal(guitar, Assert.Single(worn).Id);
 
         var takenOff = Sora.Ask(ApiPaths.DISK_UNINSTALL, new { slot = 5, unitId = Minamo });
         Assert.Equal(guitar, (int)takenOff.Answer["oldDisc"]!["discId"]!);
@@ -68,7 +73,8 @@ public sealed class DiscRequestTests : ServerTest
     {
         int[] ids = [.. Enumerable.Range(0, 12).Select(_ => Give(Guitar))];
         Install(ids[11], Minamo, 1);
-        var (before, gold) = (State(), Read(player => player.Gold));
+        var before = State();
+        var gold = Read(player => player.Gold);
 
         Assert.Equal(ApiInfoCode.DiscNotForSale, Sell(ids[9..]).Code);
         Assert.All((int[][])[[], ids[..11], [ids[0], ids[0]]], bad => Assert.Equal(ApiInfoCode.BadRequest, Sell(bad).Code));
@@ -82,8 +88,11 @@ public sealed class DiscRequestTests : ServerTest
 
     private Reply Sell(int[] ids) => Sora.Ask(ApiPaths.DISK_MULTIPLE_SALE, new { discIds = string.Join(',', ids) });
 
+    /// <summary>The player's gold and discs as a text, to compare them before and after a refusal.</summary>
     private string State() => Read(player => $"{player.Gold} {string.Join(' ', player.Discs.Select(Belongings.DiscText))}");
 
+    /// <summary>Gives the player a disc.</summary>
+    /// <returns>The new disc's id.</returns>
     private int Give(int masterId)
     {
         Change(player => Server.Get<UnitBox>().AddDisc(player, masterId));

@@ -1,11 +1,17 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>The rules that say whether a disc may go into a slot of a unit's board.</summary>
 public sealed class DiscRulesTests
 {
-    // Slots 1, 2 and the centre are one link, 3 and 4 another; slot 5 is alone.
+    /// <summary>
+    /// The link to which each slot belongs. Slots 1, 2 and the centre are one link, 3 and 4 another; slot 5 is alone.
+    /// </summary>
     private static readonly int[] Links = [1, 1, 2, 2, 3, 1];
 
-    /// <param name="board">b raises a stat, r is a remix, s and p are skills; a capital is of the limited genre.</param>
+    /// <param name="board">
+    /// A letter for the disc in each slot: b raises a stat, r is a remix, s and p are skills. A capital letter means that the
+    /// disc is of a genre of which a link may have only one.
+    /// </param>
     [Theory]
     [InlineData("..s.p.", 's', 1, DiscVerdict.TooManySkills)]
     [InlineData("..s.p.", 's', 3, DiscVerdict.Fits)]
@@ -33,7 +39,11 @@ public sealed class DiscRulesTests
     public void ASlotNeedsBothTheStarsAndThePattern(int stars, int link) =>
         Assert.Equal(DiscVerdict.SlotClosed, DiscRules.Judge(DiscOf('b')!, 3, stars, [1, 1, link, 2, 3, 1], new BoardDisc?[6]));
 
-    private static BoardDisc? DiscOf(char letter) => letter == '.'
-        ? null
-        : new BoardDisc("brsp".IndexOf(char.ToLower(letter)) + 1, char.IsUpper(letter) ? 7 : 1, char.IsUpper(letter));
+    private static BoardDisc? DiscOf(char letter)
+    {
+        if (letter == '.') return null;
+
+        var isLimited = char.IsUpper(letter);
+        return new BoardDisc("brsp".IndexOf(char.ToLower(letter)) + 1, isLimited ? 7 : 1, isLimited);
+    }
 }

@@ -2,10 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What a fight costs when it ends in a way of its own: torn off, reported late, or left open.</summary>
 public sealed class FightTests : GuildTest
 {
+    /// <summary>The id of the raid boss that the player has found, or an empty text before that.</summary>
     private string boss = "";
 
+    /// <summary>The kinds of fights, in the order of the energies that they cost.</summary>
     public enum Fight { Quest, Arena, Raid }
 
     public enum End { OfGame, OfServer, OfNothing }
@@ -19,13 +22,15 @@ public sealed class FightTests : GuildTest
         select (object[])[fight, end, isElsewhere];
 
     /// <summary>
-    /// However it has ended, and wherever the account is played next: the former game's line may look open for long.
+    /// This holds however the fight was torn off, and whether the account is next played here or elsewhere. The former game's
+    /// line may look open for long.
     /// </summary>
     [Theory]
     [MemberData(nameof(TornOff))]
     public void AFightThatNobodyHasDecidedGivesItsPriceBackOnceAndCannotBeWon(Fight fight, End end, bool isElsewhere)
     {
-        var (before, first) = (EnergyFor(fight), Sora);
+        var before = EnergyFor(fight);
+        var first = Sora;
         Begin(fight);
         Assert.True(EnergyFor(fight) < before);
 
@@ -33,7 +38,8 @@ public sealed class FightTests : GuildTest
         if (end == End.OfServer) Server.Restart();
         using var next = LogIn(isElsewhere, out var login);
 
-        Assert.Equal(((int)fight, 1), ((int)login.Update["lastFight"]!["type"]!, (int)login.Update["lastFight"]!["isCalledOff"]!));
+        var lastFight = login.Update["lastFight"]!;
+        Assert.Equal(((int)fight, 1), ((int)lastFight["type"]!, (int)lastFight["isCalledOff"]!));
         Assert.Equal((before, ApiInfoCode.NoBattle), (EnergyFor(fight), Report(fight, next)));
         LogInAgain();
         Assert.Equal(before, EnergyFor(fight));
@@ -45,14 +51,19 @@ public sealed class FightTests : GuildTest
     {
         var before = EnergyFor(fight);
         Begin(fight);
-        var (after, former) = (EnergyFor(fight), Sora.Fight);
+        var after = EnergyFor(fight);
+        var former = Sora.Fight;
         Start(110101);
+        var present = Sora.Fight;
 
-        (former, Sora.Fight) = (Sora.Fight, former);
-        Assert.Equal([ApiInfoCode.NoBattle, ApiInfoCode.NoBattle], new[] { Report(fight, Sora), Report(Fight.Quest, Sora) });
         Sora.Fight = former;
+        Assert.Equal([ApiInfoCode.NoBattle, ApiInfoCode.NoBattle], new[] { Report(fight, Sora), Report(Fight.Quest, Sora) });
+        Sora.Fight = present;
         Assert.Equal(ApiInfoCode.SUCCESS, Report(Fight.Quest, Sora, isWin: false));
-        Assert.Equal((fight == Fight.Quest ? after : before, (int)fight), (EnergyFor(fight), (int)LogInAgain().Update["lastFight"]!["type"]!));
+
+        // The first fight's price has come back, but the quest that was lost after it has its own.
+        Assert.Equal(fight == Fight.Quest ? after : before, EnergyFor(fight));
+        Assert.Equal((int)fight, (int)LogInAgain().Update["lastFight"]!["type"]!);
     }
 
     [Theory]
@@ -62,23 +73,28 @@ public sealed class FightTests : GuildTest
         foreach (var isWin in (bool[])[false, true])
         {
             Begin(fight);
-            var (after, number) = (EnergyFor(fight), Sora.Fight);
+            var after = EnergyFor(fight);
+            var number = Sora.Fight;
             Server.Restart();
             LogInAgain(fight: number);
             Sora.Fight = number;
             Assert.Equal(after, EnergyFor(fight));
-            Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.NoBattle], new[] { Report(fight, Sora, isWin), Report(fight, Sora, isWin) });
+            Assert.Equal(ApiInfoCode.SUCCESS, Report(fight, Sora, isWin));
+            Assert.Equal(ApiInfoCode.NoBattle, Report(fight, Sora, isWin));
             Assert.False(Read(player => player.Find<EndedFight>() is not null));
         }
     }
 
-    /// <summary>On a nearly full disk the server may refuse a result and still have room for the next start.</summary>
+    /// <summary>
+    /// On a nearly full disk the server may refuse a result, and then have room for the start of the next fight.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Fights))]
     public void TheNextFightWaitsForAResultThatCouldNotBeTakenYet(Fight fight)
     {
         Begin(fight);
-        var (after, decided) = (EnergyFor(fight), Sora.Fight);
+        var after = EnergyFor(fight);
+        var decided = Sora.Fight;
         var next = new { questId = 110101, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", fight = decided };
         Assert.Equal(ApiInfoCode.ResultMissing, Sora.Ask(ApiPaths.BATTLE_START_NPC, next).Code);
         Assert.Equal((after, ApiInfoCode.SUCCESS), (EnergyFor(fight), Report(fight, Sora)));
@@ -137,7 +153,8 @@ public sealed class FightTests : GuildTest
     {
         Begin(Fight.Quest);
         Report(Fight.Quest, Sora);
-        var (former, number) = (Sora.PlayerId, Sora.Fight);
+        var former = Sora.PlayerId;
+        var number = Sora.Fight;
         Server.Damage(StoreHarm.Lost);
         Server.Start();
         Server.Now += TimeSpan.FromHours(1);
@@ -157,7 +174,12 @@ public sealed class FightTests : GuildTest
         bool isTornOff, int free, int paid)
     {
         Server.Do(() => Server.Get<Friendships>().Befriend(Sora.PlayerId, Umi.PlayerId));
-        Change(player => (player.FreeCrystals, player.PaidCrystals, player.Stamina) = (70, 200, new Energy(900, Now)));
+        Change(player =>
+        {
+            player.FreeCrystals = 70;
+            player.PaidCrystals = 200;
+            player.Stamina = new Energy(900, Now);
+        });
         var shown = TreasureOf(Begin(Fight.Quest, Umi.PlayerId));
         Sora.Demand(ApiPaths.BATTLE_RELIVE);
         Sora.Demand(ApiPaths.BATTLE_RELIVE);
@@ -194,7 +216,8 @@ public sealed class FightTests : GuildTest
         Assert.Equal(shown, quests.Select(quest => TreasureOf(Start(quest))));
     }
 
-    /// <summary>As the same player; the earlier game's line may still be open. Each profile has a code of its own.</summary>
+    /// <summary>Logs in as the same player in another game, while the earlier one's line may still be open.</summary>
+    /// <param name="isElsewhere">Whether the game runs in another profile, which has an account code of its own.</param>
     private BareClient LogIn(bool isElsewhere, out Reply login)
     {
         var code = isElsewhere ? Server.Read(Sora.PlayerId, player => player.Account.IssueCode()) : Sora.AccountCode;
@@ -206,6 +229,7 @@ public sealed class FightTests : GuildTest
     private Reply Start(int questId, int? friendId = null) => Sora.Demand(
         ApiPaths.BATTLE_START_NPC, new { questId, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", friendId });
 
+    /// <summary>What a quest's enemies will leave, as the reply to its start says.</summary>
     private static string TreasureOf(Reply start) =>
         string.Join(' ', start.Answer["quest"]!["waves"]!.AsArray().Select(wave => $"{wave!["treasureBox"]}"));
 
@@ -220,13 +244,19 @@ public sealed class FightTests : GuildTest
         };
     }
 
-    private static string Report(Fight fight, BareClient client, bool isWin = true) => (fight switch
+    /// <summary>Reports how the client's fight has ended.</summary>
+    /// <returns>The code with which the server answers.</returns>
+    private static string Report(Fight fight, BareClient client, bool isWin = true)
     {
-        Fight.Quest => client.Ask(
-            isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "", fitSkillNum = 0 }),
-        Fight.Arena => client.Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = isWin ? 1 : 2, fitSkillNum = 0 }),
-        _ => client.Ask(ApiPaths.RaidVictory, new { damageAmount = 1 }),
-    }).Code;
+        var questPath = isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;
+        var reply = fight switch
+        {
+            Fight.Quest => client.Ask(questPath, new { killDetail = "", fitSkillNum = 0 }),
+            Fight.Arena => client.Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = isWin ? 1 : 2, fitSkillNum = 0 }),
+            _ => client.Ask(ApiPaths.RaidVictory, new { damageAmount = 1 }),
+        };
+        return reply.Code;
+    }
 
     private int EnergyFor(Fight fight) => Read(player => Server.Get<Energies>().PointsOf(player, (EnergyKind)fight));
 }

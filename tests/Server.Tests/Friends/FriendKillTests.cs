@@ -1,6 +1,9 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>A friendship's life, with the server dying within each request: at its first write, its second, and so on.</summary>
+/// <summary>
+/// A friendship from its beginning to its end, while the server is killed within each request: at its first write, at its second,
+/// and so on.
+/// </summary>
 public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
 {
     [Fact]
@@ -35,6 +38,10 @@ public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
         Assert.Equal(1, PresentsOf(umi));
     }
 
+    /// <summary>
+    /// Sends a request to a server that is killed after so many writes, and checks that a killed request has changed nothing.
+    /// </summary>
+    /// <returns>Whether the server was killed before the request was done.</returns>
     private bool DiesAfter(int writes, BareClient who, string path, BareClient other)
     {
         using var client = Returned(who);
@@ -50,12 +57,14 @@ public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
         return true;
     }
 
+    /// <summary>The names of those of the player's friend lists that aren't empty.</summary>
     private string FilledLists(BareClient who)
     {
         using var client = Returned(who);
         return string.Join(' ', ((string[])[Friends, Sent, Received]).Where(key => ListOf(client, key).Count > 0));
     }
 
+    /// <summary>Logs the player in on a new connection.</summary>
     private BareClient Returned(BareClient who)
     {
         var client = new BareClient(Server);

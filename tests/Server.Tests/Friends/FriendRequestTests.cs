@@ -3,6 +3,7 @@ using static Yorunami.Protocol.ApiPaths;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Applying to other players, being friends with them, and finding them.</summary>
 public sealed class FriendRequestTests : FriendTest
 {
     private readonly BareClient umi;
@@ -19,7 +20,9 @@ public sealed class FriendRequestTests : FriendTest
         var accepted = Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Update;
         Assert.Empty(Names(accepted[Received]));
         var record = Assert.Single(Records(accepted[Friends]));
-        Assert.Equal((20, "ソラ", "70", "1"), (record.Length, record[5], record[12], record[MutualField]));
+        Assert.Equal(
+            (20, "ソラ", $"{Presence.Online}", "1"),
+            (record.Length, record[NameField], record[StatusField], record[MutualField]));
         Assert.Equal(Read(player => $"{player.MainUnitId}~{player.Id}~0~1~200711~0~0"), record[19]);
         Assert.Equal(["ウミ"], Names(LogInAgain().Update[Friends]));
 
@@ -60,9 +63,9 @@ public sealed class FriendRequestTests : FriendTest
         else if (end == "withdrawn") Ask(Sora, FRIEND_DELETE_MY_APPLY, umi.PlayerId);
         else Server.Now += TimeSpan.FromDays(7);
 
-        Assert.Equal("204", Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Code);
-        Assert.Equal("202", Ask(umi, FRIEND_DELETE_RECEIVED_APPLY, Sora.PlayerId).Code);
-        Assert.Equal("202", Ask(Sora, FRIEND_DELETE_MY_APPLY, umi.PlayerId).Code);
+        Assert.Equal(NothingToAccept, Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Code);
+        Assert.Equal(NoFriendApplication, Ask(umi, FRIEND_DELETE_RECEIVED_APPLY, Sora.PlayerId).Code);
+        Assert.Equal(NoFriendApplication, Ask(Sora, FRIEND_DELETE_MY_APPLY, umi.PlayerId).Code);
         Assert.Empty(ListOf(Sora, Sent).Concat(ListOf(umi, Received)).Concat(ListOf(umi, Friends)));
         Assert.Equal(SUCCESS, Ask(Sora, FRIEND_APPLY, umi.PlayerId).Code);
     }
@@ -83,7 +86,8 @@ public sealed class FriendRequestTests : FriendTest
     [Fact]
     public void FiftyFriendsAndFiftyApplicationsAreTheMost()
     {
-        var (crowd, kaze) = (Crowd(50), Join("カゼ"));
+        var crowd = Crowd(50);
+        var kaze = Join("カゼ");
         Ask(Sora, FRIEND_APPLY, umi.PlayerId);
         crowd.ForEach(id => Befriend(umi.PlayerId, id));
         Assert.Equal(OwnFriendsFull, Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Code);
@@ -104,8 +108,8 @@ public sealed class FriendRequestTests : FriendTest
         var kaze = Join("カゼ");
         Befriend(Sora.PlayerId, umi.PlayerId);
         Befriend(Sora.PlayerId, kaze.PlayerId);
-        Assert.Equal(
-            [$"{Now}", "0"], Records(Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Update[Friends]).Select(each => each[LikeField]));
+        var afterLike = Records(Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Update[Friends]);
+        Assert.Equal([$"{Now}", "0"], afterLike.Select(friend => friend[LikeField]));
 
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(GameCalendar.EndOf(Period.GameDay, Now) - 1);
         Assert.Equal(LikedToday, Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Code);
@@ -121,15 +125,15 @@ public sealed class FriendRequestTests : FriendTest
     public void ASearchFindsByNameOrIdAndGoesOnAfterThoseShown()
     {
         var crowd = Crowd(12);
-        Reply Search(string name, IEnumerable<int>? shown = null) => Sora.Ask(
-            FRIEND_SEARCHED_LIST, new { name, lastSearchPlayerIds = string.Join(',', shown ?? []), lastRecommendPlayerIds = "" });
-        List<string> Found(string name, IEnumerable<int>? shown = null) => Names(Search(name, shown).Answer["searchPlayers"]);
-
         Assert.Equal(["ウミ"], Found($" {umi.PlayerId} "));
         Assert.Equal(["DJ1", "DJ10", "DJ11"], Found("dj1"));
         Assert.Equal(["DJ10", "DJ11"], Found("DJ", crowd[..10]));
         Assert.Equal(10, Found("DJ", crowd[10..]).Count);
         Assert.Empty(new[] { "", "ソラ", "%", "_", "' OR 1=1 --" }.SelectMany(text => Found(text)));
+
+        // Those whom the client shows already are passed over.
+        List<string> Found(string name, IEnumerable<int>? shown = null) =>
+            Names(Search(name, found: shown).Answer["searchPlayers"]);
     }
 
     [Fact]
@@ -138,28 +142,26 @@ public sealed class FriendRequestTests : FriendTest
         var crowd = Crowd(9);
         Befriend(Sora.PlayerId, umi.PlayerId);
         Ask(Sora, FRIEND_APPLY, crowd[0]);
-        IEnumerable<string> After(IEnumerable<int> shown) => Names(Sora.Ask(
-            FRIEND_SEARCHED_LIST,
-            new { name = "", lastSearchPlayerIds = "", lastRecommendPlayerIds = string.Join(',', shown) }).Answer["recommendPlayers"]);
 
         Assert.Equal(["DJ3", "DJ4", "DJ5", "DJ6", "DJ7", "DJ8"], After(crowd[1..3]).Order());
         Assert.Equal(["DJ1", "DJ2", "DJ3", "DJ4", "DJ5"], After(crowd[..6]).Order().Take(5));
+
+        IEnumerable<string> After(IEnumerable<int> shown) => Names(Search("", recommended: shown).Answer["recommendPlayers"]);
     }
 
     [Fact]
     public void AFriendsUnitJoinsAQuestWithItsDiscsAndThenRestsAnHour()
     {
-        Reply Start(int own) => Sora.Ask(BATTLE_START_NPC, new
+        Server.Change(umi.PlayerId, player =>
         {
-            questId = 110101, difficulty = 0, friendId = $"{umi.PlayerId}",
-            units = Read(player => string.Join(',', player.Units.Take(own).Select(unit => unit.Id))),
+            player.Discs[0].UnitId = player.MainUnitId;
+            player.Discs[0].Slot = 1;
         });
-        Server.Change(umi.PlayerId, player => (player.Discs[0].UnitId, player.Discs[0].Slot) = (player.MainUnitId, 1));
-        Assert.Equal(NoFriend, Start(3).Code);
+        Assert.Equal(NoFriend, StartWithFriend(ownUnits: 3).Code);
         Befriend(Sora.PlayerId, umi.PlayerId);
-        Assert.Equal(BadRequest, Start(4).Code);
+        Assert.Equal(BadRequest, StartWithFriend(ownUnits: 4).Code);
 
-        var start = Start(3);
+        var start = StartWithFriend(ownUnits: 3);
         var unit = start.Answer["quest"]!["friendUnit"]!["unit"]!;
         Assert.Equal(
             (umi.PlayerId, StartingState.FirstDisc), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
@@ -168,9 +170,15 @@ public sealed class FriendRequestTests : FriendTest
         Sora.Demand(BATTLE_DEFEAT_NPC, new { killDetail = "" });
 
         Server.Now += TimeSpan.FromMinutes(59);
-        Assert.Equal(HelperResting, Start(3).Code);
+        Assert.Equal(HelperResting, StartWithFriend(ownUnits: 3).Code);
         Server.Now += TimeSpan.FromMinutes(1);
-        Assert.Equal(SUCCESS, Start(3).Code);
+        Assert.Equal(SUCCESS, StartWithFriend(ownUnits: 3).Code);
+
+        Reply StartWithFriend(int ownUnits) => Sora.Ask(BATTLE_START_NPC, new
+        {
+            questId = 110101, difficulty = 0, friendId = $"{umi.PlayerId}",
+            units = Read(player => string.Join(',', player.Units.Take(ownUnits).Select(unit => unit.Id))),
+        });
     }
 
     [Fact]
@@ -187,5 +195,17 @@ public sealed class FriendRequestTests : FriendTest
         Assert.False(Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, umi.PlayerId)!.MayBorrow(Now)));
     }
 
+    /// <summary>Registers so many players, called DJ0, DJ1 and so on.</summary>
+    /// <returns>Their ids.</returns>
     private List<int> Crowd(int size) => [.. Enumerable.Range(0, size).Select(number => Join($"DJ{number}").PlayerId)];
+
+    /// <summary>Searches for players by name or id; the reply also recommends some.</summary>
+    /// <param name="found">The ids of the players who were found last.</param>
+    /// <param name="recommended">The ids of the players who were recommended last.</param>
+    private Reply Search(string name, IEnumerable<int>? found = null, IEnumerable<int>? recommended = null) =>
+        Sora.Ask(FRIEND_SEARCHED_LIST, new
+        {
+            name, lastSearchPlayerIds = string.Join(',', found ?? []),
+            lastRecommendPlayerIds = string.Join(',', recommended ?? []),
+        });
 }

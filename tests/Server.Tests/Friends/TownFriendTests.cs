@@ -2,8 +2,11 @@ using static Yorunami.Protocol.ApiPaths;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What townspeople do as friends, and when they answer applications and send some themselves.</summary>
 public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
 {
+    /// <param name="notBefore">The seconds for which the application certainly waits.</param>
+    /// <param name="by">The seconds after which it has been answered, unless it waits for ever.</param>
     [Theory]
     [InlineData("ミケ", 9, 40, true, false)]
     [InlineData("洗濯日和", 299, 300, true, false)]

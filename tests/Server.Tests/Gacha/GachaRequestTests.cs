@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Drawing units in the gachas: what it costs, what comes, and who may.</summary>
 public sealed class GachaRequestTests : ServerTest
 {
     private const int Single = 1, Series = 2, Start = 3, Points = 4, Red = 5, RedPostcard = 30001;
@@ -91,14 +92,19 @@ public sealed class GachaRequestTests : ServerTest
     public void TheDrawOfTheTutorialIsATreatOnceAndWaitsForWhoeverWasRefusedIt(bool isFinished)
     {
         Fund(300, 0, 0);
-        Change(player => (player.UnitBoxSize, player.State<GachaRecord>().HadTreat) = (player.Units.Count, false));
-        Change(player => player.Set(new TutorialProgress()));
+        Change(player =>
+        {
+            player.UnitBoxSize = player.Units.Count;
+            player.State<GachaRecord>().HadTreat = false;
+            player.Set(new TutorialProgress());
+        });
         Assert.Equal(ApiInfoCode.BoxFull, Draw(Guided, Start).Code);
         Change(player => player.UnitBoxSize = 100);
         if (isFinished) Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
 
         var first = Draw(Guided, Start);
-        Assert.Equal((300, 3, 0), (Belongings.Crystals, (int)first.Player["beginnerGachaCount"]!, (int)first.Player["hasTreat"]!));
+        Assert.Equal(300, Belongings.Crystals);
+        Assert.Equal((3, 0), ((int)first.Player["beginnerGachaCount"]!, (int)first.Player["hasTreat"]!));
 
         Assert.Equal(2, (int)Draw(Guided, Start).Player["beginnerGachaCount"]!);
         Assert.Equal(150, Belongings.Crystals);
@@ -119,20 +125,29 @@ public sealed class GachaRequestTests : ServerTest
     public void ASeriesWithoutFourStarsHasItsLastDrawnAgainAmongTheRare()
     {
         Server.Get<Dice>().Random = new Random(3);
-        var (lottery, gacha) = (Server.Get<Lottery>(), Server.Get<GachaTables>().Gachas[Series]);
+        var lottery = Server.Get<Lottery>();
+        var gacha = Server.Get<GachaTables>().Gachas[Series];
 
         var series = Enumerable.Range(0, 10_000).Select(_ => lottery.Draw(gacha).ConvertAll(StarsOf)).ToList();
 
         Assert.All(series, stars => Assert.InRange(stars.Max(), 4, 5));
+
+        // The share of five stars among the first nine units, and where the last was drawn again.
         Assert.InRange(series.Average(stars => stars[..9].Count(each => each == 5)) / 9, 0.028, 0.032);
-        Assert.InRange(series.Where(stars => stars[..9].Max() == 3).Average(stars => stars[9] == 5 ? 1 : 0), 0.12, 0.18);
+        var drawnAgain = series.FindAll(stars => stars[..9].Max() == 3);
+        Assert.InRange(drawnAgain.Average(stars => stars[9] == 5 ? 1 : 0), 0.12, 0.18);
 
         int StarsOf(int masterId) => Server.Get<CoreTables>().Forms[masterId].Rarity.Stars;
     }
 
     private Reply Draw(string path, int gachaId) => Sora.Ask(path, new { playerId = $"{Sora.PlayerId}", gachaId });
 
+    /// <summary>Gives the player exactly so much to pay with.</summary>
     private void Fund(int crystals, int points, int postcards) => Change(player =>
-        (player.FreeCrystals, player.PaidCrystals, player.GachaPoints, player.Items[RedPostcard]) =
-            (crystals, 0, points, postcards));
+    {
+        player.FreeCrystals = crystals;
+        player.PaidCrystals = 0;
+        player.GachaPoints = points;
+        player.Items[RedPostcard] = postcards;
+    });
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>A guild's life, with the server dying within each step: at its first write, its second, and so on.</summary>
+/// <summary>
+/// A guild from its beginning to its end, while the server is killed within each step: at its first write, at its second, and so
+/// on.
+/// </summary>
 public sealed class GuildKillTests : GuildTest
 {
     private Database Store => Server.Get<Database>();
@@ -8,7 +11,9 @@ public sealed class GuildKillTests : GuildTest
     [Fact]
     public void EachStepIsDoneWholeOrNotAtAll()
     {
-        var (sora, umi, kaze) = (Sora.PlayerId, Umi.PlayerId, Kaze.PlayerId);
+        var sora = Sora.PlayerId;
+        var umi = Umi.PlayerId;
+        var kaze = Kaze.PlayerId;
         Action[] life =
         [
             () => Server.Get<GuildApplications>().Apply(Server.Get<PlayerStore>().Get(kaze), Id),
@@ -25,7 +30,12 @@ public sealed class GuildKillTests : GuildTest
         foreach (var step in life)
         {
             var before = Rows();
-            for (var writes = 0; DiesAfter(writes, step); writes++, deaths++) Assert.Equal(before, Rows());
+            for (var writes = 0; DiesAfter(writes, step); writes++)
+            {
+                deaths++;
+                Assert.Equal(before, Rows());
+            }
+
             Assert.NotEqual(before, Rows());
             Assert.Empty(Server.Do(OneSided));
         }
@@ -50,6 +60,7 @@ public sealed class GuildKillTests : GuildTest
         Assert.Empty(Members());
     }
 
+    /// <summary>The players whose guild, or whose application to one, stands in only one of two tables.</summary>
     private List<int> OneSided() => Store.Rows<int>("""
         SELECT player FROM members WHERE guild NOT IN (SELECT id FROM guilds)
         UNION SELECT master FROM guilds WHERE (master, id) NOT IN (SELECT player, guild FROM members)
@@ -57,14 +68,19 @@ public sealed class GuildKillTests : GuildTest
             WHERE guild NOT IN (SELECT id FROM guilds) OR player IN (SELECT player FROM members)
         """);
 
+    /// <summary>All that is stored, as a text to compare.</summary>
     private string Rows() => Server.Fingerprint();
 
+    /// <summary>Takes a step on a server that is killed after so many writes.</summary>
+    /// <returns>Whether the server was killed before the step was done.</returns>
     private bool DiesAfter(int writes, Action step)
     {
         Server.FailAfter(writes);
         var failure = Record.Exception(() => Server.Do(step));
         Server.Restart();
-        Assert.Contains("killed", failure?.Message ?? "not killed");
-        return failure is not null;
+        if (failure is null) return false;
+
+        Assert.Contains("killed", failure.Message);
+        return true;
     }
 }

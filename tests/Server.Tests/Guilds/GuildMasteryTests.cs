@@ -1,5 +1,9 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>What a guild's master may do: expel members, hand the guild over, and disband it.</summary>
 public sealed class GuildMasteryTests : GuildTest
 {
     [Theory]
@@ -13,13 +17,13 @@ public sealed class GuildMasteryTests : GuildTest
     public void OnlyTheMasterRulesAndOnlyUntilDisbanding(string path)
     {
         Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD);
-        Assert.Equal(("411", "411"), (Ask(Umi, path, Kaze).Code, Ask(Kaze, path, Umi).Code));
+        Assert.Equal((NotMaster, NotMaster), (Ask(Umi, path, Kaze).Code, Ask(Kaze, path, Umi).Code));
         var inSorasName = new { playerId = Sora.PlayerId, masterPlayerId = Sora.PlayerId, societyId = Id };
-        Assert.Equal("902", Umi.Ask(path, inSorasName).Code);
+        Assert.Equal(NotAllowed, Umi.Ask(path, inSorasName).Code);
 
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
 
-        Assert.Equal("410", Ask(Sora, path, Umi).Code);
+        Assert.Equal(GuildDisbanding, Ask(Sora, path, Umi).Code);
         Assert.Equal([Sora.PlayerId, Umi.PlayerId], Members());
     }
 
@@ -30,7 +34,7 @@ public sealed class GuildMasteryTests : GuildTest
     {
         Found(Kaze, "夜の風");
 
-        Assert.Equal(("408", "901"), (Ask(Sora, path, Kaze).Code, Ask(Sora, path, Sora).Code));
+        Assert.Equal((NotInGuild, BadRequest), (Ask(Sora, path, Kaze).Code, Ask(Sora, path, Sora).Code));
     }
 
     [Fact]
@@ -38,12 +42,12 @@ public sealed class GuildMasteryTests : GuildTest
     {
         Assert.Equal(1, (int)Ask(Sora, ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Umi).Update["society"]!["memberCount"]!);
 
-        Assert.Equal([23], PushesOf(Umi));
+        Assert.Equal([HasLeft], PushesOf(Umi));
         Assert.Equal(0, (int)NextReply(Umi).Player["societyId"]!);
-        Assert.Equal([5], NewsOf(Umi));
-        Assert.Equal("000", Found(Umi, "夜の海").Code);
+        Assert.Equal([GuildNewsKind.Expelled], NewsOf(Umi));
+        Assert.Equal(SUCCESS, Found(Umi, "夜の海").Code);
 
-        // Shown now, it would make the client forget its new guild.
+        // If the news were told now, the client would forget its new guild.
         Assert.Empty(NewsOf(Umi));
     }
 
@@ -55,8 +59,9 @@ public sealed class GuildMasteryTests : GuildTest
         Assert.Equal("ウミ", (string)Ask(Sora, ApiPaths.GUILD_APPOINT_OTHER_MASTER, Umi).Answer["president"]!["name"]!);
 
         Umi.Ask(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE);
-        Assert.Equal([4], NewsOf(Umi));
-        Assert.Equal(("412", "000"), (Ask(Umi, ApiPaths.GUILD_EXIT_GUILD).Code, Ask(Sora, ApiPaths.GUILD_EXIT_GUILD).Code));
+        Assert.Equal([GuildNewsKind.Appointed], NewsOf(Umi));
+        Assert.Equal(IsGuildMaster, Ask(Umi, ApiPaths.GUILD_EXIT_GUILD).Code);
+        Assert.Equal(SUCCESS, Ask(Sora, ApiPaths.GUILD_EXIT_GUILD).Code);
     }
 
     [Fact]
@@ -66,7 +71,7 @@ public sealed class GuildMasteryTests : GuildTest
         Ask(Umi, ApiPaths.GUILD_APPOINT_OTHER_MASTER, Sora);
 
         Assert.Empty(NewsOf(Umi));
-        Assert.Equal([4], NewsOf(Sora));
+        Assert.Equal([GuildNewsKind.Appointed], NewsOf(Sora));
     }
 
     [Fact]
@@ -78,16 +83,16 @@ public sealed class GuildMasteryTests : GuildTest
 
         Umi.Collect();
         Assert.InRange((long)Umi.News["society"]!["disbandTime"]! - Now, 599_001, 600_000);
-        Assert.Equal([2], NewsOf(Umi));
-        Assert.Equal([6], NewsOf(Kaze));
-        Assert.Equal("410", Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD).Code);
+        Assert.Equal([GuildNewsKind.Disbanding], NewsOf(Umi));
+        Assert.Equal([GuildNewsKind.Refused], NewsOf(Kaze));
+        Assert.Equal(GuildDisbanding, Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD).Code);
         Assert.Empty(Names(Kaze.Ask(ApiPaths.GUILD_RECOMMEND_GUILD).Answer["societyList"]));
 
         Server.Now += TimeSpan.FromMinutes(10);
 
-        Assert.Equal([23, 23], PushesOf(Sora).Concat(PushesOf(Umi)));
-        Assert.Equal([3], NewsOf(Umi));
-        Assert.Equal("413", Ask(Umi, ApiPaths.GUILD_DETAIL).Code);
+        Assert.Equal([HasLeft, HasLeft], PushesOf(Sora).Concat(PushesOf(Umi)));
+        Assert.Equal([GuildNewsKind.Disbanded], NewsOf(Umi));
+        Assert.Equal(NoSuchGuild, Ask(Umi, ApiPaths.GUILD_DETAIL).Code);
         Assert.NotEqual(Id, (int)Found(Umi, "夜の波").Player["societyId"]!);
     }
 }

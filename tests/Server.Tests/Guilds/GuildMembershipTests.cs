@@ -1,5 +1,9 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>Founding a guild, finding one, joining it and leaving it.</summary>
 public sealed class GuildMembershipTests : GuildTest
 {
     [Fact]
@@ -18,22 +22,26 @@ public sealed class GuildMembershipTests : GuildTest
     }
 
     [Theory]
-    [InlineData("夜の波", Prose, "GuildIcon01", 8, 50000, "401")]
-    [InlineData(" 夜波 ", Prose, "GuildIcon01", 8, 50000, "901")]
-    [InlineData("\u3164\u3164\u3164", Prose, "GuildIcon01", 8, 50000, "901")] // It shows nothing.
-    [InlineData("夜^の^風", Prose, "GuildIcon01", 8, 50000, "905")]
-    [InlineData("夜の風", "九文字しかないです", "GuildIcon01", 8, 50000, "901")]
-    [InlineData("夜の風", Prose, "../icon", 8, 50000, "901")]
-    [InlineData("夜の風", Prose, "GuildIcon01", 7, 50000, "946")]
-    [InlineData("夜の風", Prose, "GuildIcon01", 8, 49999, "940")]
-    [InlineData("夜の風", Prose, "GuildIcon01", 8, 50000, "000")]
+    [InlineData("夜の波", Prose, "GuildIcon01", 8, 50000, GuildNameTaken)]
+    [InlineData(" 夜波 ", Prose, "GuildIcon01", 8, 50000, BadRequest)]
+    [InlineData("\u3164\u3164\u3164", Prose, "GuildIcon01", 8, 50000, BadRequest)] // It shows nothing.
+    [InlineData("夜^の^風", Prose, "GuildIcon01", 8, 50000, UnusableText)]
+    [InlineData("夜の風", "九文字しかないです", "GuildIcon01", 8, 50000, BadRequest)]
+    [InlineData("夜の風", Prose, "../icon", 8, 50000, BadRequest)]
+    [InlineData("夜の風", Prose, "GuildIcon01", 7, 50000, NotOpen)]
+    [InlineData("夜の風", Prose, "GuildIcon01", 8, 49999, TooLittleGold)]
+    [InlineData("夜の風", Prose, "GuildIcon01", 8, 50000, SUCCESS)]
     public void FoundingIsCheckedAndPaidOnlyWhenItSucceeds(string name, string text, string icon, int rank, int gold, string code)
     {
-        Server.Change(Kaze.PlayerId, player => (player.Rank, player.Gold) = (rank, gold));
+        Server.Change(Kaze.PlayerId, player =>
+        {
+            player.Rank = rank;
+            player.Gold = gold;
+        });
 
         Assert.Equal(code, Found(Kaze, name, text, icon).Code);
 
-        Assert.Equal(code == "000" ? 0 : gold, Server.Read(Kaze.PlayerId, player => player.Gold));
+        Assert.Equal(code == SUCCESS ? 0 : gold, Server.Read(Kaze.PlayerId, player => player.Gold));
     }
 
     [Fact]
@@ -45,11 +53,11 @@ public sealed class GuildMembershipTests : GuildTest
 
         Assert.Equal(3, (int)Accept(Sora, Kaze).Update["society"]!["memberCount"]!);
 
-        Assert.Equal([22], PushesOf(Kaze));
+        Assert.Equal([HasJoined], PushesOf(Kaze));
         Assert.Empty(NewsOf(Kaze));
         Assert.Equal(1, Server.Read(Kaze.PlayerId, player => Merits.Total(player, Merit.GuildJoined)));
         var tooLate = Ask(Kaze, ApiPaths.GUILD_CANCLE_APPLY_GUILD);
-        Assert.Equal(("404", "ソラ"), (tooLate.Code, (string)tooLate.Answer["president"]!["name"]!));
+        Assert.Equal((AlreadyInGuild, "ソラ"), (tooLate.Code, (string)tooLate.Answer["president"]!["name"]!));
         Assert.Null(tooLate.Answer["president"]!["gold"]);
     }
 
@@ -106,9 +114,9 @@ public sealed class GuildMembershipTests : GuildTest
                 break;
         }
 
-        Assert.Equal("407", Accept(Sora, Kaze).Code);
+        Assert.Equal(NoApplication, Accept(Sora, Kaze).Code);
         Assert.Empty(Names(Ask(Sora, ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD).Answer["memberList"]));
-        Assert.Equal(how == "refused" ? [6] : [], NewsOf(Kaze));
+        Assert.Equal(how == "refused" ? [GuildNewsKind.Refused] : [], NewsOf(Kaze));
     }
 
     [Fact]
@@ -124,29 +132,32 @@ public sealed class GuildMembershipTests : GuildTest
             return Ask(client, ApiPaths.GUILD_APPLY_GUILD);
         }).ToList();
 
-        Assert.Equal([.. Enumerable.Repeat("000", 28), "405"], replies.Select(reply => reply.Code));
+        Assert.Equal([.. Enumerable.Repeat(SUCCESS, 28), GuildFull], replies.Select(reply => reply.Code));
         Assert.Equal(Id, (int)replies[0].Update["society"]!["societyId"]!);
         Assert.Equal(Sora.PlayerId, (int)replies[0].Answer["mainUnit"]!["playerId"]!);
-        Assert.Equal("405", Accept(Sora, Kaze).Code);
+        Assert.Equal(GuildFull, Accept(Sora, Kaze).Code);
     }
 
     [Fact]
     public void WhoWithdrawsWaitsTenMinutesAndAMasterStays()
     {
-        Assert.Equal("412", Ask(Sora, ApiPaths.GUILD_EXIT_GUILD).Code);
-        Assert.Equal("404", Found(Umi, "夜の海").Code);
+        Assert.Equal(IsGuildMaster, Ask(Sora, ApiPaths.GUILD_EXIT_GUILD).Code);
+        Assert.Equal(AlreadyInGuild, Found(Umi, "夜の海").Code);
 
         Assert.Equal(0, (int)Ask(Umi, ApiPaths.GUILD_EXIT_GUILD).Player["societyId"]!);
 
-        Assert.Equal([23], PushesOf(Umi));
+        Assert.Equal([HasLeft], PushesOf(Umi));
         Assert.Empty(NewsOf(Umi));
-        Assert.Equal("408", Ask(Umi, ApiPaths.GUILD_EXIT_GUILD).Code);
+        Assert.Equal(NotInGuild, Ask(Umi, ApiPaths.GUILD_EXIT_GUILD).Code);
         Server.Now += TimeSpan.FromSeconds(599);
-        Assert.Equal(("409", "409"), (Ask(Umi, ApiPaths.GUILD_APPLY_GUILD).Code, Found(Umi, "夜の海").Code));
+        Assert.Equal(LeftGuildTooRecently, Ask(Umi, ApiPaths.GUILD_APPLY_GUILD).Code);
+        Assert.Equal(LeftGuildTooRecently, Found(Umi, "夜の海").Code);
         Server.Now += TimeSpan.FromSeconds(1);
-        Assert.Equal("000", Ask(Umi, ApiPaths.GUILD_APPLY_GUILD).Code);
+        Assert.Equal(SUCCESS, Ask(Umi, ApiPaths.GUILD_APPLY_GUILD).Code);
     }
 
+    /// <param name="mSocietyFlagId">The guild's style, or 1 for any.</param>
+    /// <param name="autoApproveFlag">1 for guilds that take in everybody, 0 for others, or -1 for both.</param>
     [Theory]
     [InlineData("", 1, -1, "夜の波 Night%")]
     [InlineData("", 1, 1, "")]

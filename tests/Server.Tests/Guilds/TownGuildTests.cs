@@ -1,10 +1,18 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>The guilds that townspeople lead, and what they do in a player's guild.</summary>
 public sealed class TownGuildTests : ServerTest
 {
     private static readonly TimeSpan Reaction = TimeSpan.FromSeconds(40);
 
-    public TownGuildTests() : base(Townspeople.Lively) => Change(player => (player.Rank, player.Gold) = (8, 50000));
+    public TownGuildTests() : base(Townspeople.Lively) => Change(player =>
+    {
+        player.Rank = 8;
+        player.Gold = 50000;
+    });
 
     private Guild? Own => Server.Do(() => Server.Get<Guilds>().GuildOf(Sora.PlayerId));
 
@@ -17,11 +25,14 @@ public sealed class TownGuildTests : ServerTest
         Server.Restart();
         LogInAgain();
 
-        var plans = Server.Get<TownTables>().Guilds;
-        Assert.All(plans, plan => Assert.Equal(
-            Server.Get<Town>().All.Where(who => who.HomeGuild == plan.Id).Select(who => who.Id),
-            Server.Do(() => Server.Get<Guilds>().MemberIdsOf(Server.Get<Guilds>().FindByName(plan.Name)!.Id).Order())));
-        Assert.Equal("405", Apply("第三倉庫").Code);
+        foreach (var plan in Server.Get<TownTables>().Guilds)
+        {
+            var planned = Server.Get<Town>().All.Where(who => who.HomeGuild == plan.Id).Select(who => who.Id);
+            var guild = Named(plan.Name)!;
+            Assert.Equal(planned, Server.Do(() => Server.Get<Guilds>().MemberIdsOf(guild.Id).Order()));
+        }
+
+        Assert.Equal(GuildFull, Apply("第三倉庫").Code);
     }
 
     [Theory]
@@ -38,7 +49,8 @@ public sealed class TownGuildTests : ServerTest
 
         Assert.Equal(isAccepted ? guild : null, Own?.Name);
         var news = Sora.Ask(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE).Answer["societyDynamicMsgList"]!.AsArray();
-        Assert.Equal(isAccepted ? [] : [6], news.Select(each => (int)each!["messageType"]!));
+        Assert.Equal(
+            isAccepted ? [] : [GuildNewsKind.Refused], news.Select(each => (GuildNewsKind)(int)each!["messageType"]!));
     }
 
     [Fact]
@@ -46,7 +58,7 @@ public sealed class TownGuildTests : ServerTest
     {
         for (var trial = 0; trial < 2; trial++)
         {
-            Assert.Equal("000", Apply("おためし軽音部").Code);
+            Assert.Equal(SUCCESS, Apply("おためし軽音部").Code);
             Server.Now += TimeSpan.FromSeconds(299);
             Assert.NotNull(Own);
             Assert.Contains(Sora.TakePushes(), push => $"{push["content"]}".Contains("あと一分"));
@@ -83,7 +95,7 @@ public sealed class TownGuildTests : ServerTest
         Server.Now += TimeSpan.FromMinutes(10);
         Assert.Null(Own);
 
-        // Its name is free for a moment.
+        // The club's name is free until it is founded again, and the player takes it.
         Found("雨の日クラブ");
         Server.Now += Reaction;
         var second = Named("雨の日クラブ2")!;
@@ -132,5 +144,5 @@ public sealed class TownGuildTests : ServerTest
 
     private Reply Apply(string guild) => Sora.Ask(ApiPaths.GUILD_APPLY_GUILD, new { societyId = Named(guild)!.Id });
 
-    private void Found(string name) => Assert.Equal("000", GuildTest.Found(Sora, name).Code);
+    private void Found(string name) => Assert.Equal(SUCCESS, GuildTest.Found(Sora, name).Code);
 }

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
-// The clock starts on Wednesday the 1st of April at 19:00.
+/// <summary>
+/// What a player meets once on coming home, such as new notices. The clock starts on Wednesday the 1st of April at 19:00.
+/// </summary>
 public sealed class GreetingTests : ServerTest
 {
     [Fact]
@@ -67,8 +69,10 @@ public sealed class GreetingTests : ServerTest
         Assert.Equal(0, Read(player => player.State<BonusCards>().Beginner.Stamps));
     }
 
+    /// <summary>The greetings that a login has told the player, each with the time since which it is due.</summary>
     private static List<(string Greeting, long Since)> Due(Reply reply) =>
         [.. reply.Update["greetings"]!.AsObject().Select(each => (each.Key, (long)each.Value!)).OrderDescending()];
 
+    /// <summary>Reports that the player has seen a greeting.</summary>
     private Reply See(string greeting, long since) => Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting, since });
 }

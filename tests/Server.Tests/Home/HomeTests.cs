@@ -3,8 +3,11 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The banners and notices of the home screen.</summary>
 public sealed class HomeTests : ServerTest
 {
+    private const int ToTheArena = 13;
+
     [Theory]
     [InlineData("2026-04-04T03:59", "1 2 3 4 5 7 9 10")] // Saturday by the calendar, but still the game day of Friday
     [InlineData("2026-04-04T18:59", "1 2 3 4 5 8 9 10")] // the last minute of the first 72 hours
@@ -25,7 +28,7 @@ public sealed class HomeTests : ServerTest
     public void TheArenaIsAdvertisedToThoseWhoMayEnter(int rank, bool isAdvertised)
     {
         Change(player => player.Rank = rank);
-        Assert.Equal(isAdvertised, BannersAtLogin().Any(banner => (int)banner["pageJumpType"]! == 13));
+        Assert.Equal(isAdvertised, BannersAtLogin().Any(banner => (int)banner["pageJumpType"]! == ToTheArena));
     }
 
     [Fact]

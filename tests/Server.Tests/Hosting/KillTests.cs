@@ -5,7 +5,7 @@ using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>The server as the program runs it, killed in the middle of its work.</summary>
+/// <summary>What remains when the server's process is killed in the middle of its work.</summary>
 public sealed class KillTests : IDisposable
 {
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
@@ -29,15 +29,21 @@ public sealed class KillTests : IDisposable
 
         for (var kills = LongRun.IsOn ? 50 : 3; kills > 0; kills--)
         {
-            var (last, reply) = Save(client, ++saved);
+            saved++;
+            var (last, reply) = Save(client, saved);
             var killing = Task.Delay(random.Next(200)).ContinueWith(_ => Kill());
             Assert.Throws<SocketException>(void () =>
             {
-                for (; ; saved++) (last, reply) = Save(client, saved + 1);
+                while (true)
+                {
+                    (last, reply) = Save(client, saved + 1);
+                    saved++;
+                }
             });
             await killing;
             client.Dispose();
 
+            // The server may have stored one more step without having answered.
             client = Start();
             var found = StepOf(client.Ask(ApiPaths.PLAYER_LOGIN, login));
             Assert.InRange(found, saved, saved + 1);
@@ -55,11 +61,12 @@ public sealed class KillTests : IDisposable
     public void HoweverTheServerEndsAFightIsCalledOffAndNotLost(string signal)
     {
         var client = Start();
-        var account = client.Register("ハルト");
-        var login = new { playerId = $"{account.Player["playerId"]}", verificationCode = $"{account.Player["verificationCode"]}" };
+        var account = client.Register("ハルト").Player;
+        var login = new { playerId = $"{account["playerId"]}", verificationCode = $"{account["verificationCode"]}" };
         var units = $"{client.Ask(ApiPaths.PLAYER_LOGIN, login).Player["mainUnitId"]}";
         client.Ask(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = TutorialSteps.Finished });
-        Assert.Equal(25, (int)client.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units }).Player["missionEn"]!);
+        var fight = client.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units });
+        Assert.Equal(25, (int)fight.Player["missionEn"]!);
 
         Process.Start("kill", [$"-{signal}", $"{server!.Id}"]).WaitForExit();
         server.WaitForExit();
@@ -72,6 +79,7 @@ public sealed class KillTests : IDisposable
 
     private static int StepOf(Reply reply) => (int)reply.Player["guideTutorialStep"]!;
 
+    /// <summary>Has the server store a step of the tutorial.</summary>
     private static (QVMRequest, Reply) Save(SocketClient client, int tutorialStep)
     {
         var request = BareClient.Request(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep });
@@ -82,7 +90,7 @@ public sealed class KillTests : IDisposable
     {
         var program = typeof(LocalServer).Assembly.Location;
 
-        // A check that runs in the background ignores some signals, and what it starts would, too.
+        // Tests that run in the background ignore some signals, and so would the server that they start.
         string[] arguments =
         [
             "--default-signal=INT,HUP", "dotnet", program, "--server", "--port", $"{service.Production.Web.Port}",

@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using Yorunami.Game;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>The child process that a game keeps beside itself.</summary>
+/// <summary>The server that a game starts as its child process, and keeps running.</summary>
 public sealed class LocalServerTests : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
@@ -11,6 +12,7 @@ public sealed class LocalServerTests : IDisposable
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
 
+    /// <summary>The note in which the running server says how it can be found, or null.</summary>
     private ServerNote? NoteOfServer => ServerNote.Find(Path.Combine(data.FullName, "server"));
 
     public void Dispose()
@@ -83,11 +85,14 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(first.Service.Production, second.Service.Production);
         Assert.NotEqual(first.Service.Production.Web, stranger.Service.Production.Web);
         using SocketClient here = new(first.Service), there = new(stranger.Service);
-        Assert.Equal(["000", "000"], new[] { here, there }.Select(client => client.Register("ハルト").Code));
+        Assert.Equal([SUCCESS, SUCCESS], new[] { here, there }.Select(client => client.Register("ハルト").Code));
         Assert.Equal($"{stranger.Service.Production.Main.port}", (string)there.Ask(ApiPaths.GET_SERVICE_IP).Answer["port"]!);
     }
 
-    /// <summary>Its game joins the other's, and a complaint would stand in the terminal though all is well.</summary>
+    /// <summary>
+    /// When two games start at once, the second one's server leaves and that game uses the first one's. A complaint would stand
+    /// in the terminal though all is well.
+    /// </summary>
     [Fact]
     public void OneThatComesSecondLeavesWithoutAWord()
     {
@@ -184,16 +189,18 @@ public sealed class LocalServerTests : IDisposable
         return Process.GetProcessById(game.ChildId!.Value);
     }
 
+    /// <summary>Stops a server, and waits until the next game has put another one in its place.</summary>
     private void AwaitReplacement(Process server)
     {
         Signal("STOP", server);
         using var next = StartGame();
-        var isTold = () => next.Trouble != ServerTrouble.None;
+        Assert.True(SpinWait.SpinUntil(() => HasComplained() || IsReplaced(), Patience));
+        Assert.False(HasComplained());
 
-        // On a busy machine it may still answer once before it notices.
-        var isReplaced = () => next.IsFound && NoteOfServer is { } note && note.ProcessId != server.Id;
-        Assert.True(SpinWait.SpinUntil(() => isTold() || isReplaced(), Patience));
-        Assert.False(isTold());
+        bool HasComplained() => next.Trouble != ServerTrouble.None;
+
+        // On a busy machine the server may still answer once before the signal stops it.
+        bool IsReplaced() => next.IsFound && NoteOfServer is { } note && note.ProcessId != server.Id;
     }
 
     private LocalServer StartGame(string folder = "", params string[] arguments) => new(new GameSettings(

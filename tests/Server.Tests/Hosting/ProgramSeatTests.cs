@@ -4,7 +4,9 @@ using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>The server as the program runs it: in real time, with the seats that the program loads.</summary>
+/// <summary>
+/// A PVP match on a server that runs as its own program, in real time. It loads the clients with which townspeople play.
+/// </summary>
 public sealed class ProgramSeatTests : IDisposable
 {
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
@@ -45,6 +47,8 @@ public sealed class ProgramSeatTests : IDisposable
         return request;
     }
 
+    /// <summary>Leaves a store with one player in the data folder.</summary>
+    /// <returns>The player's account, and the team with which they enter a match.</returns>
     private (PreparedAccount Account, string Team) StoreAPlayer()
     {
         using var rig = new TestServer();

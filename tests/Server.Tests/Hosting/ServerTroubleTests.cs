@@ -2,9 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What the player is told when the server's store can't be opened.</summary>
 public sealed class ServerTroubleTests
 {
-    private const int Full = 13, NoRoomForIndex = 10 | 19 << 8, NoRoomForPage = 10 | 3 << 8, Unreadable = 10 | 1 << 8, ReadOnly = 8;
+    // SQLite's error codes. For a failed access, 10, the next byte says of what kind it was.
+    private const int Full = 13, ReadOnly = 8;
+    private const int NoRoomForIndex = 10 | 19 << 8, NoRoomForPage = 10 | 3 << 8, Unreadable = 10 | 1 << 8;
 
     [Theory]
     [InlineData(Full, ServerTrouble.DiskFull)]

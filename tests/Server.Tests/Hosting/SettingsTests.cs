@@ -2,6 +2,7 @@ using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The settings from the command line and the settings file, and how mistakes in them are told.</summary>
 public sealed class SettingsTests : IDisposable
 {
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("settings-");
@@ -62,6 +63,7 @@ public sealed class SettingsTests : IDisposable
 
     private GameSettings Read(params string[] arguments) => new(["--data", data.FullName, .. arguments]);
 
+    /// <summary>The message with which these arguments, or the settings file, are refused.</summary>
     private string ComplaintAbout(params string[] arguments) =>
         Assert.Throws<FormatException>(() => Read(arguments)).Message;
 }

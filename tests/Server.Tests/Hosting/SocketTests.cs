@@ -1,7 +1,9 @@
 using System.Net.Sockets;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The server's real sockets, and what they do about clients that misbehave.</summary>
 public sealed class SocketTests : IAsyncLifetime
 {
     private static readonly FrameCodec Codec = new(ServiceConfiguration.BuiltIn.Common.CipherKey);
@@ -75,7 +77,7 @@ public sealed class SocketTests : IAsyncLifetime
             using var hostile = new SocketClient(service);
             hostile.Socket.Send(attack);
             Assert.Equal(0, hostile.Socket.Receive(new byte[1]));
-            Assert.Equal("000", bystander.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+            Assert.Equal(SUCCESS, bystander.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
         }
 
         Assert.Equal(attacks.Length, log.Warnings.Count);
@@ -101,7 +103,7 @@ public sealed class SocketTests : IAsyncLifetime
         {
             var request = BareClient.Request(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 1 });
             request.Id = QVMRequest.NewId(mark);
-            Assert.Equal("000", client.Ask(request).Code);
+            Assert.Equal(SUCCESS, client.Ask(request).Code);
         }
 
         Assert.Equal(0, older.Socket.Receive(new byte[1]));
@@ -127,6 +129,7 @@ public sealed class SocketTests : IAsyncLifetime
         Assert.Equal(file, await response.Content.ReadAsByteArrayAsync());
     }
 
+    /// <summary>Sends the player a push at the booked time.</summary>
     [Stored("test-ring")]
     private sealed class Ring(Pushes pushes) : Deed
     {

@@ -3,7 +3,7 @@ using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>What the player sees where the game cannot even begin.</summary>
+/// <summary>What the player is told when the game can't even start.</summary>
 public sealed class TroublePageTests
 {
     [Fact]

@@ -1,6 +1,9 @@
 namespace Yorunami.Server.Tests;
 
-// The clock starts on the 1st of April at 19:00.
+/// <summary>
+/// The three cards that get a stamp a day: the month's, the special one and the beginner's. The clock starts on the 1st of
+/// April at 19:00.
+/// </summary>
 public sealed class LoginBonusTests : ServerTest
 {
     [Fact]
@@ -8,12 +11,15 @@ public sealed class LoginBonusTests : ServerTest
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         List<int> mailsByDay = [];
-        for (var (day, sent) = (1, 0); day <= 31; day++, Server.Now += TimeSpan.FromDays(1))
+        var lastMail = 0;
+        for (var day = 1; day <= 31; day++)
         {
             AskForEverything();
             AskForEverything();
-            mailsByDay.Add(Read(player => player.State<MailBox>().LastId) - sent);
-            sent += mailsByDay[^1];
+            var before = lastMail;
+            lastMail = Read(player => player.State<MailBox>().LastId);
+            mailsByDay.Add(lastMail - before);
+            Server.Now += TimeSpan.FromDays(1);
         }
 
         Assert.Equal([.. Enumerable.Repeat(3, 7), .. Enumerable.Repeat(1, 17), .. Enumerable.Repeat(0, 6), 2], mailsByDay);
@@ -116,6 +122,7 @@ public sealed class LoginBonusTests : ServerTest
         Assert.Equal(Now, (long)NextReply().Player["lastLogin"]!);
     }
 
+    /// <summary>Logs in and asks for the stamp on each card.</summary>
     private void AskForEverything()
     {
         LogInAgain();

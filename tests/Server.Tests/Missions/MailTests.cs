@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Receiving what lies in the player's mailbox.</summary>
 public sealed class MailTests : ServerTest
 {
     [Fact]
@@ -7,11 +8,11 @@ public sealed class MailTests : ServerTest
     {
         var ids = Send("64-0-500|64-0-7");
         var gold = Read(player => player.Gold);
-        Assert.Equal((ApiInfoCode.Gone, ApiInfoCode.BadRequest),
-            (Receive(ids[0], msgType: 0).Code, Receive(ids[0], msgType: 2).Code));
+        Assert.Equal(ApiInfoCode.Gone, Receive(ids[0], msgType: 0).Code);
+        Assert.Equal(ApiInfoCode.BadRequest, Receive(ids[0], msgType: 2).Code);
         var answer = Receive(ids[0]).Answer;
-        Assert.Equal((ids[0], 1, ApiInfoCode.Gone),
-            ((int)answer["deleteMsgId"]!, (int)answer["deleteMsgType"]!, Receive(ids[0]).Code));
+        Assert.Equal((ids[0], 1), ((int)answer["deleteMsgId"]!, (int)answer["deleteMsgType"]!));
+        Assert.Equal(ApiInfoCode.Gone, Receive(ids[0]).Code);
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal(ApiInfoCode.Gone, Receive(ids[1]).Code);
         Assert.Equal((gold + 500, 1), Read(player => (player.Gold, Merits.Total(player, Merit.PresentReceived))));
@@ -30,15 +31,16 @@ public sealed class MailTests : ServerTest
     {
         Change(player => player.UnitBoxSize = player.Units.Count + 1);
         var ids = Send("10-100411-1|10-100411-1|64-0-5");
-        var answer = Sora.Ask(ApiPaths.BOX_MAIL_ITEM_ALL,
-            new { playerMsgIds = $"{string.Join(',', ids)},999,", sysMsgIds = "" }).Answer;
-        Assert.Equal(
-            [$"{ids[0]},{ids[2]}", $"{ids[1]}", "", ""],
-            ((string[])["sucPlayerMsgIds", "failPlayerMsgIds", "sucSysMsgIds", "failSysMsgIds"])
-                .Select(key => (string)answer[key]!));
+        var all = new { playerMsgIds = $"{string.Join(',', ids)},999,", sysMsgIds = "" };
+        var answer = Sora.Ask(ApiPaths.BOX_MAIL_ITEM_ALL, all).Answer;
+        Assert.Equal($"{ids[0]},{ids[2]}", (string)answer["sucPlayerMsgIds"]!);
+        Assert.Equal($"{ids[1]}", (string)answer["failPlayerMsgIds"]!);
+        Assert.Equal(("", ""), ((string)answer["sucSysMsgIds"]!, (string)answer["failSysMsgIds"]!));
+
         Assert.Equal(ApiInfoCode.BoxFull, Receive(ids[1]).Code);
         Change(player => player.UnitBoxSize = UnitBox.Largest);
-        Assert.Equal((ApiInfoCode.SUCCESS, ApiInfoCode.BoxFull), (Receive(ids[1]).Code, Receive(Send("30-30007-1")[0]).Code));
+        Assert.Equal(ApiInfoCode.SUCCESS, Receive(ids[1]).Code);
+        Assert.Equal(ApiInfoCode.BoxFull, Receive(Send("30-30007-1")[0]).Code);
         Change(player => player.Stamina = new(Energies.Most, Now));
         Assert.Equal(ApiInfoCode.AlreadyFull, Receive(Send("61-0-5")[0]).Code);
     }
@@ -51,6 +53,9 @@ public sealed class MailTests : ServerTest
         Assert.All(mails, mail => Assert.Equal(10, $"{mail}".Split('^').Length));
     }
 
+    /// <summary>Sends the player a mail for each gift.</summary>
+    /// <param name="reward">The gifts as "type-id-amount", with "|" between them.</param>
+    /// <returns>The mails' ids.</returns>
     private List<int> Send(string reward)
     {
         var gifts = Gift.Parse(reward);
@@ -58,5 +63,6 @@ public sealed class MailTests : ServerTest
         return Read(player => player.State<MailBox>().Mails.TakeLast(gifts.Count).Select(mail => mail.Id).ToList());
     }
 
+    /// <param name="msgType">The list in which the mail lies, as a number of <see cref="MailKind"/>.</param>
     private Reply Receive(int msgId, int msgType = 1) => Sora.Ask(ApiPaths.BOX_MAIL_ITEM, new { msgId, msgType });
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Server.Tests;
 
-// The clock starts on a Wednesday at 19:00.
+/// <summary>
+/// Missions: chains that are done once, and those of a day. The clock starts on a Wednesday at 19:00.
+/// </summary>
 public sealed class MissionTests : ServerTest
 {
     [Fact]
@@ -8,13 +10,15 @@ public sealed class MissionTests : ServerTest
     {
         Do(Merit.QuestWon, 10);
         var gold = Read(player => player.Gold);
-        Assert.Equal((ApiInfoCode.NotYetEarned, ApiInfoCode.BadRequest), (Claim(102).Code, Claim(9999).Code));
+        Assert.Equal(ApiInfoCode.NotYetEarned, Claim(102).Code);
+        Assert.Equal(ApiInfoCode.BadRequest, Claim(9999).Code);
         var reply = Claim(101);
-        Assert.Equal((102, "101", 10), (
-            (int)reply.Answer["novelAchieveList"]![0]!, (string)reply.Update["achieveCompleteList"]!["receivedMids"]!,
-            (int)reply.Update["achieveCountData"]!["type1"]!));
-        Assert.Equal([ApiInfoCode.AlreadyTaken, ApiInfoCode.SUCCESS, ApiInfoCode.NotYetEarned],
-            [Claim(101).Code, Claim(102).Code, Claim(103).Code]);
+        Assert.Equal(102, (int)reply.Answer["novelAchieveList"]![0]!);
+        Assert.Equal("101", (string)reply.Update["achieveCompleteList"]!["receivedMids"]!);
+        Assert.Equal(10, (int)reply.Update["achieveCountData"]!["type1"]!);
+        Assert.Equal(ApiInfoCode.AlreadyTaken, Claim(101).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, Claim(102).Code);
+        Assert.Equal(ApiInfoCode.NotYetEarned, Claim(103).Code);
         Assert.Equal(gold + 30_000, Read(player => player.Gold));
     }
 
@@ -24,12 +28,14 @@ public sealed class MissionTests : ServerTest
         const int Wednesdays = 13, Thursdays = 14, Training = 3;
         Do(Merit.SpecialStageWon, 2);
         Do(Merit.UnitTrained, 1);
-        Assert.Equal(
-            [ApiInfoCode.NotYetEarned, ApiInfoCode.SUCCESS, ApiInfoCode.SUCCESS, ApiInfoCode.AlreadyTaken],
-            ((int[])[Thursdays, Wednesdays, Training, Training]).Select(id => ClaimDaily(id).Code).ToList());
+        Assert.Equal(ApiInfoCode.NotYetEarned, ClaimDaily(Thursdays).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Wednesdays).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
+        Assert.Equal(ApiInfoCode.AlreadyTaken, ClaimDaily(Training).Code);
+
         Server.Now += TimeSpan.FromHours(5);
-        var rows = Sora.Ask(ApiPaths.BOX_REFRESH_LIST).Update["achieveDailyCountData"]!.AsArray()
-            .Select(row => $"{row}").ToList();
+        var dailies = Sora.Ask(ApiPaths.BOX_REFRESH_LIST).Update["achieveDailyCountData"]!.AsArray();
+        var rows = dailies.Select(row => $"{row}").ToList();
         Assert.Equal(ApiInfoCode.NotYetEarned, ClaimDaily(Training).Code);
         Assert.Contains($"{Sora.PlayerId}^14^14^19^0^0", rows);
         Do(Merit.UnitTrained, 1);
@@ -46,7 +52,7 @@ public sealed class MissionTests : ServerTest
         Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
         Assert.Empty(Mailed());
 
-        // By a clock that is wrong at first.
+        // At first the day is only over by a clock that is wrong.
         Server.Now += TimeSpan.FromHours(5);
         Assert.Equal([Gift.Item(30002)], Mailed());
         Server.Now -= TimeSpan.FromHours(5);
@@ -89,11 +95,13 @@ public sealed class MissionTests : ServerTest
         Assert.Equal(Gift.Item(Metronome), Read(player => player.State<MailBox>().Mails[^1].Gift));
     }
 
+    /// <summary>Logs in.</summary>
+    /// <returns>The rewards of missions that have come by mail so far.</returns>
     private List<Gift> Mailed()
     {
         LogInAgain();
-        return Read(player =>
-            player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("ミッション")).Select(mail => mail.Gift).ToList());
+        var mails = Read(player => player.State<MailBox>().Mails.FindAll(mail => mail.Letter.Title.Contains("ミッション")));
+        return mails.ConvertAll(mail => mail.Gift);
     }
 
     private void Do(Merit merit, int times) => Change(player => Server.Get<Merits>().Record(player, merit, times));

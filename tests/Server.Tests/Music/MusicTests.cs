@@ -2,19 +2,22 @@ using System.Net;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The radio's tracks, and the players' likes for them.</summary>
 public sealed class MusicTests : ServerTest
 {
     [Fact]
     public void ALikeCountsOnceForEverybodyAndCanBeTakenBack()
     {
+        // Each track begins with some likes of townspeople.
+        const int likesOf3 = 201, likesOf1 = 312;
         Assert.Equal("6 3 ", Liked(Like("6"), Like("3"), Like("6")));
         var neighbour = Join("ユウキ");
         neighbour.Ask(ApiPaths.MUSIC_PRAISE, new { musicId = "3" });
-        Assert.Equal(201 + 2, CountOf("3"));
+        Assert.Equal(likesOf3 + 2, CountOf("3"));
         Assert.Equal(2, Read(player => Merits.Total(player, Merit.SongLiked)));
 
         Assert.Equal("6 ", Liked(Unlike("3"), Unlike("3"), Unlike("1")));
-        Assert.Equal((201 + 1, 312), (CountOf("3"), CountOf("1")));
+        Assert.Equal((likesOf3 + 1, likesOf1), (CountOf("3"), CountOf("1")));
         Assert.Equal("6 ", Liked(LogInAgain()));
     }
 
@@ -36,11 +39,12 @@ public sealed class MusicTests : ServerTest
         var tracks = Sora.Ask(ApiPaths.MUSIC_RECOMMEND_LIST).Update["gameMusics"]!.AsArray();
 
         Assert.Equal(["1", "3", "4", "6", "11"], tracks.Select(track => (string?)track!["musicId"]));
-        Assert.All(tracks.SelectMany(track => new[] { track!["url"], track["coverImg"], track["trackViewUrl"] }),
-            path => Assert.Equal(HttpStatusCode.OK, Server.Get($"http://127.0.0.1/{path}", null).Status));
+        var paths = tracks.SelectMany(track => new[] { track!["url"], track["coverImg"], track["trackViewUrl"] });
+        Assert.All(paths, path => Assert.Equal(HttpStatusCode.OK, Server.Get($"http://127.0.0.1/{path}", null).Status));
     }
 
-    /// <summary>The ids in the last reply; all must have been accepted.</summary>
+    /// <summary>Checks that all these requests were accepted.</summary>
+    /// <returns>The ids of the liked tracks, as the last reply tells them.</returns>
     private static string Liked(params Reply[] replies)
     {
         Assert.All(replies, reply => Assert.Equal(ApiInfoCode.SUCCESS, reply.Code));
@@ -51,6 +55,10 @@ public sealed class MusicTests : ServerTest
 
     private Reply Unlike(string musicId) => Sora.Ask(ApiPaths.MUSIC_PRAISE_CANAEL, new { musicId });
 
-    private int CountOf(string musicId) => (int)Sora.Ask(ApiPaths.MUSIC_ALL_LIST).Update["allStreamMusics"]!.AsArray()
-        .Single(track => (string?)track!["musicId"] == musicId)!["clickLike"]!;
+    /// <summary>How many likes a track has from everybody.</summary>
+    private int CountOf(string musicId)
+    {
+        var tracks = Sora.Ask(ApiPaths.MUSIC_ALL_LIST).Update["allStreamMusics"]!.AsArray();
+        return (int)tracks.Single(track => (string?)track!["musicId"] == musicId)!["clickLike"]!;
+    }
 }

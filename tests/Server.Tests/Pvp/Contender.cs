@@ -1,15 +1,18 @@
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
-/// <summary>A person in the lobby, with both connections.</summary>
+/// <summary>A player in the lobby of the live matches, who can seek, fight and report a match.</summary>
 public sealed class Contender
 {
     private readonly TestServer server;
 
     public Contender(TestServer server, BareClient main, int level = 1)
     {
-        (this.server, Main, Pvp) = (server, main, main.Beside());
+        this.server = server;
+        Main = main;
+        Pvp = main.Beside();
         server.Change(Id, player =>
         {
             player.Rank = 6;
@@ -24,60 +27,75 @@ public sealed class Contender
 
     public int Id => Main.PlayerId;
 
+    /// <summary>The id of the unit that leads the player's team.</summary>
     public int Leader => (int)Team()["unit_data"]![0]!["unitId"]!;
 
-    /// <summary>The last partner's team, the last match's opponents and its key, as they were pushed.</summary>
+    /// <summary>The team of the last partner, as the server has told it.</summary>
     public JsonNode Partner { get; private set; } = null!;
 
+    /// <summary>The teams of the opponents in the last match, as the server has told them.</summary>
     public List<JsonNode> Rivals { get; private set; } = [];
 
+    /// <summary>The last match's key, which every request about the match names.</summary>
     public string Key { get; private set; } = "";
 
     public int PartnerId => (int)Partner["playerId"]!;
 
+    /// <summary>The player's team, as a client sends it when it seeks a match.</summary>
     public JsonNode Team(int units = 3) =>
         JsonNode.Parse(server.Read(Id, player => server.Get<PvpProfiles>().Enter(player, units).Text))!;
 
+    /// <summary>Says what the player is doing now, with one of the values of <see cref="Presence"/>.</summary>
     public void Report(int status) => Main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status });
 
+    /// <summary>Seeks an opponent for a match of one against one.</summary>
+    /// <param name="hard">How strong a townsperson may be, from 1 to 3.</param>
     public string FindRival(int hard = 2, JsonNode? team = null) =>
         Pvp.Ask(ApiPaths.PVP_FIND_RIVAL, new { playerId = $"{Id}", hard, pbm = (team ?? Team()).ToJsonString() }).Code;
 
+    /// <summary>Seeks a partner for a match of two against two.</summary>
     public void FindPartner(int units = 3)
     {
-        Assert.Equal("000", Pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId = Id, pbm = Team(units).ToJsonString() }).Code);
+        Assert.Equal(SUCCESS, Pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId = Id, pbm = Team(units).ToJsonString() }).Code);
         Report(Presence.Matching);
     }
 
+    /// <summary>Leaves the search, the pair or the match.</summary>
     public void Withdraw() => Pvp.Tell(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, new { playerId = Id });
 
+    /// <summary>Invites a player to be the partner. The name in the request is forged, and must not be passed on.</summary>
     public string Invite(int inviteeId)
     {
         var pbm = Team().ToJsonString();
         var code = Main.Ask(ApiPaths.PVP_INVITER_FRIEND, new { inviterId = Id, inviterName = "にせもの", inviteeId, pbm }).Code;
         Pvp.Tell(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, new { inviterId = Id, pbm });
-        Report(code == "000" ? Presence.Inviting : Presence.InLobby);
+        Report(code == SUCCESS ? Presence.Inviting : Presence.InLobby);
         return code;
     }
 
     public string Accept(int inviterId) =>
         Pvp.Ask(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, new { inviterId, inviteeId = Id, pbm = Team().ToJsonString() }).Code;
 
+    /// <summary>Seeks opponents for the player and their partner.</summary>
     public void FindRivals()
     {
         Heard();
         Pvp.Tell(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, new { playerIdOne = Id, playerIdTwo = PartnerId });
     }
 
+    /// <summary>Sends a word about the match, such as that the player is ready.</summary>
     public void Say(string path) => Pvp.Tell(path, new { playerId = Id, redisKey = Key });
 
+    /// <summary>Gives a battle command for units of this owner.</summary>
+    /// <returns>What the others should hear, in the form of <see cref="Heard"/>.</returns>
     public string Command(int owner, params int[] attacker)
     {
         var battleInstruct = System.Text.Json.JsonSerializer.Serialize(new { attacker, randomSeed = -5, playerId = owner });
-        Assert.Equal("000", Pvp.Ask(ApiPaths.PVP_BATTLE_COMMAND, new { senderId = Id, redisKey = Key, battleInstruct }).Code);
+        Assert.Equal(SUCCESS, Pvp.Ask(ApiPaths.PVP_BATTLE_COMMAND, new { senderId = Id, redisKey = Key, battleInstruct }).Code);
         return $"Command {battleInstruct}";
     }
 
+    /// <summary>Reports how the match has ended.</summary>
     public Reply End(bool isWin, bool isDraw = false) => Main.Ask(ApiPaths.PVP_BATTLE_END, new
     {
         playerId = $"{Id}",
@@ -86,15 +104,20 @@ public sealed class Contender
         isDraw = isDraw ? true : (bool?)null,
     });
 
-    /// <summary>The pushes since the last call, by name; commands and escapes with their content.</summary>
+    /// <summary>
+    /// Takes the pushes that have come since the last call, and remembers the partner and the rivals whom they name.
+    /// </summary>
+    /// <returns>The names of the pushes; for commands and escapes also their content.</returns>
     public List<string> Heard() => Pvp.TakePushes().ConvertAll(push =>
     {
-        var (type, content) = ((PvpPushType)(int)push["type"]!, (string?)push["content"] ?? "");
+        var type = (PvpPushType)(int)push["type"]!;
+        var content = (string?)push["content"] ?? "";
         if (type is PvpPushType.PartnerFound or PvpPushType.InvitationAccepted) Partner = JsonNode.Parse(content)!;
         if (type is PvpPushType.RivalFound or PvpPushType.RivalsFound)
         {
             Rivals = [.. JsonNode.Parse(content)!.AsArray().Select(text => JsonNode.Parse((string)text!)!)];
-            Assert.Equal(Key = (string)push["redisKey"]!, (string)push["onlyIdKey"]!);
+            Key = (string)push["redisKey"]!;
+            Assert.Equal(Key, (string)push["onlyIdKey"]!);
         }
 
         return type is PvpPushType.Command or PvpPushType.Escape ? $"{type} {content}" : $"{type}";

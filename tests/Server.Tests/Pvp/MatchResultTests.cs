@@ -1,5 +1,8 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>
+/// How a live match is counted and paid, whoever reports it, leaves it or loses the line. Counts are wins, defeats and draws.
+/// </summary>
 public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 {
     [Fact]
@@ -23,7 +26,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(merits, merit => Merits.Total(player, merit))));
     }
 
-    /// <summary>Results are kept for minutes after the match.</summary>
+    /// <summary>The server keeps a match's result for minutes. Its ticks must cost nothing in that time.</summary>
     [Fact]
     public void ADecidedMatchAllocatesNothingMore()
     {
@@ -35,7 +38,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    /// <summary>The others may never say so.</summary>
+    /// <summary>One player's report decides for all, since the others may never send theirs.</summary>
     [Theory]
     [InlineData(false, 1, 0, 30)]
     [InlineData(true, 0, 1, 10)]
@@ -77,14 +80,17 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Server.Restart();
 
         Assert.Null(LogInAgain(fight: Me.Key).Update["lastFight"]);
-        var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":{{(isWin ? 1 : 0)}}}""", isDraw = isWin ? (bool?)null : true };
+        var battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":{{(isWin ? 1 : 0)}}}""";
+        var report = new { battleInfo, isDraw = isWin ? (bool?)null : true };
         Assert.Equal(medals, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
         Assert.Equal([isWin ? (1, 0, 0) : (0, 0, 1), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
         Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
-    /// <summary>Also when the server has long given up waiting for it, and could not book the match by itself either.</summary>
+    /// <summary>
+    /// The server waits for a report for a while, and then counts the match by itself. With a full disk it can't do that either.
+    /// </summary>
     [Theory]
     [InlineData(0.5)]
     [InlineData(20)]
@@ -120,7 +126,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
-    /// <summary>Its games say goodbye as they begin afresh, wherever they still can.</summary>
+    /// <summary>A game whose match was broken off starts afresh, and withdraws from the match if it still has a line.</summary>
     [Theory]
     [InlineData("a kill")]
     [InlineData("maintenance")]
@@ -143,7 +149,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal((0, 0, 0), CountsOf(Me.Id));
     }
 
-    /// <summary>The other login may be that of a second game, which ends the first.</summary>
+    /// <summary>Without the program being closed, the login is that of a second game, which ends the first one.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -161,7 +167,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Null(LogInAgain().Update["lastFight"]);
     }
 
-    /// <summary>The townspeople see the match to its end all the same.</summary>
+    /// <summary>Townspeople go on until the match's end, so the server learns from them who has won.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -179,7 +185,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
-    /// <summary>The others, who have seen the end, say which it was.</summary>
+    /// <summary>The opponents have seen the end of the match, and their report says how it was.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -197,8 +203,9 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         four[2].End(!hasWon);
         Wait(25);
 
-        Assert.Equal(
-            hasWon ? [(1, 0, 0), (0, 1, 0), (0, 1, 0)] : [(0, 1, 0), (0, 1, 0), (1, 0, 0)], four[..3].Select(each => CountsOf(each.Id)));
+        Assert.Equal(hasWon ? (1, 0, 0) : (0, 1, 0), CountsOf(Me.Id));
+        Assert.Equal((0, 1, 0), CountsOf(four[1].Id));
+        Assert.Equal(hasWon ? (0, 1, 0) : (1, 0, 0), CountsOf(four[2].Id));
     }
 
     [Fact]
@@ -212,7 +219,10 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 1, 0)], new[] { Me, four[2], four[3] }.Select(each => CountsOf(each.Id)));
     }
 
-    /// <summary>Its game stood still, or has lost its line.</summary>
+    /// <summary>
+    /// A player is let go from a match when their game stands still or loses its line. The game may come back to the lobby
+    /// after that.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -238,9 +248,12 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal(30, Book(Me, Standing.Won).Medals);
         Assert.Equal(["1"], WinsMailedFor());
 
-        IEnumerable<string> WinsMailedFor() => Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).ToList())
-            .Where(mail => mail.Letter.Title == "対バンのお礼")
-            .Select(mail => string.Concat(mail.Letter.Text.Where(char.IsAsciiDigit))).Distinct();
+        IEnumerable<string> WinsMailedFor()
+        {
+            var mails = Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).ToList());
+            var texts = mails.Where(mail => mail.Letter.Title == "対バンのお礼").Select(mail => mail.Letter.Text);
+            return texts.Select(text => string.Concat(text.Where(char.IsAsciiDigit))).Distinct();
+        }
     }
 
     [Theory]
@@ -263,9 +276,9 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         var before = MedalsOf(Me);
         Server.Now += TimeSpan.FromDays(20);
         var login = LogInAgain();
-        Assert.Equal($$"""{"red":{{red}},"white":10,"redWhite":0,"rewardCount":{{medals}}}""",
-            login.Answer["redWhiteReward"]!.ToJsonString());
-        Assert.Equal(login.Answer["redWhiteReward"]!.ToJsonString(), LogInAgain().Answer["redWhiteReward"]!.ToJsonString());
+        var reward = login.Answer["redWhiteReward"]!.ToJsonString();
+        Assert.Equal($$"""{"red":{{red}},"white":10,"redWhite":0,"rewardCount":{{medals}}}""", reward);
+        Assert.Equal(reward, LogInAgain().Answer["redWhiteReward"]!.ToJsonString());
         Assert.Equal((-1, before + medals), ((int)login.Player["pvpRedWhite"]!, MedalsOf(Me)));
         var since = (long)login.Update["greetings"]!["campsResult"]!;
         Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting = "campsResult", since });
@@ -284,6 +297,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 
     private static Reply Choose(Contender who, Camp camp) => who.Main.Ask(ApiPaths.PVP_CHOOSE_CAMP, new { redWhite = (int)camp });
 
+    /// <summary>Counts a match for the player without playing it.</summary>
     private Award Book(Contender who, Standing standing) =>
         Server.Read(who.Id, player => Server.Get<PvpRecords>().Book(player, standing));
 }

@@ -1,7 +1,10 @@
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Finding opponents and partners for a live match, and inviting them.</summary>
 public sealed class MatchingTests() : PvpTest(Townspeople.Still)
 {
     [Theory]
@@ -75,12 +78,13 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     public void AnInvitationThatIsAcceptedMakesAPairOnce()
     {
         var umi = Another();
-        Assert.Equal("000", Me.Invite(umi.Id));
+        Assert.Equal(SUCCESS, Me.Invite(umi.Id));
         var push = umi.Main.TakePushes().Single();
-        Assert.Equal((12, Me.Id, "そら"), ((int)push["type"]!, (int)push["senderId"]!, (string)push["senderName"]!));
-        Assert.Equal(ApiInfoCode.CODE_551, Another("かぜ").Invite(umi.Id));
+        Assert.True(IsInvitation(push));
+        Assert.Equal((Me.Id, "そら"), ((int)push["senderId"]!, (string)push["senderName"]!));
+        Assert.Equal(OtherIsBusy, Another("かぜ").Invite(umi.Id));
 
-        Assert.Equal(["000", ApiInfoCode.CODE_551], [umi.Accept(Me.Id), umi.Accept(Me.Id)]);
+        Assert.Equal([SUCCESS, OtherIsBusy], [umi.Accept(Me.Id), umi.Accept(Me.Id)]);
         Assert.Equal(["InvitationAccepted", "InvitationAccepted"], [.. Me.Heard(), .. umi.Heard()]);
         Assert.Equal((umi.Id, Me.Id), (Me.PartnerId, umi.PartnerId));
     }
@@ -91,12 +95,12 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         var umi = Another();
         Server.Change(umi.Id, Server.Get<Invitations>().HaveInvited);
         var townsperson = (int)umi.Main.TakePushes().Single()["senderId"]!;
-        Assert.Equal("000", Me.Invite(umi.Id));
+        Assert.Equal(SUCCESS, Me.Invite(umi.Id));
 
         var push = umi.Main.TakePushes().Single();
         Assert.Equal(Me.Id, (int)push["senderId"]!);
         Assert.Equal(Presence.InLobby, StatusOf(townsperson));
-        Assert.Equal([ApiInfoCode.CODE_551, "000"], [umi.Accept(townsperson), umi.Accept(Me.Id)]);
+        Assert.Equal([OtherIsBusy, SUCCESS], [umi.Accept(townsperson), umi.Accept(Me.Id)]);
     }
 
     [Fact]
@@ -105,10 +109,10 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         var umi = Another();
         var invitation = BareClient.Request(
             ApiPaths.PVP_INVITER_FRIEND, new { inviterId = Me.Id, inviteeId = umi.Id, pbm = Me.Team().ToJsonString() });
-        Assert.Equal("000", Me.Main.Ask(invitation).Code);
+        Assert.Equal(SUCCESS, Me.Main.Ask(invitation).Code);
         Me.Pvp.Tell(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, new { inviterId = Me.Id });
-        Assert.Equal("000", umi.Accept(Me.Id));
-        Assert.Equal("000", Me.Main.Ask(invitation).Code);
+        Assert.Equal(SUCCESS, umi.Accept(Me.Id));
+        Assert.Equal(SUCCESS, Me.Main.Ask(invitation).Code);
         Assert.Single(umi.Main.TakePushes());
 
         Server.Restart();
@@ -116,7 +120,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         var back = new BareClient(Server);
         back.LogIn(umi.Id, umi.Main.AccountCode);
         _ = new Contender(Server, back);
-        Assert.Equal("000", Sora.Ask(invitation).Code);
+        Assert.Equal(SUCCESS, Sora.Ask(invitation).Code);
         Assert.Single(back.TakePushes());
     }
 
@@ -153,10 +157,12 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (inviter == "is back in the lobby") Me.Report(Presence.InLobby);
         Wait(inviter == "is not answered" ? 30 : 0.1);
 
+        // An invitation without a content takes back the earlier one.
         var push = umi.Main.TakePushes().Single();
-        Assert.Equal((12, Me.Id, null), ((int)push["type"]!, (int)push["senderId"]!, push["content"]));
-        Assert.Equal(ApiInfoCode.CODE_551, umi.Accept(Me.Id));
-        Assert.Equal("000", Another("かぜ").Invite(umi.Id));
+        Assert.True(IsInvitation(push));
+        Assert.Equal((Me.Id, null), ((int)push["senderId"]!, push["content"]));
+        Assert.Equal(OtherIsBusy, umi.Accept(Me.Id));
+        Assert.Equal(SUCCESS, Another("かぜ").Invite(umi.Id));
     }
 
     [Fact]
@@ -187,7 +193,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
         Me.Main.TakePushes();
         Change(Server.Get<Invitations>().HaveInvited);
-        var inviterId = (int)Me.Main.TakePushes().Single(push => (int)push["type"]! == 12)["senderId"]!;
+        var inviterId = (int)Me.Main.TakePushes().Single(IsInvitation)["senderId"]!;
         Assert.Equal(Camp.None, Server.Get<Camps>().Of(inviterId));
 
         Me.Accept(inviterId);
@@ -233,14 +239,16 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Empty(Me.Heard());
     }
 
+    /// <summary>Some townspeople have a habit of their own: they are always busy, never answer, or leave at once.</summary>
     [Theory]
-    [InlineData("半額シール", "551", "", false)]
-    [InlineData("ヨルナミ放送局", "551", "", false)]
-    [InlineData("留守番電話", "000", "InvitationCancelled", false)]
-    [InlineData("ソロ活中", "000", "InvitationCancelled", true)]
-    [InlineData("三秒前", "000", "InvitationAccepted PairDissolved", true)]
+    [InlineData("半額シール", OtherIsBusy, "", false)]
+    [InlineData("ヨルナミ放送局", OtherIsBusy, "", false)]
+    [InlineData("留守番電話", SUCCESS, "InvitationCancelled", false)]
+    [InlineData("ソロ活中", SUCCESS, "InvitationCancelled", true)]
+    [InlineData("三秒前", SUCCESS, "InvitationAccepted PairDissolved", true)]
     public void OnePersonMeetsEveryHabit(string name, string code, string pushes, bool apologises)
     {
+        // The station never comes to the lobby, so another one is waited for.
         WaitUntilInLobby(name == "ヨルナミ放送局" ? "留守番電話" : name);
         Assert.Equal(code, Me.Invite(IdOf(name)));
         Wait(9);
@@ -274,7 +282,9 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void TheListsShowFriendsGuildMatesThoseWhoWaitAndThoseMetBefore()
     {
-        var (umi, friend, mate) = (Another(), IdOf("豆腐屋の朝"), IdOf("みかん"));
+        var umi = Another();
+        var friend = IdOf("豆腐屋の朝");
+        var mate = IdOf("みかん");
         Server.Do(() => Server.Get<Friendships>().Befriend(Me.Id, friend));
         Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().GuildIdOf(mate)));
 
@@ -282,6 +292,8 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Equal([(friend, Presence.Offline)], Tiles("pvpFriends"));
         Assert.Contains(mate, Tiles("pvpSociatyMember").Select(tile => tile.Id));
         Assert.DoesNotContain(Me.Id, Tiles("pvpSociatyMember").Select(tile => tile.Id));
+
+        // First those who wait, the persons before the townspeople, and last those met before.
         var others = Tiles("pvpSpecial");
         Assert.Equal(((umi.Id, Presence.InLobby), (friend, Presence.Offline)), (others[0], others[^1]));
         Assert.All(others[..^1], tile => Assert.Equal(Presence.InLobby, tile.Status));
@@ -316,12 +328,15 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Book(player, Standing.Won));
         var answer = Me.Main.Ask(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, new { playerId = IdOf("ミケ") }).Answer;
 
-        Assert.Equal(("ミケ", 1), ((string)answer["playerPvpDetail"]!["name"]!, (int)answer["playerPvpDetail"]!["cycleWins"]!));
+        var detail = answer["playerPvpDetail"]!;
+        Assert.Equal(("ミケ", 1), ((string)detail["name"]!, (int)detail["cycleWins"]!));
         Assert.Equal([49, 49, 49], answer["unitTeam"]!["details"]!.AsArray().Select(member => (int)member!["lv"]!));
     }
 
     private int StatusOf(int playerId) => Server.Get<Presence>().StatusOf(playerId);
 
+    /// <summary>Lets time pass until a townsperson has come to the lobby.</summary>
+    /// <returns>Their id.</returns>
     private int WaitUntilInLobby(string name)
     {
         var id = IdOf(name);
@@ -329,6 +344,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         return id;
     }
 
+    /// <summary>Whether that townsperson has sent the player a private line.</summary>
     private bool HasWritten(string name) =>
         Me.Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer.ToJsonString().Contains($":{IdOf(name)},");
 }

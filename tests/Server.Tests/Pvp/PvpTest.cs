@@ -1,6 +1,10 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Server.Tests;
 
-/// <summary>A server with scripted seats, and <see cref="Me"/> in its lobby.</summary>
+/// <summary>
+/// A test of live matches. Townspeople play through scripted seats, and the player <see cref="Me"/> is in the lobby.
+/// </summary>
 public abstract class PvpTest : ServerTest
 {
     protected PvpTest(Townspeople townspeople = Townspeople.Absent) : base(townspeople)
@@ -17,9 +21,14 @@ public abstract class PvpTest : ServerTest
 
     protected Contender Another(string name = "うみ") => new(Server, Join(name));
 
+    protected static bool IsInvitation(JsonNode push) => (int)push["type"]! == 12;
+
     protected void Wait(double seconds) => Server.Advance(TimeSpan.FromSeconds(seconds));
 
-    /// <summary>Two pairs of persons, <see cref="Me"/> first, who have just heard of their match.</summary>
+    /// <summary>
+    /// Brings two pairs of persons together for a match, which has still to begin. The first of them is <see cref="Me"/>, and the
+    /// second is the partner.
+    /// </summary>
     protected Contender[] FindFour()
     {
         Contender[] four = [Me, Another("うみ"), Another("かぜ"), Another("ほし")];
@@ -30,7 +39,7 @@ public abstract class PvpTest : ServerTest
         return four;
     }
 
-    /// <summary>A begun match of <see cref="Me"/> and three townspeople.</summary>
+    /// <summary>Begins a match of <see cref="Me"/> and three townspeople.</summary>
     protected void BeginWithTownspeople()
     {
         Me.FindPartner();
@@ -41,6 +50,7 @@ public abstract class PvpTest : ServerTest
         Begin(Me);
     }
 
+    /// <summary>Begins the match for which these persons have found each other.</summary>
     protected Contender[] Begin(params Contender[] persons)
     {
         Array.ForEach(persons, each => each.Say(ApiPaths.PVP_READY));
@@ -49,6 +59,7 @@ public abstract class PvpTest : ServerTest
         return persons;
     }
 
+    /// <summary>How often the player has won, lost and drawn a match.</summary>
     protected (int Wins, int Defeats, int Draws) CountsOf(int playerId)
     {
         var ever = Server.Read(playerId, player => player.State<PvpRecord>().Ever);

@@ -3,13 +3,15 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Server.Tests;
 
 /// <summary>
-/// Seats that get ready by themselves, fight on when somebody has gone, and otherwise say what the test puts into their mouths.
+/// Seats for townspeople that follow the test's script in place of playing. By themselves they only get ready, take their turns,
+/// and go on when somebody has left.
 /// </summary>
 public sealed class ScriptedSeats : ISeatSource
 {
+    /// <summary>How many seats there are.</summary>
     public int Limit { get; set; } = SeatPool.Most;
 
-    /// <summary>Those that are lent, in the order of the match's places.</summary>
+    /// <summary>The seats that a match uses now, in the order of its places.</summary>
     public List<Seat> Lent { get; } = [];
 
     public bool HasFree(int count) => Lent.Count + count <= Limit;
@@ -24,21 +26,27 @@ public sealed class ScriptedSeats : ISeatSource
 
     public sealed class Seat : IBattleSeat
     {
+        /// <summary>The last seconds before the verdict, in which the seat no longer takes turns.</summary>
         private const double LastBlowTakes = 3;
 
         private readonly List<SeatWord> unsaid = [new(SeatWordKind.Ready)];
 
+        /// <summary>The match that the seat was given, and its place there.</summary>
         public SeatOrder Order { get; private set; } = null!;
 
+        /// <summary>The pushes that the seat has got, each with its type and content.</summary>
         public List<string> Heard { get; } = [];
 
+        /// <summary>Whether the seat throws at its next step.</summary>
         public bool IsBroken { get; set; }
 
-        /// <summary>What it says when it has played so long.</summary>
+        /// <summary>How the seat says the match has ended, and after how many seconds of playing.</summary>
         public (double Seconds, SeatWordKind Kind) Verdict { get; set; } = (99, SeatWordKind.Tied);
 
+        /// <summary>The seconds that the seat has played.</summary>
         public double Played { get; private set; }
 
+        /// <summary>Has the seat say something at its next step.</summary>
         public void Say(SeatWordKind kind, string text = "") => unsaid.Add(new(kind, text));
 
         public void Join(SeatOrder order) => Order = order;
@@ -49,7 +57,8 @@ public sealed class ScriptedSeats : ISeatSource
         {
             if (IsBroken) throw new InvalidOperationException("broken");
             Heard.AddRange(pushes.Select(push => $"{push.Type} {push.Content}".Trim()));
-            if ((Played += seconds) >= Verdict.Seconds) Say(Verdict.Kind);
+            Played += seconds;
+            if (Played >= Verdict.Seconds) Say(Verdict.Kind);
             else if (Played < Verdict.Seconds - LastBlowTakes) Fight([.. pushes.Select(push => push.Type)]);
             List<SeatWord> said = [.. unsaid];
             unsaid.Clear();
@@ -61,7 +70,8 @@ public sealed class ScriptedSeats : ISeatSource
             if (news.Contains(PvpPushType.Escape)) Say(SeatWordKind.Turn);
             if (!news.Contains(PvpPushType.Turn)) return;
             var team = JsonNode.Parse(Order.Team)!;
-            Say(SeatWordKind.Command, $$"""{"attacker":[{{team["unit_data"]![0]!["unitId"]}}],"playerId":{{team["playerId"]}}}""");
+            var leader = team["unit_data"]![0]!["unitId"];
+            Say(SeatWordKind.Command, $$"""{"attacker":[{{leader}}],"playerId":{{team["playerId"]}}}""");
         }
     }
 }

@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>The seats through which townspeople play live matches: how they are loaded, lent and believed.</summary>
 public sealed class SeatTests() : PvpTest(Townspeople.Still)
 {
     [Theory]

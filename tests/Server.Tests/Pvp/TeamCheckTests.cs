@@ -2,8 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What the server makes of the team that a client sends when it seeks a match.</summary>
 public sealed class TeamCheckTests : PvpTest
 {
+    /// <summary>Changes that make a team wrong. They get the team, and the list of its units.</summary>
     private static readonly Dictionary<string, Action<JsonNode, JsonArray>> Forgeries = new()
     {
         ["no units"] = (_, units) => units.Clear(),
@@ -11,7 +13,11 @@ public sealed class TeamCheckTests : PvpTest
         ["no unit"] = (_, units) => units[1] = null,
         ["no place"] = (_, units) => units[1]!.AsObject().Remove("pos"),
         ["another's unit"] = (_, units) => units[0]!["unitId"] = 5,
-        ["a unit twice"] = (_, units) => (units[2] = units[1]!.DeepClone())["pos"] = 3,
+        ["a unit twice"] = (_, units) =>
+        {
+            units[2] = units[1]!.DeepClone();
+            units[2]!["pos"] = 3;
+        },
         ["a place twice"] = (_, units) => units[2]!["pos"] = 2,
         ["a fourth place"] = (_, units) => units[2]!["pos"] = 4,
     };
@@ -21,7 +27,8 @@ public sealed class TeamCheckTests : PvpTest
     [Theory, MemberData(nameof(ForgeryNames))]
     public void WhatIsNoTeamOfThePlayersIsRefusedAndReachesNobody(string forgery)
     {
-        var (rival, team) = (Another(), Me.Team());
+        var rival = Another();
+        var team = Me.Team();
         rival.FindRival();
         Forgeries[forgery](team, team["unit_data"]!.AsArray());
 
@@ -42,14 +49,22 @@ public sealed class TeamCheckTests : PvpTest
         Change(player =>
         {
             var disc = Server.Get<UnitBox>().AddDisc(player, 20001);
-            (disc.UnitId, disc.Slot) = (PvpProfiles.TeamOf(player)[0].Id, 1);
+            disc.UnitId = PvpProfiles.TeamOf(player)[0].Id;
+            disc.Slot = 1;
         });
-        var (rival, stored, sent) = (Another(), Me.Team(), Me.Team());
+        var rival = Another();
+        var stored = Me.Team();
+        var sent = Me.Team();
         stored["unit_data"]!.AsArray().RemoveAt(1);
         sent["unit_data"]!.AsArray().RemoveAt(1);
-        (sent["name"], sent["rank"], sent["totalWins"], sent["attack"]) = ("ミケ", 99, "many", 1);
+        sent["name"] = "ミケ";
+        sent["rank"] = 99;
+        sent["totalWins"] = "many";
+        sent["attack"] = 1;
         var leader = sent["unit_data"]![0]!;
-        (leader["lv"], leader["mUnitId"], leader["discs"]) = (90, 200713, new JsonArray());
+        leader["lv"] = 90;
+        leader["mUnitId"] = 200713;
+        leader["discs"] = new JsonArray();
         rival.FindRival();
         Me.FindRival(team: sent);
 

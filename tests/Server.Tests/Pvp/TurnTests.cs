@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Who may act in a live match, and what happens when somebody is gone or stands still.</summary>
 public sealed class TurnTests : PvpTest
 {
     private const string AskForTurn = ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE;
@@ -8,7 +9,8 @@ public sealed class TurnTests : PvpTest
     public void TurnsGoOneAtATimeInTheOrderAskedAndOnlyTheHolderIsHeard()
     {
         var four = Begin(FindFour());
-        var (partner, rival) = (four[1], four[2]);
+        var partner = four[1];
+        var rival = four[2];
         Array.ForEach([rival, Me, partner], each => each.Say(AskForTurn));
         Me.Command(Me.Id, Me.Leader);
         Me.Say(ApiPaths.PVP_SEND_DEATH_STATUS);
@@ -20,6 +22,8 @@ public sealed class TurnTests : PvpTest
         Assert.Equal([[], ["Turn"], [], []], four.Select(each => each.Heard()));
     }
 
+    /// <param name="owner">In whose name the command is given.</param>
+    /// <param name="units">Whose leaders are to attack.</param>
     [Theory]
     [InlineData("partner", "me partner", false, true)]
     [InlineData("partner", "partner", true, true)]
@@ -139,6 +143,8 @@ public sealed class TurnTests : PvpTest
         umi.Say(ApiPaths.PVP_SEND_DEATH_STATUS);
         Wait(151);
         Assert.False(umi.Pvp.IsOpen);
+
+        // A match of one against one is practice, and is not counted.
         Assert.Equal(((0, 0, 0), ApiInfoCode.NoBattle), (CountsOf(umi.Id), Me.End(isWin: true).Code));
     }
 }

@@ -2,14 +2,18 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Starting quests and reporting how they have ended.</summary>
 public sealed class QuestTests : IDisposable
 {
     private const int FirstQuest = 110101, FirstBoss = 110110, FirstHard = 120101;
     private const int FireStage = 130101, WaterStage = 130201, RecordFair = 130701;
 
-    // Its clock starts on a Wednesday.
+    // The server's clock starts on a Wednesday.
     private readonly TestServer server = new();
+
+    /// <summary>The ids of the player's units.</summary>
     private readonly List<string> owned;
+
     private BareClient client;
 
     public QuestTests()
@@ -18,6 +22,7 @@ public sealed class QuestTests : IDisposable
         owned = [.. client.Join().Update["playerUnits"]!.AsArray().Select(unit => $"{unit}".Split('^')[0])];
     }
 
+    /// <summary>A team of three units, as a request names them.</summary>
     private string Band => string.Join(',', owned.Take(3)) + ",";
 
     public void Dispose()
@@ -36,9 +41,10 @@ public sealed class QuestTests : IDisposable
         var won = Win();
         var end = won.Answer["battleEnd"]!;
         Assert.Equal(enemies.Sum(enemy => (int)enemy!["dropGold"]!), (int)end["drop"]!["dropGold"]!);
-        Assert.Equal([enemies.Sum(enemy => (int)enemy!["killExp"]!)],
-            end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!).Distinct());
-        Assert.Equal((1, 2, 31), ((int)end["playerBefor"]!["rank"]!, (int)won.Player["rank"]!, (int)won.Player["missionEn"]!));
+        var experience = end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!);
+        Assert.Equal([enemies.Sum(enemy => (int)enemy!["killExp"]!)], experience.Distinct());
+        Assert.Equal((1, 2), ((int)end["playerBefor"]!["rank"]!, (int)won.Player["rank"]!));
+        Assert.Equal(31, (int)won.Player["missionEn"]!);
         Assert.Equal(330, (int)won.Player["totalCoin"]!);
         Assert.Equal((0, 10), ((int)end["drop"]!["dropCoin"]!, (int)end["drop"]!["dropGachaPt"]!));
         Assert.Equal(FirstQuest, (int)won.Update["npcBattleProcess"]![0]!["mQuestId"]!);
@@ -72,6 +78,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(ApiInfoCode.QuestClosed, Start(FirstQuest + 1).Code);
     }
 
+    /// <param name="team">The units that are sent, where {0} stands for the player's first one.</param>
     [Theory]
     [InlineData(FirstQuest + 1, 0, "{0}", ApiInfoCode.QuestClosed)]
     [InlineData(FirstHard, 1, "{0}", ApiInfoCode.QuestClosed)]
@@ -137,7 +144,8 @@ public sealed class QuestTests : IDisposable
 
         Clear(FirstHard);
         var progress = Clear(110201).Update["npcBattleProcess"]!.AsArray();
-        Assert.Equal([(0, 110201, "1,2"), (1, FirstHard, "1")],
+        Assert.Equal(
+            [(0, 110201, "1,2"), (1, FirstHard, "1")],
             progress.Select(each => ((int)each!["type"]!, (int)each["mQuestId"]!, (string)each["unlockChapters"]!)));
         Assert.Equal(ApiInfoCode.QuestClosed, Start(120201).Code);
     }
@@ -149,7 +157,8 @@ public sealed class QuestTests : IDisposable
         server.Change(client.PlayerId, player => player.Progress.Add(new QuestProgress { QuestId = EndOfSecondChapter }));
         Assert.Equal(ApiInfoCode.QuestClosed, Start(SecondHard).Code);
 
-        var enemies = Start(FirstHard).Answer["quest"]!["waves"]!.AsArray().SelectMany(wave => wave!["enemys"]!.AsArray()).ToList();
+        var waves = Start(FirstHard).Answer["quest"]!["waves"]!.AsArray();
+        var enemies = waves.SelectMany(wave => wave!["enemys"]!.AsArray()).ToList();
         var end = Win().Answer["battleEnd"]!;
 
         Assert.Equal(2 * enemies.Sum(enemy => (int)enemy!["dropGold"]!), (int)end["drop"]!["dropGold"]!);
@@ -177,12 +186,19 @@ public sealed class QuestTests : IDisposable
     public void UnitsStopAtTheirLevelCap()
     {
         const int JustShortOfLevel41 = 35_199;
-        server.Change(client.PlayerId,
-            player => player.Units.ForEach(unit => (unit.Level, unit.Experience) = (40, JustShortOfLevel41)));
+        server.Change(client.PlayerId, player =>
+        {
+            foreach (var unit in player.Units)
+            {
+                unit.Level = 40;
+                unit.Experience = JustShortOfLevel41;
+            }
+        });
         var units = Clear(FirstQuest).Answer["battleEnd"]!["updatedUnits"]!.AsArray();
         Assert.Equal([41, 40, 40], units.Select(each => (int)each!["unit"]!["lv"]!));
     }
 
+    /// <param name="expected">For each wave the number of its enemies, or the boss and how many a lesser one brings.</param>
     [Theory]
     [InlineData(110101, "2")]
     [InlineData(110105, "2 3 sub-boss:3")]
@@ -192,11 +208,19 @@ public sealed class QuestTests : IDisposable
     public void WavesGrowAndEndWithTheirBoss(int questId, string expected)
     {
         var waves = new QuestRehearsal(TestServer.PackedContent).Start(questId, seed: 1)!["waves"]!.AsArray();
-        Assert.Equal(expected, string.Join(' ', waves.Select(wave =>
-            wave!["boss"] is not null ? "boss"
-            : wave["subBosses"] is JsonArray escort ? $"sub-boss:{escort.Count}" : $"{wave["enemys"]!.AsArray().Count}")));
+        Assert.Equal(expected, string.Join(' ', waves.Select(wave => Describe(wave!))));
+
+        static string Describe(JsonNode wave)
+        {
+            if (wave["boss"] is not null) return "boss";
+            if (wave["subBosses"] is JsonArray escort) return $"sub-boss:{escort.Count}";
+            return $"{wave["enemys"]!.AsArray().Count}";
+        }
     }
 
+    /// <summary>
+    /// Starts a quest of the story. The second digit of its number is 1 for a normal quest and 2 for a hard one.
+    /// </summary>
     private Reply Start(int questId) =>
         client.Ask(ApiPaths.BATTLE_START_NPC, new { questId, difficulty = questId / 10000 - 11, units = Band });
 
@@ -205,6 +229,7 @@ public sealed class QuestTests : IDisposable
 
     private Reply Win() => client.Ask(ApiPaths.BATTLE_VICTORY_NPC);
 
+    /// <summary>Wins a quest after a rest that brings the stamina back.</summary>
     private Reply Clear(int questId)
     {
         server.Now += TimeSpan.FromMinutes(20);
@@ -214,7 +239,8 @@ public sealed class QuestTests : IDisposable
 
     private Reply LogInAgain()
     {
-        var (id, code) = (client.PlayerId, client.AccountCode);
+        var id = client.PlayerId;
+        var code = client.AccountCode;
         client = new BareClient(server);
         return client.LogIn(id, code);
     }

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
-// The clock starts on a Wednesday evening, in the first week of the festivals' rotation.
+/// <summary>
+/// The stages beside the story: those of a weekday, those that last, and the festivals. The clock starts on a Wednesday
+/// evening, in the first week of the festivals' rotation.
+/// </summary>
 public sealed class SpecialStageTests : ServerTest
 {
     private const int GoldfishNight = 21, TopGrade = 132103;
@@ -13,7 +16,8 @@ public sealed class SpecialStageTests : ServerTest
         Assert.Empty(Entrances());
         OpenTheStages();
         Assert.Equal([(2, 1), (7, 1), (8, 1), (9, 1), (GoldfishNight, 3)], Kinds());
-        Assert.Equal([(30011, 2), (30016, 1)], Entrances()[0]!["finds"]!.AsArray().Select(find => ((int)find!["mId"]!, (int)find["amount"]!)));
+        var finds = Entrances()[0]!["finds"]!.AsArray().Select(find => ((int)find!["mId"]!, (int)find["amount"]!));
+        Assert.Equal([(30011, 2), (30016, 1)], finds);
         var festival = Entrances()[^1]!;
         Assert.Equal([30, 30, 30], festival["quests"]!.AsArray().Select(quest => $"{quest}".Split('^').Length));
         Assert.Equal(new DateTime(2026, 4, 6, 4, 0, 0), GameCalendar.Local((long)festival["event_end_time"]!).DateTime);
@@ -59,6 +63,7 @@ public sealed class SpecialStageTests : ServerTest
 
     private JsonArray Entrances() => Sora.Ask(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS).Answer["dungeons"]!.AsArray();
 
+    /// <summary>The open stages, each with the kind of its entrance.</summary>
     private IEnumerable<(int Id, int Kind)> Kinds() =>
         Entrances().Select(each => ((int)each!["id"]!, (int)each["m_dungeon_entrance_id"]!));
 

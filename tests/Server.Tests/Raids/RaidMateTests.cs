@@ -2,8 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What the townspeople of the player's guild do in a raid.</summary>
 public sealed class RaidMateTests : ServerTest
 {
+    /// <summary>The types of the pushes that tell of a mate's call, and of a boss that is beaten.</summary>
+    private const int Called = 20, Calmed = 21;
+
     private readonly int guild;
 
     public RaidMateTests() : base(Townspeople.Still)
@@ -24,14 +28,14 @@ public sealed class RaidMateTests : ServerTest
         var id = Call(hp: 1000);
         Server.Advance(TimeSpan.FromMinutes(2));
         var spared = Boss(id);
-        Assert.Equal(
-            (150 * Server.Do(() => Server.Get<Cards>().Get(Sora.PlayerId).TeamLevel), false), (spared.Hp, spared.IsCalmed));
+        var teamLevel = Server.Do(() => Server.Get<Cards>().Get(Sora.PlayerId).TeamLevel);
+        Assert.Equal((150 * teamLevel, false), (spared.Hp, spared.IsCalmed));
 
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(spared.SparedUntil - 1);
         Assert.Equal(spared, Boss(id));
         Server.Advance(TimeSpan.FromMinutes(2.1));
         Assert.InRange(Boss(id).Killer, 1, Player.FirstPersonId - 1);
-        Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == 21);
+        Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == Calmed);
     }
 
     [Fact]
@@ -43,8 +47,8 @@ public sealed class RaidMateTests : ServerTest
         Server.Advance(TimeSpan.FromMinutes(4));
         Assert.Equal(1, Boss(id).Hp);
 
-        Assert.True((int)Sora.Ask(ApiPaths.RaidVictory, new { foundRecordId = id, damageAmount = 1000 })
-            .Answer["result"]!["societyPt"]! > 0);
+        var victory = Sora.Ask(ApiPaths.RaidVictory, new { foundRecordId = id, damageAmount = 1000 });
+        Assert.True((int)victory.Answer["result"]!["societyPt"]! > 0);
     }
 
     [Fact]
@@ -70,7 +74,7 @@ public sealed class RaidMateTests : ServerTest
         LogInAgain();
         Server.Do(() => Server.Get<Database>().Execute("DELETE FROM bosses"));
         Server.Advance(TimeSpan.FromMinutes(8));
-        Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == 20);
+        Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == Called);
     }
 
     [Fact]
@@ -84,9 +88,15 @@ public sealed class RaidMateTests : ServerTest
         Server.Advance(TimeSpan.FromMinutes(30));
 
         var said = Sora.TakePushes().Select(push => $"{push["content"]}").ToList();
-        var heard = Server.Get<TownTables>().Talk[TalkKind.Raid]
-            .Where(row => said.Exists(line => Regex.IsMatch(line, $"^{Regex.Replace(row.Text, "{.*?}", "[^{}]+")}$")));
+        var heard = Server.Get<TownTables>().Talk[TalkKind.Raid].Where(row => WasSaid(row.Text));
         Assert.Equal(["call", "coming", "nearly", "calmed", "gone", "fever"], heard.Select(row => row.Topic).Distinct());
+
+        // A line of the table may have gaps, such as "{name}", that anything can fill.
+        bool WasSaid(string text)
+        {
+            var pattern = $"^{Regex.Replace(text, "{.*?}", "[^{}]+")}$";
+            return said.Exists(line => Regex.IsMatch(line, pattern));
+        }
     }
 
     [Fact]
@@ -100,6 +110,8 @@ public sealed class RaidMateTests : ServerTest
 
     private Boss Boss(int id) => Server.Do(() => Bosses.Find(id)!);
 
+    /// <summary>Lets the player find a boss with so many hit points, and call the guild to it.</summary>
+    /// <returns>The boss's id.</returns>
     private int Call(int hp)
     {
         var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];

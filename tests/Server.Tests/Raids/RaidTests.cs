@@ -1,14 +1,23 @@
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>
+/// The raid: a guild's members find bosses, call each other and fight them, for rewards and for the guild's place in the ranking.
+/// </summary>
 public sealed class RaidTests : GuildTest
 {
+    /// <summary>The lists of bosses: those that are there, those that owe the player a reward, and those that are gone.</summary>
     private const int Present = 1, Rewards = 2, Past = 3;
 
-    // Past the fever with which the hour begins.
+    /// <summary>The types of the pushes that tell of a mate's call, and of a boss that is beaten.</summary>
+    private const int HasCalled = 20, IsCalmed = 21;
+
+    // Each half hour begins with ten minutes of fever, in which points count double.
     public RaidTests() => Server.Now += TimeSpan.FromMinutes(11);
 
+    /// <summary>The kind of all bosses that these tests find.</summary>
     private BossKind Kind => Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
 
     [Fact]
@@ -55,12 +64,12 @@ public sealed class RaidTests : GuildTest
         var secret = Server.Get<RaidTables>().Kinds.Values.Single(kind => kind.After > 0);
         var boss = Server.Do(() => $"{Server.Get<Raids>().Find(Sora.PlayerId, secret).Id}");
         Call(Sora, boss);
-        Assert.Equal(("430", 0), (Begin(Umi, boss).Code, List(Umi, Present).Count));
+        Assert.Equal((NoSuchBoss, 0), (Begin(Umi, boss).Code, List(Umi, Present).Count));
 
         Fight(Sora, boss, secret.Hp);
         var past = Umi.Ask(ApiPaths.RaidEventGetData, new { queryType = Past }).Answer["result"]!;
         Assert.Equal((0, 0), (past["records"]!.AsArray().Count, (int)past["total"]!));
-        Assert.DoesNotContain(PushesOf(Umi), type => type is 20 or 21);
+        Assert.DoesNotContain(PushesOf(Umi), type => type is HasCalled or IsCalmed);
 
         Server.Change(Umi.PlayerId, player => player.Progress.Add(new QuestProgress { QuestId = secret.After }));
         Assert.Equal((1, 1), (List(Umi, Past).Count, List(Sora, Past).Count));
@@ -71,15 +80,16 @@ public sealed class RaidTests : GuildTest
     {
         var boss = Find(Sora);
         Assert.Empty(List(Umi, Present));
-        Assert.Equal(["430", "430", "433"], [Begin(Umi, boss).Code, Call(Umi, boss).Code, Begin(Kaze, boss).Code]);
+        Assert.Equal((NoSuchBoss, NoSuchBoss), (Begin(Umi, boss).Code, Call(Umi, boss).Code));
+        Assert.Equal(NoGuildToRaid, Begin(Kaze, boss).Code);
 
         Call(Sora, boss);
         Call(Sora, boss);
 
         var push = Assert.Single(Umi.TakePushes());
         var record = JsonNode.Parse((string)push["content"]!)!;
-        Assert.Equal(
-            (20, boss, true, 0), ((int)push["type"]!, (string)record["id"]!, (bool)record["isHelp"]!, (int)record["raidEn"]!));
+        Assert.Equal((HasCalled, boss), ((int)push["type"]!, (string)record["id"]!));
+        Assert.Equal((true, 0), ((bool)record["isHelp"]!, (int)record["raidEn"]!));
         Assert.Single(List(Umi, Present));
         Assert.Empty(Kaze.TakePushes());
     }
@@ -88,28 +98,36 @@ public sealed class RaidTests : GuildTest
     public void AFightCostsPenlightsExceptAHelpersFirstAndIsBelievedOnce()
     {
         var boss = Called();
-        Assert.Equal("913", Report(Umi, boss, 100).Code);
+        Assert.Equal(NoBattle, Report(Umi, boss, 100).Code);
         Assert.Equal([false, true], [IsFree(Sora, boss), IsFree(Umi, boss)]);
         var before = Penlights(Umi);
 
         Assert.Equal(100 + Kind.Attacking.Points, (int)Fight(Umi, boss, 100)["totalPersonalPt"]!);
-        Assert.Equal(("913", before, false), (Report(Umi, boss, 100).Code, Penlights(Umi), IsFree(Umi, boss)));
+        Assert.Equal((NoBattle, before, false), (Report(Umi, boss, 100).Code, Penlights(Umi), IsFree(Umi, boss)));
         Begin(Umi, boss);
-        Assert.Equal(("901", before - 1), (Report(Umi, boss, -5).Code, Penlights(Umi)));
+        Assert.Equal((BadRequest, before - 1), (Report(Umi, boss, -5).Code, Penlights(Umi)));
         Assert.Equal(Kind.Hp - 100, (int)List(Sora, Present)[0]!["remainderBlood"]!);
 
         Report(Umi, boss, 100);
-        Server.Change(Umi.PlayerId, player => (player.RaidEnergy, player.FreeCrystals) = (new Energy(0, Now), 120));
-        Assert.Equal("942", Begin(Umi, boss).Code);
+        Server.Change(Umi.PlayerId, player =>
+        {
+            player.RaidEnergy = new Energy(0, Now);
+            player.FreeCrystals = 120;
+        });
+        Assert.Equal(TooFew, Begin(Umi, boss).Code);
         Assert.Equal(10, (int)Umi.Ask(ApiPaths.RaidEnentBuyRaidEn).Player["raidBossEn"]!);
-        Assert.Equal("948", Umi.Ask(ApiPaths.RaidEnentBuyRaidEn).Code);
+        Assert.Equal(AlreadyFull, Umi.Ask(ApiPaths.RaidEnentBuyRaidEn).Code);
     }
 
     [Fact]
     public void PenlightsAreSoldToMembersOnly()
     {
-        Server.Change(Kaze.PlayerId, player => (player.RaidEnergy, player.FreeCrystals) = (new Energy(0, Now), 120));
-        Assert.Equal("433", Kaze.Ask(ApiPaths.RaidEnentBuyRaidEn).Code);
+        Server.Change(Kaze.PlayerId, player =>
+        {
+            player.RaidEnergy = new Energy(0, Now);
+            player.FreeCrystals = 120;
+        });
+        Assert.Equal(NoGuildToRaid, Kaze.Ask(ApiPaths.RaidEnentBuyRaidEn).Code);
         Assert.Equal(120, Server.Read(Kaze.PlayerId, player => player.FreeCrystals));
     }
 
@@ -118,27 +136,31 @@ public sealed class RaidTests : GuildTest
     {
         var boss = Called();
         Begin(Sora, boss);
-        Assert.Equal("437", Collect(Sora, boss).Code);
-        var (first, second) =
-            (Fight(Umi, boss, int.MaxValue), Report(Sora, boss, int.MaxValue, ApiPaths.RaidVictory).Answer["result"]!);
+        Assert.Equal(NotYetEarned, Collect(Sora, boss).Code);
+        var first = Fight(Umi, boss, int.MaxValue);
+        var second = Report(Sora, boss, int.MaxValue, ApiPaths.RaidVictory).Answer["result"]!;
 
         Assert.Equal((Kind.Hp + 3500, 100), ((int)first["totalPersonalPt"]!, (int)first["societyPt"]!));
         Assert.Equal((Kind.Hp + 500, 0), ((int)second["totalPersonalPt"]!, (int)second["societyPt"]!));
-        Assert.Equal([20, 21], PushesOf(Sora));
+        Assert.Equal([HasCalled, IsCalmed], PushesOf(Sora));
         Assert.Equal(100, (int)Sora.News["raidStanding"]!["guildPt"]!);
         Assert.Equal(["find attack", "attack kill"], [Flags(Sora), Flags(Umi)]);
 
         var (gold, crystals) = Read(player => (player.Gold, player.FreeCrystals));
         var paid = Collect(Sora, boss).Answer["result"]!;
-        Assert.Equal(
-            ["436", "437", "901"], [Collect(Sora, boss).Code, Collect(Kaze, boss).Code, Collect(Umi, $"{boss},99").Code]);
+        Assert.Equal(AlreadyTaken, Collect(Sora, boss).Code);
+        Assert.Equal(NotYetEarned, Collect(Kaze, boss).Code);
+        Assert.Equal(BadRequest, Collect(Umi, $"{boss},99").Code);
         Assert.Equal((gold + 5000, crystals + 10), Read(player => (player.Gold, player.FreeCrystals)));
         Assert.Empty(paid["killRewards"]!["awards"]!.AsArray());
         Assert.Equal((0, 1, 1), (List(Sora, Rewards).Count, List(Umi, Rewards).Count, List(Sora, Past).Count));
 
-        string Flags(BareClient client) =>
-            string.Join(
-                ' ', ((string[])["find", "attack", "kill"]).Where(deed => (bool)List(client, Rewards)[0]![deed + "Flag"]!));
+        // For which deeds the player gets something.
+        string Flags(BareClient client)
+        {
+            var record = List(client, Rewards)[0]!;
+            return string.Join(' ', ((string[])["find", "attack", "kill"]).Where(deed => (bool)record[deed + "Flag"]!));
+        }
     }
 
     [Theory]
@@ -170,7 +192,7 @@ public sealed class RaidTests : GuildTest
             (false, 0), (IsFree(Umi, boss), Server.Read(Umi.PlayerId, player => Merits.Total(player, Merit.RaidFought))));
 
         Fight(Sora, boss, Kind.Hp);
-        Assert.Equal(("437", 0), (Collect(Umi, boss).Code, List(Umi, Rewards).Count));
+        Assert.Equal((NotYetEarned, 0), (Collect(Umi, boss).Code, List(Umi, Rewards).Count));
     }
 
     [Theory]
@@ -178,7 +200,8 @@ public sealed class RaidTests : GuildTest
     [InlineData(true)]
     public void AFightEndsWithTheMembershipAndGivesItsPenlightBack(bool isDisbanded)
     {
-        var (boss, many) = (Called(), 500);
+        const int many = 500;
+        var boss = Called();
         Server.Change(Umi.PlayerId, player => player.RaidEnergy = new Energy(many, Now));
         Fight(Umi, boss, 100);
         Begin(Umi, boss);
@@ -187,7 +210,7 @@ public sealed class RaidTests : GuildTest
         Ask(Sora, isDisbanded ? ApiPaths.GUILD_DISBAND_GUILD : ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Umi);
         if (isDisbanded) Server.Advance(TimeSpan.FromMinutes(10));
 
-        Assert.Equal(("433", many), (Report(Umi, boss, 100).Code, Penlights(Umi)));
+        Assert.Equal((NoGuildToRaid, many), (Report(Umi, boss, 100).Code, Penlights(Umi)));
         Assert.False(Server.Do(() => Server.Get<Bosses>().IsBeingFought(Server.Get<Bosses>().Find(int.Parse(boss))!)));
         Umi.Dispose();
         using var again = new BareClient(Server);
@@ -200,17 +223,21 @@ public sealed class RaidTests : GuildTest
     [InlineData(ApiPaths.GUILD_DISBAND_GUILD)]
     public void WhoeverIsNoMemberAnyMoreGetsByMailWhatTheWallOwesThem(string wayOut)
     {
-        var (calmed, awake) = (Called(), "");
+        var isDisbanded = wayOut == ApiPaths.GUILD_DISBAND_GUILD;
+        var calmed = Called();
         Fight(Umi, calmed, 5000);
         Fight(Sora, calmed, Kind.Hp);
-        if (wayOut != ApiPaths.GUILD_DISBAND_GUILD) Fight(Umi, awake = Called(), 100);
+
+        // If the guild goes on, it beats another boss that Umi has fought.
+        var awake = isDisbanded ? "" : Called();
+        if (!isDisbanded) Fight(Umi, awake, 100);
 
         Ask(wayOut == ApiPaths.GUILD_EXIT_GUILD ? Umi : Sora, wayOut, Umi);
-        if (wayOut == ApiPaths.GUILD_DISBAND_GUILD) Server.Advance(TimeSpan.FromMinutes(10));
+        if (isDisbanded) Server.Advance(TimeSpan.FromMinutes(10));
         List<Gift> owed = [.. Kind.Attacking.Reward, .. Server.Get<RaidTables>().PointRewards[1].Reward];
         Assert.Equal([Gift.Gold(owed.Sum(gift => gift.Amount))], RaidMail(Umi));
 
-        if (awake == "") return;
+        if (isDisbanded) return;
         Fight(Sora, awake, Kind.Hp);
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(Now));
         Assert.Equal([.. Kind.Attacking.Reward, .. Server.Get<RaidTables>().RewardOfPlace(1)], RaidMail(Umi)[1..]);
@@ -224,8 +251,9 @@ public sealed class RaidTests : GuildTest
         Begin(Umi, boss);
         Server.Now += TimeSpan.FromMinutes(2);
 
-        Assert.Equal(
-            ["439", "439", "437"], [Report(Umi, boss, int.MaxValue).Code, Begin(Sora, boss).Code, Collect(Umi, boss).Code]);
+        Assert.Equal(BossFled, Report(Umi, boss, int.MaxValue).Code);
+        Assert.Equal(BossFled, Begin(Sora, boss).Code);
+        Assert.Equal(NotYetEarned, Collect(Umi, boss).Code);
         Assert.Equal((Kind.Hp + 500, 9999), ((int)Standing(Umi)["personalPt"]!, (int)Standing(Umi)["societyRanking"]!));
         Assert.Equal((0, 0, 1), (List(Umi, Present).Count, List(Umi, Rewards).Count, List(Umi, Past).Count));
     }
@@ -233,7 +261,8 @@ public sealed class RaidTests : GuildTest
     [Fact]
     public void FeverDoublesThePointsAndRepliesNameThePresentOrTheNext()
     {
-        var (boss, next) = (Called(), (long)Standing(Sora)["feverStartTime"]!);
+        var boss = Called();
+        var next = (long)Standing(Sora)["feverStartTime"]!;
         Assert.Equal(Now + 19 * 60_000, next);
         Server.Now += TimeSpan.FromMinutes(28);
         Assert.Equal(next, (long)Standing(Sora)["feverStartTime"]!);
@@ -260,17 +289,22 @@ public sealed class RaidTests : GuildTest
     public void TheWeeksEndMailsThoseWhoScoredAndClearsAllElse()
     {
         Assert.Null(Standing(Sora)["personalPtRewardIds"]);
-        Assert.Equal("437", Claim("[1]"));
+        Assert.Equal(NotYetEarned, Claim("[1]"));
         var boss = Find(Sora);
         Fight(Sora, boss, Kind.Hp);
-        Assert.Equal(["437", "000", "436", "901"], [Claim("[1,8]"), Claim("[1,2]"), Claim("[2]"), Claim("[77]")]);
+        Assert.Equal(NotYetEarned, Claim("[1,8]"));
+        Assert.Equal(SUCCESS, Claim("[1,2]"));
+        Assert.Equal(AlreadyTaken, Claim("[2]"));
+        Assert.Equal(BadRequest, Claim("[77]"));
         Assert.Equal("1,2", (string)Standing(Sora)["personalPtRewardIds"]!);
         var unfinished = Find(Sora);
         Begin(Sora, unfinished);
 
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(Now));
 
-        Assert.Equal(["432", "901", "437"], [Report(Sora, unfinished, 10).Code, Collect(Sora, boss).Code, Claim("[1]")]);
+        Assert.Equal(RaidOver, Report(Sora, unfinished, 10).Code);
+        Assert.Equal(BadRequest, Collect(Sora, boss).Code);
+        Assert.Equal(NotYetEarned, Claim("[1]"));
         Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), RaidMail(Sora));
         Assert.Empty(RaidMail(Umi));
         Assert.Equal((0, null), ((int)Standing(Sora)["guildPt"]!, Standing(Sora)["personalPtRewardIds"]));
@@ -289,7 +323,8 @@ public sealed class RaidTests : GuildTest
 
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(Now));
 
-        var (first, fourth) = (Server.Get<RaidTables>().RewardOfPlace(1), Server.Get<RaidTables>().RewardOfPlace(4));
+        var first = Server.Get<RaidTables>().RewardOfPlace(1);
+        var fourth = Server.Get<RaidTables>().RewardOfPlace(4);
         Assert.Equal(first, RaidMail(Umi)[^first.Count..]);
         Assert.DoesNotContain(fourth[^1], RaidMail(Umi));
     }
@@ -306,13 +341,15 @@ public sealed class RaidTests : GuildTest
             for (var number = 1; number < 40; number++)
             {
                 var founder = Server.Get<PlayerStore>().Add($"DJ{number}");
-                (founder.Rank, founder.Gold) = (8, 60_000);
+                founder.Rank = 8;
+                founder.Gold = 60_000;
                 var guild = Server.Get<Guilds>().Found(founder, $"楽団{number}", Clubs.OpenCharter);
                 Server.Get<RaidScores>().CreditGuild(guild.Id, 10_000 - number * 100);
             }
         });
 
-        var (top, rest) = (Page(0), Page(30));
+        var top = Page(0);
+        var rest = Page(30);
         var around = Sora.Ask(ApiPaths.RaidEventOwnRank).Answer["result"]!;
 
         Assert.Equal(
@@ -323,26 +360,34 @@ public sealed class RaidTests : GuildTest
         JsonNode Page(int start) => Sora.Ask(ApiPaths.RaidEventRank, new { start, end = start + 30 }).Answer["result"]!;
     }
 
+    /// <summary>The bosses in one of the client's lists.</summary>
     private static JsonArray List(BareClient client, int queryType) =>
         client.Ask(ApiPaths.RaidEventGetData, new { queryType }).Answer["result"]!["records"]!.AsArray();
 
+    /// <summary>The points and places of the player and the guild, and when the next fever begins.</summary>
     private static JsonNode Standing(BareClient client) => client.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!;
 
+    /// <summary>Calls the guild to a boss.</summary>
     private static Reply Call(BareClient client, string foundRecordId) =>
         client.Ask(ApiPaths.RaidEventHelp, new { foundRecordId });
 
     private static Reply Begin(BareClient client, string foundRecordId) =>
         client.Ask(ApiPaths.RaidEventFight, new { foundRecordId });
 
+    /// <summary>Collects the player's rewards for bosses.</summary>
+    /// <param name="ids">The bosses' ids, with commas between them.</param>
     private static Reply Collect(BareClient client, string ids) =>
         client.Ask(ApiPaths.RaidEventGetAward, new { ids = $"[{ids}]" });
 
+    /// <summary>Whether the player's next fight against the boss costs no penlights.</summary>
     private static bool IsFree(BareClient client, string foundRecordId) =>
         (bool)client.Ask(ApiPaths.RaidCheckFirstFight, new { foundRecordId }).Answer["result"]!;
 
     private static Reply Report(BareClient client, string foundRecordId, int damageAmount, string path = ApiPaths.RaidDefeat) =>
         client.Ask(path, new { foundRecordId, damageAmount });
 
+    /// <summary>Begins a fight and reports its damage.</summary>
+    /// <returns>What the fight has brought.</returns>
     private static JsonNode Fight(BareClient client, string boss, int damage)
     {
         Begin(client, boss);
@@ -351,6 +396,8 @@ public sealed class RaidTests : GuildTest
 
     private string Find(BareClient finder) => Server.Do(() => $"{Server.Get<Raids>().Find(finder.PlayerId, Kind).Id}");
 
+    /// <summary>Lets Sora find a boss and call the guild to it.</summary>
+    /// <returns>The boss's id.</returns>
     private string Called()
     {
         var boss = Find(Sora);
@@ -358,12 +405,15 @@ public sealed class RaidTests : GuildTest
         return boss;
     }
 
+    /// <summary>The rewards of raids that the player has got by mail.</summary>
     private List<Gift> RaidMail(BareClient client) => Server.Read(client.PlayerId, player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("緊急特番")).Select(mail => mail.Gift).ToList());
 
     private int Penlights(BareClient client) =>
         Server.Read(client.PlayerId, player => Server.Get<Energies>().PointsOf(player, EnergyKind.Raid));
 
+    /// <summary>Wins a quest, as a player who has the rank for raids, stamina and room in their boxes.</summary>
+    /// <returns>What the quest has brought.</returns>
     private JsonNode WinAQuest(BareClient client)
     {
         Server.Change(client.PlayerId, player =>

@@ -1,5 +1,11 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>
+/// Giving things to players and taking them. A reward is written as "type-id-amount", with "|" between several ones.
+/// </summary>
 public sealed class EconomyTests() : ServerTest
 {
     private const long Hour = 3_600_000;
@@ -38,15 +44,15 @@ public sealed class EconomyTests() : ServerTest
     }
 
     [Theory]
-    [InlineData("64-0-10005", "940")]
-    [InlineData("79-0-305", "911")]
-    [InlineData("67-0-5", "942")]
-    [InlineData("68-0-5", "942")]
-    [InlineData("80-0-5", "942")]
-    [InlineData("30-30001-5", "942")]
-    [InlineData("30-30020-5", "941")]
-    [InlineData("61-0-35", "910")]
-    [InlineData("62-0-15", "942")]
+    [InlineData("64-0-10005", TooLittleGold)]
+    [InlineData("79-0-305", TooFewCrystals)]
+    [InlineData("67-0-5", TooFew)]
+    [InlineData("68-0-5", TooFew)]
+    [InlineData("80-0-5", TooFew)]
+    [InlineData("30-30001-5", TooFew)]
+    [InlineData("30-30020-5", TooFewMaterials)]
+    [InlineData("61-0-35", TooLittleStamina)]
+    [InlineData("62-0-15", TooFew)]
     public void APriceIsRefusedWithItsOwnCodeUntilAllOfItIsThere(string text, string code)
     {
         var price = Gift.Parse(text)[0];
@@ -54,7 +60,7 @@ public sealed class EconomyTests() : ServerTest
         Assert.Equal(code, CodeOf(player => Economy.Pay(player, price)));
 
         Change(player => Economy.Give(player, price with { Amount = 1 }));
-        Assert.Equal("000", CodeOf(player => Economy.Pay(player, price)));
+        Assert.Equal(SUCCESS, CodeOf(player => Economy.Pay(player, price)));
         Assert.Equal(code, CodeOf(player => Economy.Pay(player, price with { Amount = 1 })));
     }
 
@@ -70,7 +76,7 @@ public sealed class EconomyTests() : ServerTest
     public void PenlightsComeBackUpToTheirCapAndAreRefilledOnlyBelowIt()
     {
         var energies = Server.Get<Energies>();
-        Assert.Equal("942", CodeOf(player => energies.Spend(player, EnergyKind.Raid, 6)));
+        Assert.Equal(TooFew, CodeOf(player => energies.Spend(player, EnergyKind.Raid, 6)));
         Server.Now += TimeSpan.FromMinutes(11);
         Change(player => energies.Spend(player, EnergyKind.Raid, 6));
         Server.Now += TimeSpan.FromMinutes(1);
@@ -78,7 +84,7 @@ public sealed class EconomyTests() : ServerTest
 
         Change(player => Economy.Refill(player, EnergyKind.Raid));
         Server.Now += TimeSpan.FromDays(1);
-        Assert.Equal("948", CodeOf(player => Economy.Refill(player, EnergyKind.Raid)));
+        Assert.Equal(AlreadyFull, CodeOf(player => Economy.Refill(player, EnergyKind.Raid)));
         Assert.Equal((10, 250), Read(player => (energies.PointsOf(player, EnergyKind.Raid), player.Crystals)));
     }
 
@@ -121,20 +127,23 @@ public sealed class EconomyTests() : ServerTest
     {
         Change(player =>
         {
-            (player.UnitBoxSize, player.Stamina) = (UnitBox.Largest, new(994, Now));
+            player.UnitBoxSize = UnitBox.Largest;
+            player.Stamina = new(994, Now);
             Economy.Give(player, Gift.Parse(reward));
         });
 
-        Assert.Equal(Gift.Parse(kept), Read(player => player.State<MailBox>().Mails.TakeLast(1).Select(mail => mail.Gift).ToList()));
+        Assert.Equal(Gift.Parse(kept).Single(), Read(player => player.State<MailBox>().Mails[^1].Gift));
         Assert.True(Read(player => player.GoldBoostEnd < Now));
     }
 
+    /// <param name="code">Whether there is room for the reward.</param>
+    /// <param name="quest">Whether a quest can start.</param>
     [Theory]
-    [InlineData("10-200211-92", "10-200211-1|10-200211-1", "000", "000")]
-    [InlineData("10-200211-93", "10-200211-1|10-200211-1", "914", "000")]
-    [InlineData("10-200211-95", "20-20001-199|64-0-1", "000", "914")]
-    [InlineData("20-20001-199", "20-20001-1", "914", "000")]
-    [InlineData("20-20001-200", "64-0-1", "000", "914")]
+    [InlineData("10-200211-92", "10-200211-1|10-200211-1", SUCCESS, SUCCESS)]
+    [InlineData("10-200211-93", "10-200211-1|10-200211-1", BoxFull, SUCCESS)]
+    [InlineData("10-200211-95", "20-20001-199|64-0-1", SUCCESS, BoxFull)]
+    [InlineData("20-20001-199", "20-20001-1", BoxFull, SUCCESS)]
+    [InlineData("20-20001-200", "64-0-1", SUCCESS, BoxFull)]
     public void RoomIsNeededForAllThatComesAndAQuestWaitsForOverfullBoxes(
         string before, string reward, string code, string quest)
     {
@@ -148,12 +157,14 @@ public sealed class EconomyTests() : ServerTest
     {
         Change(player =>
         {
-            (player.Units[3].IsLocked, player.MainUnitId) = (true, player.Units[4].Id);
-            (player.Discs[0].UnitId, player.Discs[0].Slot) = (player.Units[5].Id, 1);
+            player.Units[3].IsLocked = true;
+            player.MainUnitId = player.Units[4].Id;
+            player.Discs[0].UnitId = player.Units[5].Id;
+            player.Discs[0].Slot = 1;
         });
 
         var codes = Enumerable.Range(2, 4).Select(at => CodeOf(player => UnitBox.Remove(player, player.Units[at]))).ToList();
-        Assert.Equal(["943", "943", "943", "000"], codes);
+        Assert.Equal([UnitProtected, UnitProtected, UnitProtected, SUCCESS], codes);
         Assert.Equal((5, null, null), Read(player => (player.Units.Count, player.Discs[0].UnitId, player.Discs[0].Slot)));
     }
 
@@ -176,12 +187,23 @@ public sealed class EconomyTests() : ServerTest
     public void AnUnlockOpensWhenItsParameterSays(string name, int rank, int quest, string key, string condition)
     {
         Assert.Equal(condition, $"{LogInAgain().Model["SYSTEM_INFO"]!["sysParameter"]![key]}");
-        Assert.Equal(["946", "000"], new[] { -1, 0 }.Select(lack => CodeOf(player =>
+        if (quest == 0)
         {
-            player.Rank = quest == 0 ? rank + lack : rank;
-            player.Progress.Add(new QuestProgress { QuestId = quest == 0 ? 0 : quest + lack });
+            Assert.Equal(NotOpen, TryWith(rank - 1, quest));
+            Assert.Equal(SUCCESS, TryWith(rank, quest));
+        }
+        else
+        {
+            Assert.Equal(NotOpen, TryWith(rank, quest - 1));
+            Assert.Equal(SUCCESS, TryWith(rank, quest));
+        }
+
+        string TryWith(int playersRank, int lastQuest) => CodeOf(player =>
+        {
+            player.Rank = playersRank;
+            player.Progress.Add(new QuestProgress { QuestId = lastQuest });
             Unlocks.Require(player, Enum.Parse<Unlock>(name));
-        })));
+        });
     }
 
     [Fact]
@@ -196,7 +218,7 @@ public sealed class EconomyTests() : ServerTest
             Assert.Equal((0, 1, 0, 9), (mike.Gold, mike.Rank, mike.Units.Count, mike.ArenaEnergy.Points));
         });
 
-        Assert.Equal("004", Sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "ミケ" }).Code);
+        Assert.Equal(NameTaken, Sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "ミケ" }).Code);
     }
 
     [Fact]
@@ -204,11 +226,11 @@ public sealed class EconomyTests() : ServerTest
         Change(player => Economy.Give(player, Server.Get<CoreTables>().Rewards.SelectMany(reward => reward)));
 
     [Theory]
-    [InlineData("こんばんは", "000")]
-    [InlineData("もう 死 ね", "905")]
-    [InlineData("夜は死ねない", "000")]
-    [InlineData("公式の運営も、てんきもいいね", "000")]
-    [InlineData("a^b", "905")]
+    [InlineData("こんばんは", SUCCESS)]
+    [InlineData("もう 死 ね", UnusableText)]
+    [InlineData("夜は死ねない", SUCCESS)]
+    [InlineData("公式の運営も、てんきもいいね", SUCCESS)]
+    [InlineData("a^b", UnusableText)]
     public void TheWordFilterSeesThroughBlanks(string text, string code) =>
         Assert.Equal(code, CodeOf(_ => Server.Get<WordFilter>().Require(text)));
 

@@ -1,5 +1,8 @@
+using static Yorunami.Protocol.ApiInfoCode;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>The counts of what a player has done, for ever and today, which missions ask for.</summary>
 public sealed class MeritTests() : ServerTest
 {
     private Merits Merits => Server.Get<Merits>();
@@ -42,10 +45,12 @@ public sealed class MeritTests() : ServerTest
         Assert.Equal(4, Counts(Merit.LoginDays)[0].Ever);
     }
 
+    /// <param name="end">The request that reports the fight's end.</param>
+    /// <param name="fitSkillNum">How many union skills were used.</param>
     private void Fight(string end, int fitSkillNum)
     {
         Sora.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units = Read(player => player.MainUnitId) });
-        Assert.Equal("000", Sora.Ask(end, new { killDetail = "", fitSkillNum }).Code);
+        Assert.Equal(SUCCESS, Sora.Ask(end, new { killDetail = "", fitSkillNum }).Code);
     }
 
     private List<(int Ever, int Today)> Counts(params Merit[] merits) =>

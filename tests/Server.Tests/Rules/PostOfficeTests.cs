@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Sending rewards and presents by mail.</summary>
 public sealed class PostOfficeTests() : ServerTest
 {
     private PostOffice Post => Server.Get<PostOffice>();

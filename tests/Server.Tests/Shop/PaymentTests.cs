@@ -1,8 +1,10 @@
 using System.Security.Cryptography;
 using System.Text;
+using static Yorunami.Server.Tests.NumberedCodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Buying crystals with receipts of the practice store, within what the player's age allows.</summary>
 public sealed class PaymentTests : ServerTest
 {
     private const string Small = "yorunami.crystals.480", Large = "yorunami.crystals.5000", TrialSet = "yorunami.trial-set";
@@ -17,10 +19,10 @@ public sealed class PaymentTests : ServerTest
         SetBirthday("19990412");
         var receipt = Order(Small);
 
-        Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.CODE_993], [Hand(receipt).Code, Hand(receipt).Code]);
+        Assert.Equal([ApiInfoCode.SUCCESS, AlreadyCredited], [Hand(receipt).Code, Hand(receipt).Code]);
         Server.Restart();
         LogInAgain();
-        Assert.Equal(ApiInfoCode.CODE_993, Hand(receipt).Code);
+        Assert.Equal(AlreadyCredited, Hand(receipt).Code);
         Assert.Equal((480, 320), Crystals);
     }
 
@@ -36,7 +38,7 @@ public sealed class PaymentTests : ServerTest
         LogInAgain();
 
         Assert.Equal((480, 320), Crystals);
-        Assert.Equal(ApiInfoCode.CODE_993, Hand(receipt).Code);
+        Assert.Equal(AlreadyCredited, Hand(receipt).Code);
     }
 
     [Fact]
@@ -45,12 +47,13 @@ public sealed class PaymentTests : ServerTest
         SetBirthday("19990412");
         var receipt = Order(Small);
 
-        Assert.Equal(
-            [ApiInfoCode.CODE_991, ApiInfoCode.CODE_991, ApiInfoCode.SUCCESS, ApiInfoCode.CODE_993],
-            [Whole("{}"), Whole((receipt with { Signature = "" }).Write()), Whole(receipt.Write()), Hand(receipt).Code]);
+        Assert.Equal(PurchaseRefused, HandAsText("{}"));
+        Assert.Equal(PurchaseRefused, HandAsText((receipt with { Signature = "" }).Write()));
+        Assert.Equal(ApiInfoCode.SUCCESS, HandAsText(receipt.Write()));
+        Assert.Equal(AlreadyCredited, Hand(receipt).Code);
         Assert.Equal((480, 320), Crystals);
 
-        string Whole(string text) => Sora.Ask(ApiPaths.SEND_IOS_PRODUCT_INFO, new { platform = 1, receipt = text }).Code;
+        string HandAsText(string text) => Sora.Ask(ApiPaths.SEND_IOS_PRODUCT_INFO, new { platform = 1, receipt = text }).Code;
     }
 
     [Fact]
@@ -65,7 +68,7 @@ public sealed class PaymentTests : ServerTest
             Order(Small, Join("ウミ").PlayerId),
         ];
 
-        Assert.All(bad, receipt => Assert.Equal(ApiInfoCode.CODE_991, Hand(receipt).Code));
+        Assert.All(bad, receipt => Assert.Equal(PurchaseRefused, Hand(receipt).Code));
         Assert.Equal((0, 300), Crystals);
     }
 
@@ -85,21 +88,25 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
-    public void OnlyARealPastDateInEightDigitsIsTaken() => Assert.All(
+    public void OnlyARealPastDateInEightDigitsIsTaken()
+    {
+        string[] wrong =
         [
             "20270315", "20270316", "19261231", "20230229", "19990012", "19990400",
             "1999+4+2", "1999 4 2", "1999041", "", "１９９９０４１２",
-        ],
-        birthday => Assert.Equal(ApiInfoCode.BadRequest, SetBirthday(birthday).Code));
+        ];
+        Assert.All(wrong, birthday => Assert.Equal(ApiInfoCode.BadRequest, SetBirthday(birthday).Code));
+    }
 
     [Fact]
     public void AnOrderBeyondTheAllowanceWaitsForTheNextMonth()
     {
-        var (first, second) = (Order(Large), Order(Small));
-        Assert.Equal(ApiInfoCode.CODE_992, Hand(first).Code);
+        var first = Order(Large);
+        var second = Order(Small);
+        Assert.Equal(BeyondAllowance, Hand(first).Code);
         SetBirthday("20150101");
         Assert.Equal(0, AllowanceIn(Hand(first)));
-        Assert.Equal([ApiInfoCode.CODE_993, ApiInfoCode.CODE_992], [Hand(first).Code, Hand(second).Code]);
+        Assert.Equal([AlreadyCredited, BeyondAllowance], [Hand(first).Code, Hand(second).Code]);
 
         Server.Now += TimeSpan.FromDays(17);
         Assert.Equal(5_000, AllowanceIn(Sora.Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY, new { playerId = Sora.PlayerId })));
@@ -111,19 +118,23 @@ public sealed class PaymentTests : ServerTest
     public void WhatIsOrderedAheadCountsAtOnceAndIsGivenOnceWhateverIsBoughtMeanwhile()
     {
         SetBirthday("20150101");
-        var (large, set) = (Order(Large), Order(TrialSet));
+        var large = Order(Large);
+        var set = Order(TrialSet);
 
         Assert.Equal((4_520, 0), (AllowanceIn(OrderAhead(set)), Crystals.Paid));
-        Assert.Equal([ApiInfoCode.CODE_954, ApiInfoCode.CODE_992], [Hand(Order(TrialSet)).Code, OrderAhead(large).Code]);
+        Assert.Equal([LimitReached, BeyondAllowance], [Hand(Order(TrialSet)).Code, OrderAhead(large).Code]);
+
+        // The rest of the month's allowance is spent, and then the store is lost.
         while (Hand(Order(Small)).Code == ApiInfoCode.SUCCESS) { }
         Server.Damage(StoreHarm.Lost);
         Server.Start();
         LogInAgain();
         var paid = Crystals.Paid;
 
-        Assert.Equal(
-            [ApiInfoCode.SUCCESS, ApiInfoCode.SUCCESS, ApiInfoCode.CODE_993, ApiInfoCode.SUCCESS],
-            [OrderAhead(set).Code, Hand(set).Code, Hand(set).Code, OrderAhead(set).Code]);
+        Assert.Equal(ApiInfoCode.SUCCESS, OrderAhead(set).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, Hand(set).Code);
+        Assert.Equal(AlreadyCredited, Hand(set).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, OrderAhead(set).Code);
         Assert.Equal(paid + 480, Crystals.Paid);
     }
 
@@ -138,13 +149,13 @@ public sealed class PaymentTests : ServerTest
             old.Execute("ALTER TABLE orders DROP COLUMN is_open; DELETE FROM migrations WHERE name = 'orders-2'");
         Server.Start();
         LogInAgain();
-        Assert.Equal(ApiInfoCode.CODE_993, Hand(credited).Code);
+        Assert.Equal(AlreadyCredited, Hand(credited).Code);
 
         var json = $$"""
             {"orderId":"1","productId":"{{Large}}","playerId":{{Sora.PlayerId}},"purchaseTime":1,"playerName":"ソラ"}
             """;
-        var signature = HMACSHA256.HashData(
-            Encoding.UTF8.GetBytes(Server.Settings.Service.Common.StoreKey), Encoding.UTF8.GetBytes(json));
+        var key = Encoding.UTF8.GetBytes(Server.Settings.Service.Common.StoreKey);
+        var signature = HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(json));
 
         Assert.Equal(0, AllowanceIn(Hand(new(json, Convert.ToBase64String(signature)))));
         Assert.Equal(5_480, Crystals.Paid);
@@ -155,22 +166,28 @@ public sealed class PaymentTests : ServerTest
     {
         SetBirthday("19990412");
 
-        Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.CODE_954], [Hand(Order(TrialSet)).Code, Hand(Order(TrialSet)).Code]);
+        Assert.Equal([ApiInfoCode.SUCCESS, LimitReached], [Hand(Order(TrialSet)).Code, Hand(Order(TrialSet)).Code]);
         Assert.Equal((480, 1), Read(player => (player.PaidCrystals, player.Items[30006])));
     }
 
+    /// <summary>What the player may still spend this month, in yen.</summary>
     private static int AllowanceIn(Reply reply) => (int)reply.Update["playmentDegree"]!;
 
+    /// <summary>Buys something in the practice store, which gives a receipt for it.</summary>
     private StoreReceipt Order(string product, int? playerId = null) =>
         StoreReceipt.ForNewOrder(product, playerId ?? Sora.PlayerId, Now, Server.Settings.Service.Common.StoreKey);
 
     private Reply SetBirthday(string birthday) => Sora.Ask(ApiPaths.AGE_CHECK, new { playerId = $"{Sora.PlayerId}", birthday });
 
+    /// <summary>Hands a receipt in, for which the server gives what was bought.</summary>
     private Reply Hand(StoreReceipt receipt) => Send(ApiPaths.SEND_ANDROID_PRODUCT_INFO, receipt);
 
+    /// <summary>Announces a receipt that is handed in only at the game's next start.</summary>
     private Reply OrderAhead(StoreReceipt receipt) => Send(ApiPaths.ORDER_AHEAD, receipt);
 
-    private Reply Send(string path, StoreReceipt receipt) => Sora.Ask(
-        path,
-        new { playerId = $"{Sora.PlayerId}", platform = 2, signature = receipt.Signature, signedData = receipt.Json });
+    private Reply Send(string path, StoreReceipt receipt)
+    {
+        var form = new { playerId = $"{Sora.PlayerId}", platform = 2, signature = receipt.Signature, signedData = receipt.Json };
+        return Sora.Ask(path, form);
+    }
 }

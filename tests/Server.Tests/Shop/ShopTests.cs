@@ -1,5 +1,9 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>Buying in the shop and in the exchange, and how often a player may.</summary>
 public sealed class ShopTests : ServerTest
 {
     private const int UnitRoom = 310027, ArenaTickets = 310016, Stamina = 310011, Gold = 310014, Sheets = 310015;
@@ -25,24 +29,28 @@ public sealed class ShopTests : ServerTest
     {
         var codes = Enumerable.Range(0, 7).Select(_ => Buy(UnitRoom).Code).ToList();
 
-        Assert.Equal([.. Enumerable.Repeat(ApiInfoCode.SUCCESS, 6), ApiInfoCode.TooFewCrystals], codes);
+        Assert.Equal([.. Enumerable.Repeat(SUCCESS, 6), TooFewCrystals], codes);
         Assert.Equal(130, Read(player => player.UnitBoxSize));
     }
 
     [Theory]
-    [InlineData(310001, ApiInfoCode.BadRequest)] // for real money
-    [InlineData(310007, ApiInfoCode.BadRequest)]
-    [InlineData(7, ApiInfoCode.BadRequest)]
-    [InlineData(Stamina, ApiInfoCode.AlreadyFull)]
-    [InlineData(ArenaTickets, ApiInfoCode.AlreadyFull)]
-    [InlineData(UnitRoom, ApiInfoCode.CODE_954)]
-    [InlineData(Daruma, ApiInfoCode.BoxFull)]
-    [InlineData(Sheets, ApiInfoCode.TooLittleGold)]
-    [InlineData(CoinsToGold, ApiInfoCode.TooFew)]
-    [InlineData(StarterSet, ApiInfoCode.TooFewCrystals)]
+    [InlineData(310001, BadRequest)] // for real money
+    [InlineData(310007, BadRequest)]
+    [InlineData(7, BadRequest)]
+    [InlineData(Stamina, AlreadyFull)]
+    [InlineData(ArenaTickets, AlreadyFull)]
+    [InlineData(UnitRoom, LimitReached)]
+    [InlineData(Daruma, BoxFull)]
+    [InlineData(Sheets, TooLittleGold)]
+    [InlineData(CoinsToGold, TooFew)]
+    [InlineData(StarterSet, TooFewCrystals)]
     public void ARefusalTakesNothingAndCountsNothing(int shopId, string code)
     {
-        Change(player => (player.UnitBoxSize, player.Gold) = (shopId == Daruma ? player.Units.Count : UnitBox.Largest, 0));
+        Change(player =>
+        {
+            player.UnitBoxSize = shopId == Daruma ? player.Units.Count : UnitBox.Largest;
+            player.Gold = 0;
+        });
 
         Assert.Equal(code, Buy(shopId).Code);
         Assert.Equal((300, 0), Read(player => (player.Crystals, player.State<Purchases>().Shop.Count)));
@@ -53,7 +61,7 @@ public sealed class ShopTests : ServerTest
     {
         Change(player => player.FreeCrystals = 500);
 
-        Assert.Equal(ApiInfoCode.SUCCESS, Buy(StarterSet).Code);
+        Assert.Equal(SUCCESS, Buy(StarterSet).Code);
         Assert.Equal((0, 1), Read(player => (player.Crystals, player.Items[30006])));
         var mailed = Read(player => player.State<MailBox>().Mails.TakeLast(2).Select(mail => mail.Gift.MasterId).ToList());
         Assert.Equal([Metronome, Bell], mailed);
@@ -72,7 +80,7 @@ public sealed class ShopTests : ServerTest
         Assert.Equal((true, true), Read(player => (player.ExperienceBoostEnd > Now, player.GoldBoostEnd > Now)));
     }
 
-    // Bought on Wednesday, the 10th of March 2027, at noon.
+    /// <summary>The offers are bought on Wednesday, the 10th of March 2027, at noon.</summary>
     [Theory]
     [InlineData(Gold, 3, "2027-03-11 00:00")]
     [InlineData(WeeklySet, 1, "2027-03-14 00:00")]
@@ -85,7 +93,7 @@ public sealed class ShopTests : ServerTest
         Assert.All(Enumerable.Range(1, limit), count => Assert.Equal(count, (int)History(Buy(shopId))["amount"]!));
 
         Server.Now = DateTimeOffset.Parse(end + " +09:00").AddSeconds(-1);
-        Assert.Equal(ApiInfoCode.CODE_954, Buy(shopId).Code);
+        Assert.Equal(LimitReached, Buy(shopId).Code);
         Server.Now += TimeSpan.FromSeconds(1);
         Assert.Equal(0, (int)History(LogInAgain())["amount"]!);
         Assert.Equal(1, (int)History(Buy(shopId))["amount"]!);
@@ -98,7 +106,8 @@ public sealed class ShopTests : ServerTest
     [InlineData(PeriodUnit.Month, 2027, 2, 28)]
     public void ALimitIsLiftedWhenTheShopHasSaidThatItWouldBe(PeriodUnit unit, int year, int month, int day)
     {
-        var (limits, bought) = (new PurchaseLimits(LimitKind.Calendar, 1, unit), new DateTime(year, month, day, 12, 0, 0));
+        var limits = new PurchaseLimits(LimitKind.Calendar, 1, unit);
+        var bought = new DateTime(year, month, day, 12, 0, 0);
         var end = limits.NextPeriodAfter(bought);
         Assert.Equal((1, 0), (limits.Counted(1, bought, end.AddSeconds(-1)), limits.Counted(1, bought, end)));
     }
@@ -111,15 +120,17 @@ public sealed class ShopTests : ServerTest
         Server.Now = DateTimeOffset.Parse("2027-03-10 12:00 +09:00");
         Change(player => player.Medals = 1_100);
 
-        Assert.Equal(["000", "954", "000", "000", "000", "942"],
-            new[] { Daily, Daily, Monthly, Unlimited, Unlimited, Unlimited }.Select(id => Exchange(id).Code));
+        Assert.Equal([SUCCESS, LimitReached], new[] { Daily, Daily }.Select(id => Exchange(id).Code));
+        Assert.Equal(SUCCESS, Exchange(Monthly).Code);
+        Assert.Equal([SUCCESS, SUCCESS, TooFew], new[] { Unlimited, Unlimited, Unlimited }.Select(id => Exchange(id).Code));
         Assert.Equal(10, Read(player => player.Medals));
 
         Server.Now += TimeSpan.FromDays(1);
-        Assert.Equal(Monthly, (int)Assert.Single(Sora.Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY, new { playerId = Sora.PlayerId })
-            .Update[Key]!.AsArray())!["mExchangeShopId"]!);
+        var update = Sora.Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY, new { playerId = Sora.PlayerId }).Update;
+        Assert.Equal(Monthly, (int)Assert.Single(update[Key]!.AsArray())!["mExchangeShopId"]!);
     }
 
+    /// <summary>How often the player has bought the one offer that they have bought so far.</summary>
     private static System.Text.Json.Nodes.JsonNode History(Reply reply) =>
         Assert.Single(reply.Update["playerLimitShoppingHistories"]!.AsArray())!;
 

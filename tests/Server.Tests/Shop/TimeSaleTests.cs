@@ -1,7 +1,12 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Server.Tests.NumberedCodes;
+
 namespace Yorunami.Server.Tests;
 
+/// <summary>The time sale, whose offers change every six hours.</summary>
 public sealed class TimeSaleTests : ServerTest
 {
+    /// <summary>The offers that only players from rank 20 on get.</summary>
     private static readonly int[] FromRankTwenty = [12, 20];
 
     private List<int> Offers => Read(player => player.State<Lineup>().Offers.ToList());
@@ -23,18 +28,26 @@ public sealed class TimeSaleTests : ServerTest
     {
         const int Sheets = 11;
         var first = TimeOf(LogInAgain());
-        Change(player => (player.Gold, player.FreeCrystals, player.State<Lineup>().Offers) = (24_000, 39, [Sheets, 1]));
+        Change(player =>
+        {
+            player.Gold = 24_000;
+            player.FreeCrystals = 39;
+            player.State<Lineup>().Offers = [Sheets, 1];
+        });
 
         Assert.Equal("11", (string)Buy(Sheets).Update["discountShop"]!["haveBuyIds"]!);
-        Assert.Equal(["954", "952", "901", "940"], new[] { Sheets, FromRankTwenty[0], 99, 1 }.Select(id => Buy(id).Code));
+        Assert.Equal(LimitReached, Buy(Sheets).Code);
+        Assert.Equal(LineupOver, Buy(FromRankTwenty[0]).Code);
+        Assert.Equal(BadRequest, Buy(99).Code);
+        Assert.Equal(TooLittleGold, Buy(1).Code);
         Assert.True(TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH)) > first);
-        Assert.Equal(ApiInfoCode.TooFewCrystals, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
+        Assert.Equal(TooFewCrystals, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
         Change(player => player.State<Lineup>().Offers = [Sheets]);
-        Assert.Equal(ApiInfoCode.SUCCESS, Buy(Sheets).Code);
+        Assert.Equal(SUCCESS, Buy(Sheets).Code);
         Assert.Equal((0, 19), Read(player => (player.Gold, player.Crystals)));
 
         Server.Now += TimeSpan.FromHours(6);
-        Assert.Equal(ApiInfoCode.SUCCESS, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
+        Assert.Equal(SUCCESS, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
         Assert.Equal(19, Read(player => player.Crystals));
     }
 

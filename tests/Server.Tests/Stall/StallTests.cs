@@ -1,6 +1,8 @@
 namespace Yorunami.Server.Tests;
 
-// The clock starts at 19:00, in the last of the stall's three hours.
+/// <summary>
+/// The night stall, which has a gift for each of three times of the day. The clock starts at 19:00, in the last of them.
+/// </summary>
 public sealed class StallTests : ServerTest
 {
     [Theory]
@@ -51,6 +53,7 @@ public sealed class StallTests : ServerTest
 
     private void OpenTheStall() => Change(player => player.Progress.Add(new QuestProgress { QuestId = 110410 }));
 
+    /// <summary>Asks which gift waits.</summary>
     private Reply Query() => Sora.Ask(ApiPaths.PLAYER_GET_GAYBAR_NOVRA);
 
     private Reply Receive(int gaybarId) => Sora.Ask(ApiPaths.PLAYER_RECEIVE_GAYBAR, new { gaybarId });

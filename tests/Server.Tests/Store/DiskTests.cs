@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>When a change of the store is safe on the disk, so that the reply about it may go out.</summary>
 public sealed class DiskTests
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);

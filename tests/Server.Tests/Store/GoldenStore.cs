@@ -6,22 +6,25 @@ using System.Text.Json.Serialization.Metadata;
 namespace Yorunami.Server.Tests;
 
 /// <summary>
-/// A store as this game writes it: a lively city, a player who has come as far as one can, and another who has something in every
-/// property that can be stored.
+/// Writes a store with all that this game can store. It holds a lively city, a player who has come as far as one can, and another
+/// one who has something in every property.
 /// </summary>
 internal sealed class GoldenStore
 {
-    /// <summary>With which the former logs in, the first person of the store.</summary>
+    /// <summary>The account code of the first of these players.</summary>
     public const string Code = "golden";
 
+    /// <summary>The classes in which features store something of a player.</summary>
     private static readonly Type[] States =
     [
         .. typeof(Player).Assembly.GetTypes()
             .Where(type => type.IsDefined(typeof(StoredAttribute)) && !type.IsAssignableTo(typeof(Deed))),
     ];
 
+    /// <summary>The last number that was used as a sample.</summary>
     private int last;
 
+    /// <summary>Writes such a store into a compressed file.</summary>
     public static void Take(string path)
     {
         using var server = new TestServer(townspeople: Townspeople.Lively);
@@ -51,7 +54,7 @@ internal sealed class GoldenStore
         copy.CopyTo(packed);
     }
 
-    /// <summary>What is left of a document once the game has read all of it.</summary>
+    /// <summary>Has the game read all of a player's document, and write it anew.</summary>
     public static string Rewrite(string document)
     {
         var player = PlayerDocument.Read(document).LoadedAt(0);
@@ -60,35 +63,43 @@ internal sealed class GoldenStore
         return PlayerDocument.Write(player);
     }
 
+    /// <summary>A document that has something in every property.</summary>
     private string WriteAll(int playerId)
     {
         var document = Sample(typeof(Player)).AsObject();
         document[nameof(Player.Id)] = playerId;
         foreach (var state in States)
         {
-            var (key, sample) = (StoredAttribute.KeyOf(state), Sample(state));
-            document[key] = LastsAttribute.All.ContainsKey(key) ? new JsonObject { [$"{++last}"] = sample } : sample;
+            var key = StoredAttribute.KeyOf(state);
+            var sample = Sample(state);
+
+            // A state that begins anew each week is stored under the number of its week.
+            var isOfAPeriod = LastsAttribute.All.ContainsKey(key);
+            document[key] = isOfAPeriod ? new JsonObject { [$"{NextNumber()}"] = sample } : sample;
         }
 
         return Rewrite(document.ToJsonString());
     }
 
-    // Each number is another one, so that none can take another's place unnoticed.
+    /// <summary>A number that was never used before, so that no value can take another's place unnoticed.</summary>
+    private int NextNumber() => ++last;
+
+    /// <summary>Something that can be stored in a property of this type.</summary>
     private JsonNode Sample(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(bool)) return true;
-        if (type == typeof(string)) return $"text {++last}";
+        if (type == typeof(string)) return $"text {NextNumber()}";
         if (type == typeof(DateOnly)) return "2012-04-12";
         var form = new DefaultJsonTypeInfoResolver().GetTypeInfo(type, PlayerDocument.Format);
         return form.Kind switch
         {
             JsonTypeInfoKind.Enumerable => new JsonArray(Sample(form.ElementType!)),
-            JsonTypeInfoKind.Dictionary => new JsonObject { [$"{++last}"] = Sample(form.ElementType!) },
+            JsonTypeInfoKind.Dictionary => new JsonObject { [$"{NextNumber()}"] = Sample(form.ElementType!) },
             JsonTypeInfoKind.Object => new JsonObject(form.Properties
                 .Where(property => property is { Set: not null, IsExtensionData: false })
                 .Select(property => KeyValuePair.Create(property.Name, (JsonNode?)Sample(property.PropertyType)))),
-            _ => ++last,
+            _ => NextNumber(),
         };
     }
 }

@@ -4,12 +4,12 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Server.Tests;
 
 /// <summary>
-/// Stores as the game has written them, one from each time when there was something new to store. Players still have them all, so
-/// none is ever changed or removed.
+/// Opens stores that earlier games have written, one from each time when there was something new to store. Players may still have
+/// such stores, so none of these files is ever changed or removed.
 /// </summary>
 public sealed class GoldenStoreLint : IDisposable
 {
-    // The game goes on writing these by itself.
+    /// <summary>The tables into which the server writes as soon as it starts.</summary>
     private static readonly string[] Changing = ["agenda", "clock", "sqlite_sequence"];
 
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Store", "Golden");
@@ -47,7 +47,7 @@ public sealed class GoldenStoreLint : IDisposable
         Assert.Fail($"No golden store has {string.Join(", ", added)}. Put artifacts/{next} into tests/Server.Tests/Store/Golden");
     }
 
-    // The game's own connection then also sees the store as it was.
+    /// <summary>Starts the server with one of the stores. Its connection also sees the store as it was, as "golden".</summary>
     private void Open(string file)
     {
         server.Kill();
@@ -61,27 +61,38 @@ public sealed class GoldenStoreLint : IDisposable
         Store.Execute("ATTACH $1 AS golden", golden);
     }
 
-    private IEnumerable<string> LostRows() =>
-        from table in Store.Rows<string>("""
+    /// <summary>The tables from which rows are missing, as far as both stores have the same tables and columns.</summary>
+    private IEnumerable<string> LostRows()
+    {
+        var tables = Store.Rows<string>("""
             SELECT name FROM golden.sqlite_schema WHERE type = 'table' INTERSECT SELECT name FROM main.sqlite_schema
-            """).Except(Changing)
-        let columns = string.Join(", ", Store.Rows<string>("""
-            SELECT name FROM pragma_table_info($1, 'golden') INTERSECT SELECT name FROM pragma_table_info($1, 'main')
-            """, table).Except(["state"]))
-        let lost = Store.First<int>(
-            $"SELECT count(*) FROM (SELECT {columns} FROM golden.{table} EXCEPT SELECT {columns} FROM main.{table})")
-        where lost > 0
-        select $"{table}: {lost} rows";
+            """);
+        foreach (var table in tables.Except(Changing))
+        {
+            // A player's document may have another form now, so its values are compared by themselves.
+            var names = Store.Rows<string>("""
+                SELECT name FROM pragma_table_info($1, 'golden') INTERSECT SELECT name FROM pragma_table_info($1, 'main')
+                """, table).Except(["state"]);
+            var columns = string.Join(", ", names);
+            var lost = Store.First<int>(
+                $"SELECT count(*) FROM (SELECT {columns} FROM golden.{table} EXCEPT SELECT {columns} FROM main.{table})");
+            if (lost > 0) yield return $"{table}: {lost} rows";
+        }
+    }
 
+    /// <summary>The values that are missing from the players' documents.</summary>
     private IEnumerable<string> LostProperties()
     {
-        var givenUp = DocumentProperties.Listed().Where(property => property.Fate != "").Select(property => property.Name).ToHashSet();
-        return
-            from player in Store.Rows<(int Id, string Then, string Now)>(
-                "SELECT id, old.state, new.state FROM golden.players AS old JOIN main.players AS new USING (id)")
-            from lost in Values(player.Then).Except(Values(GoldenStore.Rewrite(player.Now)))
-            where !givenUp.Contains(lost.Property)
-            select $"{player.Id}: {lost.Property} {lost.Value}";
+        var givenUp = DocumentProperties.Listed().Where(property => property.Fate != "").Select(property => property.Name);
+        var names = givenUp.ToHashSet();
+        var players = Store.Rows<(int Id, string Then, string Now)>(
+            "SELECT id, old.state, new.state FROM golden.players AS old JOIN main.players AS new USING (id)");
+        foreach (var (id, then, now) in players)
+        {
+            var lost = Values(then).Except(Values(GoldenStore.Rewrite(now)));
+            foreach (var (property, value) in lost.Where(each => !names.Contains(each.Property)))
+                yield return $"{id}: {property} {value}";
+        }
     }
 
     private static IEnumerable<(string Property, string Value)> Values(string document) =>

@@ -1,11 +1,14 @@
 using System.Text.Json.Nodes;
+using static Yorunami.Protocol.ApiInfoCode;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Stores of earlier games are brought into today's form, and those of later games are refused.</summary>
 public sealed class MigrationTests() : ServerTest
 {
     private string StoreFile => Path.Combine(Server.Settings.DataFolder, "server.db");
 
+    /// <summary>The copies that were made before a migration.</summary>
     private string[] Copies => [.. Directory.GetFiles(Server.Settings.DataFolder, "*.before-*").Order()];
 
     [Fact]
@@ -25,11 +28,11 @@ public sealed class MigrationTests() : ServerTest
         string[] kept = ["playerDiscs", "playerUnits", "playerItems", "unitTeams", "npcBattleProcess", "dungeonProcess"];
         Assert.All(kept, key => Assert.Equal($"{then[key]}", $"{now[key]}"));
 
-        // The save has a battle open, whose stamina comes back; and energies are told with what has recovered.
+        // The energies have risen: they recover with time, and the open battle's stamina comes back.
         string[] energies = ["missionEn", "raidBossEn", "arenaEn"];
         Assert.All(energies[..2], key => Assert.True((int)now["playerMsg"]![key]! > (int)then["playerMsg"]![key]!));
-        Assert.All(then["playerMsg"]!.AsObject().Where(entry => !energies.Any(entry.Key.StartsWith)),
-            entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
+        var others = then["playerMsg"]!.AsObject().Where(entry => !energies.Any(entry.Key.StartsWith));
+        Assert.All(others, entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
         Assert.Equal(7, now["heldUnits"]!.AsArray().Count);
         Assert.Equal(1, Server.Read(100001, player => Merits.Total(player, Merit.ChaptersCleared)));
         Assert.Equal(6, Server.Read(100001, player => Merits.Total(player, Merit.Rank)));
@@ -104,7 +107,9 @@ public sealed class MigrationTests() : ServerTest
     [Fact]
     public void TheDayTheWeekAndTheMonthOfAnOlderSaveGoOn()
     {
-        var (day, week, raidWeek) = (NumberOf(Period.Day), NumberOf(Period.ArenaWeek), NumberOf(Period.EventWeek));
+        var day = NumberOf(Period.Day);
+        var week = NumberOf(Period.ArenaWeek);
+        var raidWeek = NumberOf(Period.EventWeek);
         Server.Kill();
         using (var old = new Database(StoreFile))
         {
@@ -130,14 +135,16 @@ public sealed class MigrationTests() : ServerTest
         Server.Start();
 
         var login = LogInAgain();
-        Assert.Equal((7, 3, (int)Camp.White), (
-            (int)login.Player["dailyLoginCount"]!, (int)login.Player["specialLoginCount"]!, (int)login.Player["pvpRedWhite"]!));
-        Assert.Equal((5, 6, 1, 4), (
-            (int)login.Update["arenaLog"]!["cycleWin"]!, (int)login.Update["arenaLog"]!["cycleDefeat"]!,
-            (int)login.Update["pvpRecord"]!["redwhiteWins"]!, (int)login.Update["dungeonEventProcess"]![0]!["clearTimes"]!));
+        Assert.Equal((7, 3), ((int)login.Player["dailyLoginCount"]!, (int)login.Player["specialLoginCount"]!));
+        Assert.Equal(Camp.White, (Camp)(int)login.Player["pvpRedWhite"]!);
+        var arena = login.Update["arenaLog"]!;
+        Assert.Equal((5, 6), ((int)arena["cycleWin"]!, (int)arena["cycleDefeat"]!));
+        Assert.Equal(1, (int)login.Update["pvpRecord"]!["redwhiteWins"]!);
+        Assert.Equal(4, (int)login.Update["dungeonEventProcess"]![0]!["clearTimes"]!);
         Assert.Contains($"{Sora.PlayerId}^3^3^4^2^1", login.Update["achieveDailyCountData"]!.AsArray().Select(row => $"{row}"));
         Assert.Equal([1, 2], Read(RaidRewards.ClaimedBy));
-        Assert.Equal((480, Camp.White), Read(player => (player.State<MonthsSpending>().Yen, player.State<CampWeek>().FoughtFor)));
+        Assert.Equal(480, Read(player => player.State<MonthsSpending>().Yen));
+        Assert.Equal(Camp.White, Read(player => player.State<CampWeek>().FoughtFor));
         Assert.True(Server.Do(() => Server.Get<Bosses>().AnyFoundBy(Sora.PlayerId)));
 
         long NumberOf(Period period) => GameCalendar.NumberOf(period, Now);
@@ -149,7 +156,8 @@ public sealed class MigrationTests() : ServerTest
     public void TheWaysIntoAnAccountOfAnOlderSaveStayOpen(bool isTaken)
     {
         const string OfferedBySns = "OFFERED", LeadCode = "ABCDEFGHJKLM";
-        var (password, seal) = (Secrecy.HashPassword("pass"), Secrecy.Seal("pass", Sora.AccountCode));
+        var password = Secrecy.HashPassword("pass");
+        var seal = Secrecy.Seal("pass", Sora.AccountCode);
         Server.Kill();
         using (var old = new Database(StoreFile))
         {
@@ -167,15 +175,18 @@ public sealed class MigrationTests() : ServerTest
 
         Server.Start();
 
-        Assert.Equal(isTaken ? "085" : "000", TakeOver("another", isCheckOnly: true));
-        Assert.Equal("000", TakeOver("taker", isCheckOnly: true));
+        Assert.Equal(isTaken ? HandoverOver : SUCCESS, TakeOver("another", isCheckOnly: true));
+        Assert.Equal(SUCCESS, TakeOver("taker", isCheckOnly: true));
         foreach (var code in (string[])[Sora.AccountCode, OfferedBySns])
-            Assert.Equal("000", new BareClient(Server).LogIn(Sora.PlayerId, code).Code);
+            Assert.Equal(SUCCESS, new BareClient(Server).LogIn(Sora.PlayerId, code).Code);
         LogInAgain();
         Assert.Equal(isTaken ? null : "pass", (string?)NextReply().Answer["record"]?["leadPass"]);
 
-        string TakeOver(string deviceToken, bool isCheckOnly) => new BareClient(Server).Ask(
-            ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken, leadCode = LeadCode, leadPass = "pass", queryFlag = isCheckOnly }).Code;
+        string TakeOver(string deviceToken, bool isCheckOnly)
+        {
+            var form = new { deviceToken, leadCode = LeadCode, leadPass = "pass", queryFlag = isCheckOnly };
+            return new BareClient(Server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, form).Code;
+        }
     }
 
     [Fact]
@@ -214,6 +225,7 @@ public sealed class MigrationTests() : ServerTest
         }
     }
 
+    /// <summary>The text of a file that lies beside this class.</summary>
     private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
 
     private static List<string> TablesOf(Database database) =>
@@ -225,12 +237,14 @@ public sealed class MigrationTests() : ServerTest
         Server.Restart();
     }
 
+    /// <summary>A feature whose migration makes a table and gives the player a gold coin.</summary>
     private sealed class Gifted(PlayerStore players) : Feature
     {
         public override IEnumerable<Migration> Migrations =>
             [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(100001).Gold++)];
     }
 
+    /// <summary>A feature whose migration fails after it has made a table.</summary>
     private sealed class Broken(PlayerStore players) : Feature
     {
         public override IEnumerable<Migration> Migrations =>

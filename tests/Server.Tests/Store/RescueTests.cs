@@ -1,6 +1,8 @@
+using static Yorunami.Protocol.ApiInfoCode;
+
 namespace Yorunami.Server.Tests;
 
-/// <summary>A store that is lost or damaged between two starts.</summary>
+/// <summary>How a store that was lost or damaged is brought back from a copy, and how the copies are kept.</summary>
 public sealed class RescueTests() : ServerTest
 {
     private string CopiesFolder => Path.Combine(Server.Settings.DataFolder, "copies");
@@ -23,7 +25,7 @@ public sealed class RescueTests() : ServerTest
         Server.Start();
 
         Assert.Equal(copied, Server.RescuedTo?.ToUnixTimeMilliseconds());
-        Assert.Equal("097", new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
+        Assert.Equal(UnknownAccount, new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
         Assert.Equal([copied, null], Enumerable.Range(0, 2).Select(_ => (long?)LogInAgain().Answer["rescuedTo"]));
         Assert.Null(new BareClient(Server).Join("ユウキ").Answer["rescuedTo"]);
         var hasRemains = Directory.GetFiles(Server.Settings.DataFolder, "*.damaged-1").Length > 0;
@@ -38,11 +40,11 @@ public sealed class RescueTests() : ServerTest
         var database = Server.Get<Database>();
         database.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
         database.Execute("PRAGMA shrink_memory");
-        Assert.Equal(("000", false), (NextReply().Code, database.IsSpoilt));
+        Assert.Equal((SUCCESS, false), (NextReply().Code, database.IsSpoilt));
         database.Execute("PRAGMA shrink_memory");
         File.WriteAllText(Server.Settings.StoreFile, "");
 
-        Assert.Equal((ApiInfoCode.ServerFailure, true), (LogInAgain().Code, database.IsSpoilt));
+        Assert.Equal((ServerFailure, true), (LogInAgain().Code, database.IsSpoilt));
         Server.Kill();
         Server.Log.Errors.Clear();
     }
@@ -53,7 +55,7 @@ public sealed class RescueTests() : ServerTest
         Server.Damage(StoreHarm.Cut);
         Server.Start();
 
-        Assert.Equal("097", LogInAgain().Code);
+        Assert.Equal(UnknownAccount, LogInAgain().Code);
         Assert.Contains("begun", Assert.Single(Server.Log.Errors));
         Server.Log.Errors.Clear();
     }
@@ -64,12 +66,13 @@ public sealed class RescueTests() : ServerTest
         Server.KeepCopy();
         var late = Join("カイ");
         KillWith(store: File.ReadAllBytes(Directory.GetFiles(CopiesFolder).Single()));
-        Assert.Equal(("000", "097"), (LogInAgain().Code, new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code));
+        Assert.Equal(SUCCESS, LogInAgain().Code);
+        Assert.Equal(UnknownAccount, new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
 
         // Once it is the store, its own journal counts again.
         var next = Join("ユウキ");
         KillWith(File.ReadAllBytes(Server.Settings.StoreFile));
-        Assert.Equal("000", new BareClient(Server).LogIn(next.PlayerId, next.AccountCode).Code);
+        Assert.Equal(SUCCESS, new BareClient(Server).LogIn(next.PlayerId, next.AccountCode).Code);
     }
 
     [Fact]
@@ -82,8 +85,8 @@ public sealed class RescueTests() : ServerTest
 
         Server.Restart();
 
-        Assert.Equal("000", LogInAgain().Code);
-        Assert.Equal("000", new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
+        Assert.Equal(SUCCESS, LogInAgain().Code);
+        Assert.Equal(SUCCESS, new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
     }
 
     [Fact]
@@ -123,7 +126,10 @@ public sealed class RescueTests() : ServerTest
         Server.Log.Errors.Clear();
     }
 
-    // A real kill leaves the journal; the test's server closes its store.
+    /// <summary>
+    /// Kills the server and puts another store in place of its own. The store's journal stays, as after a real kill; the test's
+    /// server would remove it.
+    /// </summary>
     private void KillWith(byte[] store)
     {
         var journal = File.ReadAllBytes(Server.Settings.StoreFile + "-wal");

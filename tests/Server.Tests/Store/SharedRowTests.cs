@@ -1,14 +1,21 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>The rows that all features read: players' cards, and scores.</summary>
 public sealed class SharedRowTests() : ServerTest
 {
     [Fact]
     public void ACardFollowsItsPlayer()
     {
-        Change(player => (player.Motto, player.MainUnitId, player.Units[1].Level) = ("こんばんは", player.Units[1].Id, 31));
+        Change(player =>
+        {
+            player.Motto = "こんばんは";
+            player.MainUnitId = player.Units[1].Id;
+            player.Units[1].Level = 31;
+        });
 
         var card = Server.Do(() => Server.Get<Cards>().FindByName("ソラ"))!;
-        Assert.Equal(("こんばんは", 101111, 31, 11, Now),
+        Assert.Equal(
+            ("こんばんは", 101111, 31, 11, Now),
             (card.Motto, card.MainMasterId, card.MainLevel, card.TeamLevel, card.LastLogin));
     }
 

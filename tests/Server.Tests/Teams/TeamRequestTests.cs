@@ -1,8 +1,9 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Saving teams, and what the server makes of those that are not sound.</summary>
 public sealed class TeamRequestTests : ServerTest
 {
-    // The starting band, and a unit that is only food.
+    // The ids of the starting band's units, and of one that can only be used up in training.
     private const int A = 100001, B = 100002, C = 100003, Food = 100004;
 
     [Fact]
@@ -76,6 +77,7 @@ public sealed class TeamRequestTests : ServerTest
         Assert.Equal([B], TeamOf(TeamKind.Arena).Members);
 
         Team TeamOf(TeamKind kind) => Read(player => player.DefaultTeam(kind)!);
+
         void RankUp() => Change(player =>
         {
             player.Rank = Math.Max(player.Rank + 1, Unlocks.RankFor(Unlock.Arena));
@@ -83,6 +85,8 @@ public sealed class TeamRequestTests : ServerTest
         });
     }
 
+    /// <summary>A team as a client sends it.</summary>
+    /// <param name="units">The ids of the units, with a comma after each place.</param>
     private static string Sent(int type, int number, string units, int isDefault = 0, int leader = 0, string skills = "") =>
         $$"""{"type":{{type}},"isDefault":{{isDefault}},"number":{{number}},"leaderUnitId":{{leader}},"""
         + $"\"unionSkill\":\"{skills}\",\"detailUnitIds\":\"{units}\"}}";

@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>When days, weeks and months begin and end in the game.</summary>
 public sealed class CalendarTests
 {
     [Theory]

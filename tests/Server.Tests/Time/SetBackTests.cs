@@ -1,7 +1,10 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>The clock was wrong for a while and is put right. Nothing may be lost, held back or given twice by that.</summary>
 public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
 {
+    private const long Hour = 3_600_000;
+
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     private Energies Energies => Server.Get<Energies>();
@@ -21,6 +24,8 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         var kai = Join("カイ").PlayerId;
         Server.Do(() => Server.Get<ApplicationStore>().Add(Sora.PlayerId, kai));
         var townspeople = Server.Do(() => Server.Get<Town>().All.Select(each => each.Id).ToList());
+
+        // The player does several things while the clock is ahead.
         Jump(TimeSpan.FromHours(hours), isKilledBetween);
         LogInAgain();
         Change(player => Energies.Spend(player, EnergyKind.Stamina, Energies.PointsOf(player, EnergyKind.Stamina)));
@@ -35,7 +40,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.InRange((long)answer.Player["lastLogin"]!, Now - 1000, Now);
         Assert.Contains("前", TitlesOfMails());
         Assert.Contains(kai, Server.Do(() => Server.Get<ApplicationStore>().SentBy(Sora.PlayerId)));
-        Assert.True(Read(player => player.GoldBoostEnd > Now + 20 * 3_600_000));
+        Assert.True(Read(player => player.GoldBoostEnd > Now + 20 * Hour));
         Server.Now += TimeSpan.FromMinutes(30);
         Assert.InRange(Read(player => Energies.PointsOf(player, EnergyKind.Stamina)), 9, 12);
         Assert.True(Read(player => player.State<GuildWait>().Until <= Now));
@@ -46,7 +51,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.Equal(days + 1, Read(player => player.LoginDays));
         Assert.True(Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, townspeople[0])!.MayLike(Now)));
         Assert.Equal(GameCalendar.EndOf(Period.ArenaWeek, Now), Server.Do(() => Server.Get<Agenda>().DueOf<ArenaWeekEnd>()));
-        Assert.True(Server.Do(() => townspeople.Count(id => Server.Get<Cards>().Get(id).LastLogin > Now - 86_400_000)) > 50);
+        Assert.True(Server.Do(() => townspeople.Count(id => Server.Get<Cards>().Get(id).LastLogin > Now - 24 * Hour)) > 50);
     }
 
     [Theory]
@@ -130,7 +135,8 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [InlineData(true)]
     public void AClockFromBeforeTheGameIsNotBelievedAndMakesNobodyOlder(bool isKilledBetween)
     {
-        var (began, away) = (Now, 20 * Day);
+        var began = Now;
+        var away = 20 * Day;
         var wrong = Server.Now - new DateTimeOffset(1999, 5, 5, 12, 0, 0, TimeSpan.Zero);
         Jump(-wrong, isKilledBetween);
         using var beginner = Join("ミナト");
@@ -149,7 +155,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.InRange(AgeOf(beginner).TotalMinutes, 4, 7);
         Assert.InRange(AgeOf(Sora).TotalDays, 20, 21);
         Assert.True(Server.Read(beginner.PlayerId, player => Energies.IsFull(player, EnergyKind.Stamina)));
-        Assert.True(Server.Read(beginner.PlayerId, player => player.GoldBoostEnd > Now + 20 * 3_600_000));
+        Assert.True(Server.Read(beginner.PlayerId, player => player.GoldBoostEnd > Now + 20 * Hour));
         Assert.Equal(4, Server.Read(beginner.PlayerId, player => player.State<MailBox>().Waiting(MailKind.Player, Now).Count()));
 
         Jump(365 * Day, isKilledBetween);
@@ -163,11 +169,12 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     [Fact]
     public void APlayerOfAnEarlierGameWhoBeganInAWrongYearIsAsNewAsBefore()
     {
+        var sixYears = 6 * 365 * 24 * Hour;
         Change(player => Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]));
         Server.Do(() =>
         {
-            Server.Get<StoredTimes>().BringAlong(since: 0, -(long)(6 * 365 * Day).TotalMilliseconds);
-            Server.Get<Database>().Execute("UPDATE clock SET latest = $1", Now - (long)(6 * 365 * Day).TotalMilliseconds);
+            Server.Get<StoredTimes>().BringAlong(since: 0, -sixYears);
+            Server.Get<Database>().Execute("UPDATE clock SET latest = $1", Now - sixYears);
         });
         Server.Restart();
         LogInAgain();
@@ -176,6 +183,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.Contains("前", TitlesOfMails());
     }
 
+    /// <summary>Sets the clock, while the server runs or between two of its starts.</summary>
     private void Jump(TimeSpan by, bool isKilledBetween)
     {
         if (isKilledBetween) Server.Kill();

@@ -2,15 +2,21 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>
+/// A wrong clock has ended a day, a week or a month too early. Once it is right again, all that belongs to that time is there as
+/// before.
+/// </summary>
 public sealed class TurnedBackTests : GuildTest
 {
     private const string SundayEvening = "2026-05-31 20:00", MondayMorning = "2026-06-01 05:00", Thursday = "2026-06-04 12:00";
     private const int FestivalQuest = 132101;
 
-    /// <summary>Those that are earned here. Left uncollected, they would come by mail at the first new day.</summary>
+    /// <summary>
+    /// The daily missions that are earned here. They are collected, or their rewards would come by mail at the first new day.
+    /// </summary>
     private static readonly int[] DailyMissions = [3, 4];
 
-    /// <summary>The sections that tell of a day, a week or a month.</summary>
+    /// <summary>The sections of a reply that tell of a day, a week or a month.</summary>
     private static readonly string[] Sections =
     [
         "arenaLog", "dungeonEventProcess", "achieveDailyCountData", "pvpRecord", "sysRedwhite", "playmentDegree",
@@ -31,7 +37,8 @@ public sealed class TurnedBackTests : GuildTest
         Change(player => player.State<Spending>().Birthday = new DateOnly(2012, 4, 12));
         LogInAgain();
         EarnAllThatAPeriodHolds();
-        var (before, medals) = (AllThatAPeriodHolds(), Read(player => player.Medals));
+        var before = AllThatAPeriodHolds();
+        var medals = Read(player => player.Medals);
         for (var time = 0; time < times; time++) LogInByAWrongClock(TimeSpan.FromHours(hoursWrong));
 
         Assert.Equal(string.Join('\n', before), string.Join('\n', AllThatAPeriodHolds()));
@@ -60,8 +67,12 @@ public sealed class TurnedBackTests : GuildTest
     [Fact]
     public void AClockThatIsWrongEachDayTakesNoMoreThanOneThatIsSoOnce()
     {
-        for (var day = 0; day < 3 * StoredPeriods.Kept; day++, Server.Now += TimeSpan.FromDays(1))
+        for (var day = 0; day < 3 * StoredPeriods.Kept; day++)
+        {
             LogInByAWrongClock(TimeSpan.FromDays(30));
+            Server.Now += TimeSpan.FromDays(1);
+        }
+
         EarnAllThatAPeriodHolds();
         var before = AllThatAPeriodHolds();
         LogInByAWrongClock(TimeSpan.FromDays(30));
@@ -80,11 +91,13 @@ public sealed class TurnedBackTests : GuildTest
 
         string[] ofWeeks =
             ["bosses", "blows", "camps", "match_counts", "scores WHERE board = 'arena'", "scores WHERE board = 'raid-guild'"];
-        Assert.All(ofWeeks, rows => Assert.Equal(
-            StoredPeriods.Kept, Server.Do(() => Server.Get<Database>().First<int>($"SELECT count(*) FROM {rows}"))));
+        Assert.All(ofWeeks, rows => Assert.Equal(StoredPeriods.Kept, CountOf(rows)));
         Assert.Equal(1 + StoredPeriods.Kept, Read(player => player.All<FestivalClears>().Count));
+
+        int CountOf(string rows) => Server.Do(() => Server.Get<Database>().First<int>($"SELECT count(*) FROM {rows}"));
     }
 
+    /// <summary>Sets the clock wrong, logs in, and sets it right again.</summary>
     private void LogInByAWrongClock(TimeSpan error)
     {
         Server.Now += error;
@@ -93,6 +106,7 @@ public sealed class TurnedBackTests : GuildTest
         Server.Now -= error;
     }
 
+    /// <summary>Lets the player gain something in everything that begins anew each day, week or month.</summary>
     private void EarnAllThatAPeriodHolds()
     {
         var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
@@ -114,9 +128,11 @@ public sealed class TurnedBackTests : GuildTest
         foreach (var mId in DailyMissions) Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId });
     }
 
+    /// <summary>All that the player has gained for the present day, week and month, as the server tells it.</summary>
     private List<string> AllThatAPeriodHolds()
     {
-        var (login, raid) = (LogInAgain(), Sora.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!);
+        var login = LogInAgain();
+        var raid = Sora.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!;
         string[] ofRaid = ["personalPt", "guildPt", "societyRanking", "awardCount", "personalPtRewardIds"];
         login.Update["pvpRecord"]!["redwhiteCoin"] = null;
         var arena = Sora.Ask(ApiPaths.ARENA_CHECK_SELF_RANK).Answer;
@@ -129,6 +145,7 @@ public sealed class TurnedBackTests : GuildTest
         ];
     }
 
+    /// <summary>The gifts in the player's mails whose titles contain this word.</summary>
     private List<Gift> MailedAbout(string subject) => Read(player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains(subject)).Select(mail => mail.Gift).ToList());
 }

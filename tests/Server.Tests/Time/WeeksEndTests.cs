@@ -1,9 +1,14 @@
+using static Yorunami.Protocol.ApiInfoCode;
+
 namespace Yorunami.Server.Tests;
 
-/// <summary>What a Sunday evening owes arrives once, whatever clock and disk do meanwhile.</summary>
+/// <summary>
+/// The rewards of a week come by mail once, even if the clock is set or the disk is full when the week ends on a Sunday evening.
+/// </summary>
 public sealed class WeeksEndTests : GuildTest
 {
-    private static readonly DateTimeOffset Sunday = DateTimeOffset.Parse("2026-05-31 20:00 +09:00"), Monday = Sunday.AddHours(14);
+    private static readonly DateTimeOffset Sunday = DateTimeOffset.Parse("2026-05-31 20:00 +09:00");
+    private static readonly DateTimeOffset Monday = Sunday.AddHours(14);
 
     public WeeksEndTests()
     {
@@ -11,9 +16,10 @@ public sealed class WeeksEndTests : GuildTest
         LogInAgain();
         Change(player =>
         {
-            var (boss, kind) = (Server.Get<Raids>().Find(player.Id), Server.Get<RaidTables>().Kinds.Values.Max(each => each.Hp));
+            var boss = Server.Get<Raids>().Find(player.Id);
+            var mostHp = Server.Get<RaidTables>().Kinds.Values.Max(kind => kind.Hp);
             Server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
-            Server.Get<Raids>().Strike(player.Id, boss, kind, Now);
+            Server.Get<Raids>().Strike(player.Id, boss, mostHp, Now);
             Server.Get<Arena>().Settle(player, isWon: true);
         });
     }
@@ -29,7 +35,7 @@ public sealed class WeeksEndTests : GuildTest
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
         Server.LeaveRoom(0);
         Server.Now = Monday;
-        Assert.Equal("000", NextReply().Code);
+        Assert.Equal(SUCCESS, NextReply().Code);
         Assert.NotEmpty(Members());
         Server.LeaveRoom();
         Server.Advance(TimeSpan.FromMinutes(1));
@@ -68,8 +74,8 @@ public sealed class WeeksEndTests : GuildTest
         Server.Start();
         LogInAgain();
 
-        Assert.Equal(4, Read(player =>
-            player.State<MailBox>().Waiting(MailKind.Player, Now).Count(mail => mail.Letter.Text.Contains("1位"))));
+        var waiting = Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).ToList());
+        Assert.Equal(4, waiting.Count(mail => mail.Letter.Text.Contains("1位")));
         RequireAllOnce();
     }
 
@@ -120,15 +126,18 @@ public sealed class WeeksEndTests : GuildTest
         Assert.Empty(Sora.Demand(ApiPaths.RaidEventRank, new { start = 0, end = 10 }).Answer["result"]!["jsons"]!.AsArray());
     }
 
+    /// <summary>Checks that the week's rewards are there, and that another week brings no second ones.</summary>
     private void RequireAllOnce()
     {
-        for (var week = 0; week < 2; week++, Server.Now += TimeSpan.FromDays(7))
+        for (var week = 0; week < 2; week++)
         {
             Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), Mailed("アリーナの集計で1位"));
             Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), Mailed("ギルドは1位"));
+            Server.Now += TimeSpan.FromDays(7);
         }
     }
 
+    /// <summary>The gifts in the player's mails whose texts contain these words.</summary>
     private List<Gift> Mailed(string words, BareClient? to = null) => Server.Read((to ?? Sora).PlayerId, player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains(words)).Select(mail => mail.Gift).ToList());
 }

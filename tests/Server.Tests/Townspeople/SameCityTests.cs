@@ -1,10 +1,11 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>The same seed gives the same city, however time passes there.</summary>
 public sealed class SameCityTests
 {
     private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
-    // Sealed replies, like account codes, are drawn from no seed.
+    /// <summary>The tables that differ each time, since what is encrypted in them depends on no seed.</summary>
     private static readonly string[] Secrets = ["replies"];
 
     [Fact]
@@ -17,6 +18,9 @@ public sealed class SameCityTests
         Assert.NotEqual(inOneJump, RowsAfterAWeek(Week, seed: 2));
     }
 
+    /// <summary>All that is stored after the city's first week.</summary>
+    /// <param name="step">The time that passes at once.</param>
+    /// <param name="isKilled">Whether the server is killed at each step.</param>
     private static List<string> RowsAfterAWeek(TimeSpan step, bool isKilled = false, int seed = 1)
     {
         using var server = new TestServer(townspeople: Townspeople.Lively, seed: seed);
@@ -27,7 +31,8 @@ public sealed class SameCityTests
             server.Do(() => server.Get<Town>().All.Take(20).ToList().ForEach(who => applications.Apply(person.PlayerId, who.Id)));
         }
 
-        for (var end = server.Now + Week; server.Now < end;)
+        var end = server.Now + Week;
+        while (server.Now < end)
         {
             if (isKilled) server.Kill();
             server.Now += step;
@@ -36,22 +41,27 @@ public sealed class SameCityTests
             if (isKilled) server.Restart();
         }
 
+        // Setting the time has the server do all that is still due.
         server.Now = server.Now;
         Assert.Empty(server.Log.Errors);
         return server.Do(() => Rows(server.Get<Database>()));
     }
 
-    private static List<string> Rows(Database database) =>
-    [
-        .. database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'").Except(Secrets)
-            .SelectMany(table =>
-                database.Rows<string>($"SELECT json_array('{table}', {ColumnsOf(database, table)}) FROM {table}"))
-            .Order(StringComparer.Ordinal),
-    ];
+    private static List<string> Rows(Database database)
+    {
+        var tables = database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'").Except(Secrets);
+        var rows = tables.SelectMany(table =>
+            database.Rows<string>($"SELECT json_array('{table}', {ColumnsOf(database, table)}) FROM {table}"));
+        return [.. rows.Order(StringComparer.Ordinal)];
+    }
 
-    // A booking's number only orders those that are due together.
-    private static string ColumnsOf(Database database, string table) => string.Join(", ", database
-        .Rows<string>("SELECT name FROM pragma_table_info($1)", table)
-        .Where(column => (table, column) is not ("agenda", "id"))
-        .Select(column => column == "state" ? "json_remove(state, '$.Account')" : $"\"{column}\""));
+    /// <summary>The columns to compare, as an SQL list.</summary>
+    private static string ColumnsOf(Database database, string table)
+    {
+        // A booking's number only says which of several comes first at the same time. An account's codes depend on no seed.
+        var names = database.Rows<string>("SELECT name FROM pragma_table_info($1)", table);
+        var columns = names.Where(name => (table, name) is not ("agenda", "id"))
+            .Select(name => name == "state" ? "json_remove(state, '$.Account')" : $"\"{name}\"");
+        return string.Join(", ", columns);
+    }
 }

@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>The townspeople: their bands, their hours, and what they say.</summary>
 public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(VisitorsBook))
 {
     private Town Town => Server.Get<Town>();
@@ -57,16 +58,22 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         visits.Clear();
         Server.Now += TimeSpan.FromDays(1);
 
-        int[] QuartersOf(string name) =>
-            [.. visits.Where(visit => visit.Who == IdOf(name))
-                .Select(visit => (GameCalendar.Local(visit.Time).Hour + 19) % 24 / 6)];
         Assert.Equal([1, 2], QuartersOf("ミケ"));
         Assert.Equal([0, 3], QuartersOf("夜勤明け"));
         Assert.Empty(QuartersOf("留守番電話"));
 
-        var (asleep, awake) = (IdOf("ミケ"), IdOf("夜勤明け"));
+        var asleep = IdOf("ミケ");
+        var awake = IdOf("夜勤明け");
         Assert.Equal(visits.Last(visit => visit.Who == asleep).Time, Server.Read(asleep, player => player.LastLogin));
         Assert.Equal([Presence.Offline, Presence.Online], new[] { asleep, awake }.Select(Server.Get<Presence>().StatusOf));
+
+        // A day has four quarters, of which the first begins at 5:00.
+        int[] QuartersOf(string name)
+        {
+            var id = IdOf(name);
+            var hours = visits.Where(visit => visit.Who == id).Select(visit => GameCalendar.Local(visit.Time).Hour);
+            return [.. hours.Select(hour => (hour + 19) % 24 / 6)];
+        }
     }
 
     [Fact]
@@ -83,7 +90,8 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     [Fact]
     public void NoLineComesAgainBeforeTheOthersWereSaid()
     {
-        var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
+        var talk = Server.Get<Talk>();
+        var cat = Town.Find(IdOf("ミケ"))!;
         var count = talk.Lines(TalkKind.Raid, "coming").Count(line => line.Voice == cat.Voice);
         var heard = Enumerable.Range(0, 5 * count).Select(_ => talk.Line(TalkKind.Raid, "coming", cat, new(Player: "K")));
         Assert.All(heard.Chunk(count), round => Assert.Distinct(round));
@@ -92,7 +100,8 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     [Fact]
     public void TalkFindsLinesByCueVoiceAndHour()
     {
-        var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
+        var talk = Server.Get<Talk>();
+        var cat = Town.Find(IdOf("ミケ"))!;
         Assert.Equal(["thanks", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));
         Assert.Equal("{unit}さん、いらっしゃい！ 好きな席どうぞ", talk.Line(TalkKind.Event, "welcome", cat, new(Player: "{unit}")));
         Assert.Null(talk.Pick(TalkKind.Event, "welcome", [Town.Station!, Town.Find(IdOf("伝票の山"))!]));
@@ -105,6 +114,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         Assert.Equal(scene[0].Speaker, scene[2].Speaker);
     }
 
+    /// <summary>Notes when townspeople visit the game.</summary>
     private sealed class VisitorsBook(GameClock clock) : Feature, ITownLife
     {
         public List<(int Who, long Time)> Visits { get; } = [];

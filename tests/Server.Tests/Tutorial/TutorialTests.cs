@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>The tutorial's steps, which go down from 511; 999 is its end.</summary>
 public sealed class TutorialTests : IDisposable
 {
     private readonly TestServer server = new();
@@ -50,10 +51,12 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(999, Standing(client.LogIn(client.PlayerId, client.AccountCode).Player).Step);
     }
 
+    /// <summary>How far the player is told to be in the tutorial, whether its gift has come, and when it ended.</summary>
     private static (int Step, int IsReceived, long End) Standing(JsonNode player) =>
         ((int)player["tutorialStep"]!, (int)player["isReceiveTutorial"]!, (long)player["tutorialEndTime"]!);
 
     private Reply Save(int step) => client.Ask(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = step });
 
+    /// <summary>Checks something of the player on the server.</summary>
     private void Look(Action<Player> look) => server.Change(client.PlayerId, look);
 }

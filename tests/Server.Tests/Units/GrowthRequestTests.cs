@@ -2,9 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>Training, evolving and awakening units.</summary>
 public sealed class GrowthRequestTests : ServerTest
 {
-    // A spirit of wind with three stars, and her next forms.
+    // The forms of a spirit of wind, from three stars on.
     private const int First = 300811, Evolved = 300812, FourStars = 300813, FiveStars = 300814, Last = 300815;
     private const int WindFood = 300111, FireFood = 100111, Daruma = 100411, Stranger = 101111, WindNote = 30012, Sheet = 30020;
 
@@ -13,15 +14,17 @@ public sealed class GrowthRequestTests : ServerTest
     [InlineData(true, 1875)]
     public void TrainingUsesUpTheMaterialsAndFavoursTheOwnElement(bool isLucky, int gain)
     {
-        var (unit, own, other) = (Give(First, level: 10), Give(WindFood), Give(FireFood));
+        var unit = Give(First, level: 10);
+        var own = Give(WindFood);
+        var other = Give(FireFood);
         var before = Read(player => (player.Unit(unit).Experience, player.Units.Count));
         Fund(gold: 10 * 20 * 2);
         Server.Get<Dice>().Random = new LoadedDice(isLucky);
 
         var reply = Train(unit, own, other);
 
-        Assert.Equal((isLucky, before.Experience + gain), ((bool)reply.Answer["isLucky"]!,
-            (int)reply.Answer["playerUnit"]!["exp"]!));
+        Assert.Equal(isLucky, (bool)reply.Answer["isLucky"]!);
+        Assert.Equal(before.Experience + gain, (int)reply.Answer["playerUnit"]!["exp"]!);
         Assert.Equal((0, before.Count - 2), ((long)reply.Player["gold"]!, reply.Update["playerUnits"]!.AsArray().Count));
     }
 
@@ -46,11 +49,15 @@ public sealed class GrowthRequestTests : ServerTest
     [InlineData(First)]
     public void AwakeningBeginsAtLevelOneAndFreesTheMaterialsDiscs(int materialForm)
     {
-        var (unit, material, disc) = (Give(Evolved, level: 40), Give(materialForm), 0);
+        var unit = Give(Evolved, level: 40);
+        var material = Give(materialForm);
+        var disc = 0;
         Change(player =>
         {
             var worn = Server.Get<UnitBox>().AddDisc(player, 20001);
-            (worn.UnitId, worn.Slot, disc) = (material, 1, worn.Id);
+            worn.UnitId = material;
+            worn.Slot = 1;
+            disc = worn.Id;
         });
         Fund(gold: 150_000);
 
@@ -73,14 +80,21 @@ public sealed class GrowthRequestTests : ServerTest
     [Fact]
     public void ARefusalNamesItsReasonAndChangesNothing()
     {
-        var (young, ripe, ripeFour, food, daruma) =
-            (Give(First), Give(Evolved, 40), Give(FourStars, 50), Give(WindFood), Give(Daruma));
-        var (locked, last, stranger, unripe, five) =
-            (Give(First), Give(Last), Give(Stranger), Give(Evolved, 39), Give(FiveStars, 70));
+        // A unit is ripe for its next form at its highest level.
+        var young = Give(First);
+        var ripe = Give(Evolved, level: 40);
+        var ripeFour = Give(FourStars, level: 50);
+        var food = Give(WindFood);
+        var daruma = Give(Daruma);
+        var locked = Give(First);
+        var last = Give(Last);
+        var stranger = Give(Stranger);
+        var unripe = Give(Evolved, level: 39);
+        var five = Give(FiveStars, level: 70);
         int[] nine = [.. Enumerable.Range(0, 9).Select(_ => Give(FireFood))];
         Change(player => player.Unit(locked).IsLocked = true);
-        var (main, foreign) =
-            (Read(player => player.MainUnitId), Server.Read(Join("ユウキ").PlayerId, player => player.Units[0].Id));
+        var main = Read(player => player.MainUnitId);
+        var foreign = Server.Read(Join("ユウキ").PlayerId, player => player.Units[0].Id);
         Fund(gold: 149_999);
         var before = Belongings();
 
@@ -118,6 +132,7 @@ public sealed class GrowthRequestTests : ServerTest
     private static (int Id, int Form, int Level, int IsEvolved) Facts(JsonNode unit) =>
         ((int)unit["unitId"]!, (int)unit["mUnitId"]!, (int)unit["lv"]!, (int)unit["isEvolution"]!);
 
+    /// <summary>The player's gold and units as a text, to compare them before and after a refusal.</summary>
     private string Belongings() => Read(player => $"{player.Gold} {player.Units.ToJsonArray(unit => unit.ToJson())}");
 
     private Reply Train(int baseUnitId, params int[] materials) =>
@@ -128,12 +143,20 @@ public sealed class GrowthRequestTests : ServerTest
     private Reply Awaken(int awakeUnitId, int materialUnitId) =>
         Sora.Ask(ApiPaths.UNIT_AWAKE_REQUEST, new { awakeUnitId, materialUnitId });
 
+    /// <summary>Gives the player exactly so much gold, and items for an evolution.</summary>
     private void Fund(int gold, int notes = 5)
     {
-        Change(player => (player.Gold, player.Items[WindNote], player.Items[Sheet]) = (gold, notes, 3));
+        Change(player =>
+        {
+            player.Gold = gold;
+            player.Items[WindNote] = notes;
+            player.Items[Sheet] = 3;
+        });
         NextReply();
     }
 
+    /// <summary>Gives the player a unit.</summary>
+    /// <returns>The unit's id.</returns>
     private int Give(int form, int level = 1)
     {
         var id = 0;

@@ -1,5 +1,6 @@
 namespace Yorunami.Server.Tests;
 
+/// <summary>Selling units, locking them, and choosing the main unit.</summary>
 public sealed class UnitRequestTests : ServerTest
 {
     private const int ThreeStars = 101111, Food = 100111, Disc = 20001;
@@ -7,11 +8,14 @@ public sealed class UnitRequestTests : ServerTest
     [Fact]
     public void ASalePaysFreesTheDiscsAndHappensOnce()
     {
-        var (unitId, discId) = (Give(ThreeStars), 0);
+        var unitId = Give(ThreeStars);
+        var discId = 0;
         Change(player =>
         {
             var disc = Server.Get<UnitBox>().AddDisc(player, Disc);
-            (disc.UnitId, disc.Slot, discId) = (unitId, 1, disc.Id);
+            disc.UnitId = unitId;
+            disc.Slot = 1;
+            discId = disc.Id;
         });
         var (gold, units) = Read(player => (player.Gold, player.Units.Count));
         NextReply();
@@ -70,6 +74,8 @@ public sealed class UnitRequestTests : ServerTest
         (long, int, int) State() => Read(player => (player.Gold, player.MainUnitId, player.Units.Count));
     }
 
+    /// <summary>Gives the player a unit.</summary>
+    /// <returns>The unit's id.</returns>
     private int Give(int masterId)
     {
         Change(player => Server.Get<UnitBox>().AddUnit(player, masterId));

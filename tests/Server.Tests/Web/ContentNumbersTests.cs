@@ -1,6 +1,8 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>Several copies of the project hand out their content from one data folder, one after the other.</summary>
+/// <summary>
+/// The number that tells clients whether content has changed. Several copies of the project may take turns on one data folder.
+/// </summary>
 public sealed class ContentNumbersTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("numbers-");
@@ -43,7 +45,8 @@ public sealed class ContentNumbersTests : IDisposable
         Assert.True(Start("another") > second);
     }
 
-    /// <summary>Returns the number that a server hands out for a copy whose manifest has this text.</summary>
+    /// <summary>Starts a copy of the project whose manifest has this text.</summary>
+    /// <returns>The number that its content gets.</returns>
     private long Start(string manifest)
     {
         var content = Path.Combine(folder.FullName, manifest);

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
+/// <summary>What the server hands out over HTTP: the content, and whether there is maintenance.</summary>
 public sealed class WebSiteTests : IDisposable
 {
     private static readonly ServiceAddresses Addresses = ServiceConfiguration.BuiltIn.Production;
