@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The steps into a live match and back from it that one against one and two against two have in common.</summary>
+/// <summary>Leads the player into a live match and out of it, for one against one as well as for two against two.</summary>
 public static class PvpMatching
 {
     // The tab for PVP teams on the screen where teams are formed.
     private const int PvpPanel = 1;
 
-    /// <summary>Whether the player is waiting for somebody, on the way into a live match, or fighting in one.</summary>
+    /// <summary>Whether the player is looking for a live match, preparing for one, or fighting in one.</summary>
     public static bool IsUnderWay => IsInMatch
         || GameView.TryGetView<BattleSelectOneToOneControl>() is { IsSearching: true }
         || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
@@ -38,7 +38,7 @@ public static class PvpMatching
     public static void FormTeam(int? page = null) =>
         InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel, page);
 
-    /// <summary>Takes the player out of a search, an invitation or a pair.</summary>
+    /// <summary>Tells the server that the player gives up their search, their invitation or their partner.</summary>
     public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(
         request => request.Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN));
 
@@ -65,8 +65,8 @@ public static class PvpMatching
 
     private static IEnumerable<Wait> LeadBack()
     {
-        // A scene that is being loaded has to arrive first: its coming would remove a box. And if the main connection has broken
-        // too, its new login comes first, since that may tell the player more.
+        // If a scene is just being loaded, this waits for it, because a new scene removes all boxes. If the main connection has
+        // broken too, this also waits for the new login, which may tell the player more.
         var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
             && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });

@@ -62,8 +62,11 @@ public sealed class SearchScene : Component
         var spacing = Reach / rings.Count;
         foreach (var face in faces)
         {
-            // The distance between the face and the ring that has passed it last.
+            // The distance between the face and the ring that has passed it last. Adding Reach, a multiple of the spacing, only
+            // keeps the number above 0.
             var sinceRing = (time / RingInterval * spacing + Reach - face.Transform.LocalPosition.Length()) % spacing;
+
+            // A face shines fully until the ring is half a glow away, and then darkens over the length of a whole one.
             var darkening = Math.Clamp(sinceRing / GlowWidth - 0.5f, 0, 1);
             face.Alpha = float.Lerp(1, UnlitAlpha, darkening);
         }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A bar that shows the shares of the red and the white camp, with a mark on the player's own side.</summary>
+/// <summary>
+/// A bar that compares the red and the white camp by their members or points, with a mark on the player's own side.
+/// </summary>
 public sealed class ArenaRWBar : Component
 {
     [Wired] public Text rTxt = null!, wTxt = null!;
@@ -24,9 +26,12 @@ public sealed class ArenaRWBar : Component
         if (DataManage.GetInstance().redWhiteData is { } camps) SetMemberNum(camps.red, camps.white);
     }
 
+    /// <summary>Shows the totals of the camps: their members or, after the end of a week, their points.</summary>
     public void SetMemberNum(int red, int white)
     {
         maxMember = red + white;
+
+        // While both are 0, there is no quotient.
         redShare = red == white ? 0.5f : (float)red / maxMember;
         ShowShare(redShare.Value);
         rCountTxt?.Show(red);
@@ -42,6 +47,7 @@ public sealed class ArenaRWBar : Component
         rightMeIcon?.SetActive(camp == (int)EColourBattleType.WHITE);
     }
 
+    /// <summary>Moves the border between the camps from the middle of the bar to its place.</summary>
     public Tween RunFromMiddle(float seconds)
     {
         ShowShare(0.5f);

@@ -65,6 +65,8 @@ public sealed class PVPCampSelectUI : ScreenView
     private void OnChooseCampSuccessEvent()
     {
         if (isMakingWay) return;
+
+        // If this screen was opened from the lobby, it is enough to close it.
         isMakingWay = TryGetView<PVPUI2v2StandbyUI>() == null;
         if (isMakingWay) Entrances.PairLobby();
         else Close();

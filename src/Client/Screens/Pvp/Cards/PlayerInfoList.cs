@@ -13,7 +13,7 @@ public sealed class PlayerInfoList : Component
 
     public List<PVPUserData>? dataList { get; private set; }
 
-    /// <summary>The tiles that are seen or near to it, in the order of the list.</summary>
+    /// <summary>The tiles that exist, in the order of the list: those in sight and near it.</summary>
     public List<PlayerInfoItem> itemList => [.. Tiles.Shown];
 
     private RowList<PVPUserData, PlayerInfoItem> Tiles => field ??= new(

@@ -17,7 +17,7 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     public void CreatePVP2v2PlayerDatas(
         PVPUserData self, PVPUserData partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel = false)
     {
-        Seat(self, partner, opponents, isWin, isLevel);
+        KeepPlayers(self, partner, opponents, isWin, isLevel);
         foreach (var player in opponents.Append(self).Append(partner))
         {
             var forCamp = player.colour != EColourBattleType.UNKNOWN;
@@ -29,11 +29,12 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     /// <summary>Keeps the players of a match of one against one, which isn't counted and pays nothing.</summary>
     public void CreateDuelPlayerDatas(PVPUserData self, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
-        Seat(self, null, opponents, isWin, isLevel);
+        KeepPlayers(self, null, opponents, isWin, isLevel);
         resultData = null;
     }
 
-    private void Seat(PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
+    private void KeepPlayers(
+        PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
         friendPlayer01 = self;
         friendPlayer02 = partner;

@@ -15,7 +15,7 @@ public sealed class PVPShowRewardData
 
     public MReward? mRewardData => field ??= MasterDataManage.GetMasterData<MReward>(mRewardId);
 
-    /// <summary>Copies the reward's values into this row.</summary>
+    /// <summary>Despite its name, this copies the values of a reward into this row, and not out of it.</summary>
     public void CopyTo(MRewardDetail detail)
     {
         mRewardId = detail.mRewardId;
@@ -26,6 +26,6 @@ public sealed class PVPShowRewardData
         isRare = detail.isRare;
     }
 
-    /// <summary>Copies the number of wins into this row.</summary>
+    /// <summary>Despite its name, this copies the number of wins for a reward into this row, and not out of it.</summary>
     public void CopyTo(MPVPWinsReward reward) => winPt = reward.wins;
 }

@@ -33,5 +33,6 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
     /// <summary>
     /// Compares two players for the order of a list. Players who can be invited come first, players who are offline last.
     /// </summary>
+    /// <remarks>The numbers of the statuses have this order.</remarks>
     public static int OnSortEvent(PVPUserData a, PVPUserData b) => a.playerState.CompareTo(b.playerState);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>How many members the red and the white camp have this week.</summary>
+/// <summary>A total for the red and one for the white camp. For the present week, these are their members.</summary>
 public class SysRedwhiteData
 {
     public int red { get; set; }

@@ -29,7 +29,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void FormTeam()
     {
-        // The team at which the player leaves that screen will be the chosen one here.
+        // When the player comes back, the team that they have looked at last is the chosen one here.
         keepsPage = false;
         UnitTeamManager.GetInstance().DuelTeamIndex = null;
         PvpMatching.FormTeam(unitGroup.nowPageIndex);
@@ -60,7 +60,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
 
-    // Teams are formed on a screen of their own; here a tap must not take a member off the page.
+    // Teams are formed on another screen. Here a tap on a member must not remove it from the team.
     protected override void OnAwake()
     {
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.UnitSlots)) slot.showType = UnitItemType.NoOperation;

@@ -31,6 +31,7 @@ public sealed partial class PVPCombinedSkillSelectUI
         unitDataList = units ?? [];
         ownStand.Show(unitDataList.FirstOrDefault()?.structureData);
 
+        // Skills in which the partner's leader takes part come last.
         var skills = MasterDataManage.GetUnionSkillBreakDownList(unitDataList).OrderBy(skill => skill.isFriend).ToList();
         var isOnlyOne = skills.Count == 1;
         var card = isOnlyOne ? PrefabPaths.PVP_UNION_POSTER_PATH : PrefabPaths.PVP_UNION_CHOICE_PATH;

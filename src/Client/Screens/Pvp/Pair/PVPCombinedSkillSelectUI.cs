@@ -63,7 +63,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         uiTimer.RePlay();
         ShowReady(false);
 
-        // Not in OnOpening, which comes only after the page change: the partner may leave before.
+        // OnOpening would be too late for this: it comes after the page change, and the partner may leave during that.
         Listen(EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM, OnFindRivalTeamCompleteEvent);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, OnDissolutionTeamEvent);
     }
@@ -129,6 +129,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         friendPVPData.onlyIdKey = push.onlyIdKey ?? "";
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
+
+        // If the player closes the game during the match, the function makes the result that is reported then.
         FightUnderWay.GetInstance().Begin(
             friendPVPData.onlyIdKey,
             isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));

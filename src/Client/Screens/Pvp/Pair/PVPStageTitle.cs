@@ -65,6 +65,7 @@ public sealed class PVPStageTitle : Component
         if (isRotation) rotationImg.Transform.LocalAngles += Vector3.UnitZ;
     }
 
+    // The place from which a card flies in, and to which it flies away.
     private float AwayOf(int seat) => seat < 2 ? leftStartPoint : rightStartPoint;
 
     private void MoveCard(int seat, float x, float alpha)
@@ -74,6 +75,7 @@ public sealed class PVPStageTitle : Component
         cards[seat].Get<AlphaGroup>()!.TweenAlpha(alpha, CardSeconds).Delayed(delay);
     }
 
+    // Lets a mark in the middle appear, large at first, and shrink to its size.
     private void Drop(AlphaGroup mark, float seconds)
     {
         mark.Transform.LocalScale = rotationMaxScale;

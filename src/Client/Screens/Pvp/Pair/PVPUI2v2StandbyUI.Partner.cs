@@ -182,7 +182,7 @@ public sealed partial class PVPUI2v2StandbyUI
         else Decline(push.SenderID);
     }
 
-    // A new invitation replaces the last one, even if the player has accepted that. They were too late then.
+    // A new invitation replaces the last one. If the player had just accepted that, it was too late.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);

@@ -147,6 +147,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     {
         if (IsClosed) return;
         timer.Pause();
+
+        // The next battle begins without a union skill that waits to be used.
         SkillManager.GetInstance().isWaitUse = false;
         SkillManager.GetInstance().isChangeMove = false;
         PvpMatching.LeaveFor(next);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a reward as an icon, with its stars and its number.</summary>
+/// <summary>Shows a reward as an icon, with its stars and how many of it the player gets.</summary>
 public class AwardBox : Component
 {
     private const float StarsHeight = 13;
@@ -9,7 +9,7 @@ public class AwardBox : Component
     [Wired] public GameImage icon = null!;
     [Wired] public List<SceneObject> stars = [];
 
-    // The place of the number in the template, or null until it is first needed.
+    // The place of numText in the template, or null until it is first needed.
     private Vector2? countPlace;
 
     public AwardData? data { get; private set; }
@@ -60,7 +60,7 @@ public class AwardBox : Component
         SetNum(award.amount);
     }
 
-    /// <summary>Shows this number of stars at the lower edge of the icon. The reward's number moves up to make room.</summary>
+    /// <summary>Shows up to five stars at the lower edge of the icon. <see cref="numText"/> moves up to make room.</summary>
     public void SetRarity(int count)
     {
         foreach (var (index, star) in stars.Index()) star.SetActive(index < count);

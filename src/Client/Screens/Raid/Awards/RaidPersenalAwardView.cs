@@ -10,15 +10,17 @@ public sealed class RaidPersenalAwardView : RaidWindow
     [Wired] public SceneObject grid = null!;
     [Wired] public PointRewardRow itemPrefab = null!;
     [Wired] public Text deadline = null!, points = null!, missing = null!;
+
+    /// <summary>The part of the glow stick that shines. It grows from the lower end with the player's points.</summary>
     [Wired] public Image light = null!;
 
-    /// <summary>The line at the end of the light.</summary>
+    /// <summary>The pointer on the glow stick, at the height up to which it shines.</summary>
     [Wired] public Transform level = null!;
 
-    /// <summary>The text with the player's points, beside the end of the light. It never leaves the window.</summary>
+    /// <summary>The text with the player's points, beside <see cref="level"/>. It never leaves the window.</summary>
     [Wired] public Transform figures = null!;
 
-    /// <summary>The text that says how many points are missing for the next reward. It is at the dark end of the stick.</summary>
+    /// <summary>The text that says how many points are missing for the next reward.</summary>
     [Wired] public Transform ahead = null!;
 
     /// <summary>The lowest and the highest place for a text beside the stick.</summary>
@@ -42,6 +44,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
 
         var mostPoints = RaidEventManager.PointRewards.LastOrDefault()?.pt ?? 1;
         var share = Math.Min(curPt / (float)mostPoints, 1);
+
+        // The two texts beside the stick must not cover each other. While the stick shines less than half, there is room above.
         ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = share < 0.45f ? highestLabel : AheadHeight };
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
@@ -77,7 +81,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
         EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
     }
 
-    // Rewards that can be claimed come first, and claimed ones last. Otherwise the one for more points comes first.
+    // Rewards that can be claimed come first, then those that can't be had yet, and claimed ones last. Within each group, the one
+    // for more points comes first.
     private int ComparePtReward(MRaidBossPtReward a, MRaidBossPtReward b) =>
         (Raid.IsClaimed(a), a.pt > curPt, -a.pt).CompareTo((Raid.IsClaimed(b), b.pt > curPt, -b.pt));
 

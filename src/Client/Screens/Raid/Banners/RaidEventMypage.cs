@@ -110,6 +110,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnEnabled()
     {
+        // A battle may have run at double speed.
         Clock.Scale = 1;
         time = -StartDelay;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoEnbale, this);
@@ -167,7 +168,10 @@ public class RaidEventMypage : ListeningComponent
     private void Pose(float at)
     {
         imgGhost.AnchoredPosition = imgGhostPos - Vector2.UnitY * BobDepth * MathF.Sin(Progress(at, 0, PulseAt) * MathF.PI);
+
+        // The banner grows and shrinks twice. The "% 1" gives it exactly its own size at the end.
         Pulse(PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau)));
+
         imgGhostHand.AnchoredPosition = imgGhostHandPos + Shake(at, ShineAt - ShakeAt);
         if (storyBtn != null) storyBtn.AnchoredPosition = StoryBtnPos + Shake(at, ButtonShakeSeconds);
         alphImg.AnchoredPosition = new Vector2(ShineWay * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);

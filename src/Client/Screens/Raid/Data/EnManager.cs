@@ -55,13 +55,19 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
         public virtual void Buy() { }
 
+        /// <summary>Whether the player can pay this many points. The points themselves are taken away by the server.</summary>
         public virtual bool Use(int value) => true;
 
+        /// <summary>Adds points, up to the maximum.</summary>
+        /// <returns>Always true.</returns>
         public virtual bool Add(int value) => Set(curValue + value, force: false);
 
+        /// <summary>Sets how many points the player has.</summary>
         /// <param name="force">Whether the value may be above the maximum, as after a refill.</param>
+        /// <returns>Always true.</returns>
         public virtual bool Set(int value, bool force)
         {
+            // The first update sets the recovery time for the old value, and the second one for the new value.
             Update();
             curValue = Math.Clamp(value, 0, force ? ForcedLimit : maxValue);
             Update();

@@ -12,6 +12,7 @@ public sealed class RaidEnData : EnManager.EnData
         return base.CheckEnough(value);
     }
 
+    /// <summary>Whether the player has this many penlights. If not, a box says so.</summary>
     public override bool Use(int value)
     {
         if (Update().curValue < value) MessageBoxManage.ShowOneBtnPopup("not en");

@@ -16,6 +16,8 @@ public sealed class RaidEventData
     public string finderIcon { get; set; } = "";
     public int finderGender { get; set; }
     public int bossId { get; set; }
+
+    /// <summary>The HP that the boss has left.</summary>
     public int remainderBlood { get; set; }
     public long startTime { get; set; }
 
@@ -28,6 +30,7 @@ public sealed class RaidEventData
     /// <summary>The damage that the player has done in the present or the last fight.</summary>
     public int hitHp { get; set; }
 
+    /// <summary>The points that the player and the guild have got in the present or the last fight.</summary>
     public int getPt { get; set; }
 
     /// <summary>By how much the guild's points for this boss were multiplied.</summary>
@@ -35,14 +38,25 @@ public sealed class RaidEventData
 
     public RaidEventStatus status { get; set; }
 
-    // These are fields, because a reply's flags are only written into fields.
+    // These are fields, because flags of a reply are only read into fields, not into properties.
     public bool isDeath;
+
+    /// <summary>Whether the player has found the boss.</summary>
     public bool findFlag;
+
+    /// <summary>Whether the player has beaten the boss.</summary>
     public bool killFlag;
+
+    /// <summary>Whether the player has fought the boss.</summary>
     public bool attackFlag;
+
+    /// <summary>Whether the finder has called the guild for help.</summary>
     public bool isHelp;
+
+    /// <summary>Whether the player has won the present or the last fight.</summary>
     public bool isWin;
 
+    /// <summary>The same as <see cref="id"/>. Some replies call it so.</summary>
     public string foundRecordId
     {
         get => id;

@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The start and the report of a fight, and what the player is told if it can't be had.
+// This part starts a fight against a boss, reports its end to the server, and tells the player why a fight isn't possible.
 public sealed partial class RaidEventManager
 {
-    /// <summary>Tells the player why a fight can't be had or doesn't count.</summary>
+    /// <summary>Tells the player why a fight isn't possible, or why a fight that is over doesn't count.</summary>
     /// <param name="back">Called when the player has read it.</param>
     /// <param name="afterFight">
-    /// Whether the fight is already over. Somebody without a guild has then lost it during the fight.
+    /// Whether the fight is over. A player without a guild is then told that they have left the guild during the fight.
     /// </param>
     public static void ShowFightPopup(ERaidFailCode code, Action? back, bool afterFight = false)
     {
@@ -98,7 +98,7 @@ public sealed partial class RaidEventManager
     }
 
     /// <summary>Asks the server whether the boss can still be fought, and then for the fight.</summary>
-    /// <param name="granted">Called if the fight is granted. Of everything else the player has been told.</param>
+    /// <param name="granted">Called if the fight can begin. If it can't, the player is told why.</param>
     public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
         if (IsBusy(apiObj)) return;
@@ -116,9 +116,10 @@ public sealed partial class RaidEventManager
         });
 
     /// <summary>
-    /// Reports a fight that is over, unless the host waits for another raid request. Until the server's reply, the points and the
-    /// boss's HP are estimated.
+    /// Reports a fight that is over to the server. Until the reply comes, the points and the boss's HP are estimated. If the
+    /// asker still waits for another raid request, nothing happens.
     /// </summary>
+    /// <param name="apiObj">The asker: the object that waits for the reply.</param>
     /// <param name="call">Called with the result of the fight.</param>
     /// <param name="giveUp">Called if the fight brings nothing, when the player has read why.</param>
     public void FightEnd(RaidEventData data, SceneObject apiObj, Action<JsonObject> call, Action giveUp)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The call for help, and the rewards.
+// This part calls the guild for help, and collects rewards.
 public sealed partial class RaidEventManager
 {
     /// <summary>The point rewards in the order of their points.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The entrances to the event on other screens, and what is drawn the same on all of its own.
+// This part shows the event's banners on other screens, and draws parts that several screens of the event have.
 public sealed partial class RaidEventManager
 {
     private RaidEventMypage? raidEventMypage, raidEventMapWorld;
@@ -41,6 +41,8 @@ public sealed partial class RaidEventManager
             TapBtn();
             GetInstance().SetHelp(data, help.Owner, Grey);
         });
+
+        // The panel with the button appears with one of two sounds, by which the player hears whether a call is still possible.
         if (data.isHelp) UiSound.Cancel();
         else TapBtn();
 
@@ -102,7 +104,7 @@ public sealed partial class RaidEventManager
         InitBaseData();
     }
 
-    // The server's messages from before the new login have been missed, so everything is asked for again.
+    // While the client was logged out, it has missed the server's messages. So everything is asked for again.
     private void OnNewLogin(EngineEvent _)
     {
         initialised = 0;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The guild's points and place, the player's points, and the rewards for them.
+// This part reads the standing: the points and the place of the guild, and the points and the claimed rewards of the player.
 public sealed partial class RaidEventManager
 {
     private static readonly TimeSpan LastDay = TimeSpan.FromDays(1);
@@ -18,13 +18,15 @@ public sealed partial class RaidEventManager
     /// <summary>Reads the standing from a reply or a message of the server.</summary>
     public void ReadStanding(JsonObject standing)
     {
-        // A standing that doesn't name a place or claimed rewards has none.
+        // If the guild has no place, or the player has claimed no rewards, the server leaves these out.
         societyRanking = RaidPlace.None;
         personalPtRewardIdList = [];
 
         GameUtilTool.Decode(this, standing);
         if (standing["personalPtRewardIds"] is { } claimed)
             personalPtRewardIdList = [.. claimed.AsText().Split(',').Select(id => id.ToInt())];
+
+        // The guild's entry is an object that the server sends as a text.
         if (standing.TryGetPropertyValue("societyPt", out var guild))
             societyPt = guild is null ? null : GameUtilTool.Decode(new SocietyPt(), JsonNode.Parse(guild.AsText())!.AsObject());
     }

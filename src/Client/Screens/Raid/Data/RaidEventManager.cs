@@ -62,7 +62,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public int personalPt { get; set; }
     public SocietyPt? societyPt { get; set; }
 
-    /// <summary>The number of bosses for which rewards can be collected.</summary>
+    /// <summary>How many bosses there are whose rewards the player can still collect.</summary>
     public int awardCount { get; set; }
 
     /// <summary>The ids of the rewards for the player's points that have been claimed.</summary>
@@ -94,7 +94,11 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     }
 
     public long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
+
+    /// <summary>The time until the event ends. It is 0 or less while there is no event.</summary>
     public long SurTime => startTime == 0 || Now < startTime ? 0 : endTime - Now;
+
+    /// <summary>The time until the fever ends, in which fights bring more points. It is 0 or less without a fever.</summary>
     public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
 
     /// <summary>When the next fever starts. This lies in the past if no further fever comes.</summary>
@@ -107,6 +111,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         }
     }
 
+    /// <summary>The time in which bosses can still be found. It is 0 or less while none can be found.</summary>
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
     public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
     public int MyId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();
@@ -216,6 +221,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.RemoveAll();
     }
 
+    // Sends a request for an object. If that still waits for another one, nothing is sent, and this is null.
     private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : host.Ask(fill);
 
     // Calls the handler at that time, unless it has passed.
@@ -224,6 +230,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
     }
 
+    // Sets the timers for the start and the end of the event and of the fever.
     private void CheckAllTime()
     {
         Arm(StartRaidHandel, startTime);

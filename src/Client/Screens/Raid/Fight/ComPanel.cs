@@ -27,6 +27,8 @@ public sealed class ComPanel : Component
     [Wired] public PriceTag btn2 = null!;
 
     private RaidEventData data = null!;
+
+    // Leaves the result screen. It takes the number of a button, which is always 0.
     private Action<int> back = null!;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();

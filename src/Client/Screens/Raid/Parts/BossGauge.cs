@@ -16,7 +16,15 @@ public sealed class BossGauge : Component
     /// <summary>
     /// How much HP the boss has left, as a text. It is rounded up, so that it is never 0% before the boss is beaten.
     /// </summary>
-    public string Percent => $"{Math.Ceiling(Math.Round(Share * 100, 3))}%";
+    public string Percent
+    {
+        get
+        {
+            // Without this, an inexact 50.000001 would be rounded up to 51.
+            var exact = Math.Round(Share * 100, 3);
+            return $"{Math.Ceiling(exact)}%";
+        }
+    }
 
     /// <param name="damage">The HP that a fight has just taken away. They are marked in the bar.</param>
     public void Show(RaidEventData boss, int damage = 0)

@@ -76,6 +76,7 @@ public sealed class MyRankView : Component
         var isFull = itemList.Count >= countOfPage;
         if (pulled < -PullToTurn)
         {
+            // On the first page, turning back only asks the server for the page again.
             turn = isFull || startIndex > 0 ? -1 : 0;
             return;
         }
@@ -115,6 +116,8 @@ public sealed class MyRankView : Component
     private static int IndexAround(List<RaidEventRankData> rows, RaidEventRankData mine)
     {
         if (rows.Count > 0) return rows[0].rank - 1;
+
+        // Without any rows, it begins with the guild after the player's own.
         return mine.rank < LastPlaced ? mine.rank : 0;
     }
 

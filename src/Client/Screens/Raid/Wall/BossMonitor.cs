@@ -34,6 +34,8 @@ public sealed class BossMonitor : RaidEventView.MItem
         btnFight.Show(Boss.mission_en);
         btnAssist.Show(data.raidEn);
         SetCanFight();
+
+        // If the boss has just escaped, 1 is shown at first. So the next frame sees a change, and removes the monitor.
         ShowTime(Math.Max(data.SurTime, 1));
     }
 

@@ -104,6 +104,8 @@ public sealed partial class RaidEventView : ScreenView
     protected override void OnEnabled()
     {
         if (!isSetUp || IsClosed) return;
+
+        // A battle may have run at double speed.
         Clock.Scale = 1;
         if (HasGuild) Refresh();
         else Delay(Close, 0);
@@ -117,6 +119,7 @@ public sealed partial class RaidEventView : ScreenView
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
 
+    // Returns the screen from which this one is opened.
     private static UIShowType WayHere()
     {
         if (TryGetView<GuildControl>() != null) return UIShowType.RaidGuild;

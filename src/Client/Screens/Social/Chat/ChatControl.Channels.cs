@@ -17,15 +17,15 @@ public sealed partial class ChatControl
     /// <summary>The pane of glass behind the notices and the list.</summary>
     [Wired] public Transform board = null!;
 
-    /// <summary>An empty area as large as the pane of glass is where the player may only read.</summary>
+    /// <summary>An empty area. The pane of glass gets its size on tabs where the player may only read.</summary>
     [Wired] public Transform bgInputDisable = null!;
 
     private ChannelType curChannelType;
 
-    // The template's size of the pane, and its place for the top of the list.
+    // The size of the pane of glass, and the upper right corner of the list, as the template has them.
     private Vector2 boardSize, listTop;
 
-    /// <summary>Whether the player has lost their guild while they were on its tab.</summary>
+    /// <summary>Whether the player has lost their guild while its tab was open.</summary>
     private bool hasLostGuild;
 
     public ChannelType CurChannelType
@@ -84,6 +84,8 @@ public sealed partial class ChatControl
         updatePublicMessage();
         textSystem.Transform.Height = textSystem.Value == "" ? 0 : textSystem.PreferredHeight;
         textSystem.Owner.SetActive(textSystem.Value != "");
+
+        // The list begins below the notices.
         chatDisplay.Transform.OffsetMax = listTop - Vector2.UnitY * textSystem.Transform.Height;
         emptyHint.Value = EmptyHintOf(curChannelType);
         chatDisplay.changeChannelType();
@@ -134,6 +136,7 @@ public sealed partial class ChatControl
         if (curChannelType == ChannelType.PRIVATE) return "";
         if (curChannelType != ChannelType.SOCIETY) return NoticeLines;
 
+        // On the guild's tab, the message of its master to all members follows the notices.
         var words = GuildManager.instance.mineGuildInfo?.societyMessage.ReplaceLineEndings(" ").Literally();
         var message = $"<{LanguageManager.Get("gonghuixinxi")}>{words}";
         var color = OnGlass(getColorByTargetChannel(TargetMessageType.SOCIETY_PUBLIC));

@@ -14,6 +14,7 @@ public sealed partial class ChatControl
     /// <summary>When the player last typed something, in seconds of real time.</summary>
     private double lastStroke;
 
+    // If another tab or addressee has been chosen, this puts the typed text aside and shows the draft that belongs there.
     private void SwapDraft()
     {
         if (IsClosed) return;

@@ -10,6 +10,7 @@ public sealed partial class ChatControl
     [Wired] public SceneObject btnShowFriendList = null!, btnShowFriendListImage = null!;
     [Wired] public Text textFriendName = null!;
 
+    // The lower left corner of the input line while there is no button beside it.
     private Vector2 inputLeft;
 
     /// <summary>The addressee's name with "@" before it. The text is empty while nobody is chosen.</summary>
@@ -62,7 +63,9 @@ public sealed partial class ChatControl
         if (friend is not { isEachOther: 0 }) return;
 
         var reply = friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "");
-        if (!string.IsNullOrEmpty(reply)) addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
+        if (string.IsNullOrEmpty(reply)) return;
+
+        addMsgToLocal(reply, targetName: "", TargetMessageType.PRIVATE, friend.playerID, name, targetId: -1);
     }
 
     /// <summary>

@@ -50,6 +50,8 @@ public sealed partial class ChatControl
     {
         var typed = chatInputText.Text;
         if (typed == "" || !RequireReceiver()) return;
+
+        // A private message with a forbidden word is refused. In all other messages the word is masked before they are sent.
         if (curChannelType == ChannelType.PRIVATE && GameUtilTool.hasSensitiveWord(typed))
         {
             showOneBtnPopup(LanguageManager.Get("baohanlejinyongyu"));

@@ -28,6 +28,7 @@ public sealed partial class ChatControl : PopupView
 
     public static void showOneBtnPopup(string text) => MessageBoxManage.ShowOneBtnPopup(text, enterLabel: "OK");
 
+    /// <summary>Opens the profile of another player. For the player's own profile, this does nothing.</summary>
     public static void showPlayerInfoPopup(ChatPlayerInfo profile)
     {
         if (!profile.Card.IsPlayer) ChatCheckPlayerInfo.OpenFor(profile);
@@ -156,6 +157,7 @@ public sealed partial class ChatControl : PopupView
         StampControl.clearStampBox();
     }
 
+    // When the scene changes, the open window is removed without being closed.
     protected internal override void OnCleared() => KeepDraft(place);
 
     private void InitEventListener()
@@ -165,6 +167,8 @@ public sealed partial class ChatControl : PopupView
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.GUILE_UPDATE, OfficialListBack);
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);
+
+        // A text that was typed for the former guild isn't offered for the new one.
         Listen(GlobalEventType.OnJoinGuild, SwapDraft);
     }
 

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows within a message box about which player it asks.</summary>
+/// <summary>Shows the player about whom a message box asks, within that box.</summary>
 internal static class FriendInQuestion
 {
-    /// <summary>The function with which the box makes the player's plate.</summary>
+    /// <summary>Returns the function with which the box makes a plate with the player's name and face.</summary>
     public static Func<SceneObject, SceneObject?> Of(PlayerCard player) => parent =>
     {
         var plate = ResoucesManage.LoadPrefab<PlayerPlate>(PrefabPaths.FRIEND_IN_QUESTION_PATH, parent);

@@ -11,7 +11,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     [Wired] public Text textFriendNum = null!;
     [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!, chat = null!, listChat = null!;
 
-    /// <summary>The floor under the figures on the tabs. The list of friends has none.</summary>
+    /// <summary>The floor at the lower edge of the screen. The list of friends has none.</summary>
     [Wired] public SceneObject counter = null!;
 
     [Wired] public FriendListViewControl viewFriendList = null!;
@@ -78,6 +78,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     protected override void OnClosing()
     {
+        // If the screen soon opens again, it is still the same object, and shows the tab that was open.
         InitTabIndex = 0;
         Friends.HideMsgBoxFriendInfo();
     }

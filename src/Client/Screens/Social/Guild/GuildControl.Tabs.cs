@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 // This part makes the tabs, and changes the room in the background with them.
 public sealed partial class GuildControl
 {
-    private const float GUILD_TABBUTTON_XADDED = -440, GUILD_TABBUTTON_ADD_SPACE = 220, GUILD_TABBUTTON_YADDED = -5;
+    // The place of the first tab, and the distance from one tab to the next.
+    private const float GUILD_TABBUTTON_XADDED = -440, GUILD_TABBUTTON_YADDED = -5, GUILD_TABBUTTON_ADD_SPACE = 220;
 
     /// <summary>The model of the tabs, which are copies of it.</summary>
     [Wired] public GuildTabButton guildTabButton = null!;
@@ -54,11 +55,13 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // Members have the tab of the raid at all times, even between two events.
+        // Members have the tab of the raid even between two events. If the player's data don't name the guild yet, the tab is
+        // there only during an event.
         var isInGuild = guildLevelType != GuildLevelType.Normal;
         if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
 
+        // The first tab is chosen by the screen itself, and so without a sound.
         BeginAnew();
         guildTabBtnsList[0].Selected();
     }

@@ -122,6 +122,7 @@ public sealed partial class GuildControl : ScreenView
 
     private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
+        // If the player turns out to be in the guild already, an event of the request has made the tabs.
         if (answer.HasApplied is not null) Init();
     }
 
@@ -132,6 +133,7 @@ public sealed partial class GuildControl : ScreenView
         FollowGuild();
     }
 
+    // Shows how many members the guild has, and waits for its end if it has been disbanded.
     private void FollowGuild()
     {
         var guild = playerData.societyId == 0 ? null : Guilds.mineGuildInfo;
@@ -176,6 +178,7 @@ public sealed partial class GuildControl : ScreenView
         GetGuildInfoCallBack();
     }
 
+    // Called at the moment when a disbanded guild ends.
     private void DisBandTimeOn()
     {
         if (IsClosed) return;
@@ -185,6 +188,7 @@ public sealed partial class GuildControl : ScreenView
         TimeDelay.inst.Remove(DisBandTimeOn);
     }
 
+    // Called when the server has refused something because the screen shows an earlier state of the guild.
     private void GuildFail()
     {
         IninHaveGuild();

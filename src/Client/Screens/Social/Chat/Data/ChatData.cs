@@ -27,15 +27,20 @@ public sealed class ChatData
     /// <summary>Whether the history of private messages has been fetched.</summary>
     public bool isRequestPrivateList { get; set; }
 
+    // How many unread messages there are: official ones, those of the public room, of the guild, and private ones.
     public int systemMsgNum { get; set; }
     public int allMsgNum { get; set; }
     public int societyMsgNum { get; set; }
     public int privateMsgNum { get; set; }
+
     public bool isNewPriveteChat { get; set; }
     public List<string> SystemNotification { get; } = [];
     public List<ChatItemInfo> ChatNormalList { get; } = [];
     public List<ChatItemInfo> ChatOfficialList { get; } = [];
+
+    /// <summary>The messages that an official account has come online. They are also in the list of the public room.</summary>
     public List<ChatItemInfo> ChatOfficialLoginList { get; } = [];
+
     public List<ChatItemInfo> SocietyList { get; private set; } = [];
 
     /// <summary>The newest message, or null once a view has shown it.</summary>
@@ -81,7 +86,7 @@ public sealed class ChatData
 
     public void addSocietyItem(ChatItemInfo record) => Append(SocietyList, record, MAX_SOCIETY_COUNT);
 
-    /// <summary>Adds a message of the history before all others. If the list is full, it has no room for old messages.</summary>
+    /// <summary>Adds an old message before all others, unless the list is full or its sender is blocked.</summary>
     public void addNormalChatToFront(ChatItemInfo record)
     {
         if (ChatManager.isNameShelded(record.playerName) || ChatNormalList.Count >= MAX_CHAT_COUNT) return;
@@ -136,7 +141,7 @@ public sealed class ChatData
     }
 
     /// <summary>Marks all private messages as read.</summary>
-    /// <returns>The id of the newest message that the server doesn't know to be read yet, or 0.</returns>
+    /// <returns>The id of the newest message that was unread until now, or 0 if there was none.</returns>
     public int ReadPrivateLines()
     {
         var newest = 0;
@@ -149,7 +154,7 @@ public sealed class ChatData
         return newest;
     }
 
-    /// <summary>Counts an unread message of this kind.</summary>
+    /// <summary>Adds 1 to the number of unread messages on each tab that shows this kind of message.</summary>
     public void addCount(TargetMessageType type)
     {
         if (type is TargetMessageType.SYSTEM) systemMsgNum = OneMore(systemMsgNum);

@@ -122,6 +122,7 @@ public sealed class ChatItemInfo
         _ => targetMsgType,
     };
 
+    /// <param name="unknownGender">The gender of a sender whose record has none.</param>
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {
         senderKey = record.Text("senderKey", "");

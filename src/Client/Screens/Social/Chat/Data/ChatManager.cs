@@ -20,9 +20,14 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         && DataManage.GetInstance().playerData is not null;
 
     /// <summary>The mini chat that the screens share, or null if it was destroyed with its screen.</summary>
-    public MiniChat? miniChat { get => field == null ? null : field; private set; }
+    public MiniChat? miniChat
+    {
+        // A destroyed object equals null, but "?." and "is null" would still take it for one that exists.
+        get => field == null ? null : field;
+        private set;
+    }
 
-    // The names of the blocked players, as in ";Ann;Bob;".
+    // The names of the blocked players, as in ";Ann;Bob;". They are stored without the last ";". A new user has blocked nobody.
     private static string BlockList => Cookies.GetInstance().IsNewUser() ? ";" : Cookies.GetInstance().GetShieldNamesStr() + ";";
 
     /// <summary>Whether the player has blocked the person with this name.</summary>
@@ -37,17 +42,18 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         while (isNameShelded(name))
         {
             var others = BlockList.Replace($";{EntryOf(name)};", ";");
-            Cookies.GetInstance().SaveShieldName(others[..^1]);
+            var withoutLastSign = others[..^1];
+            Cookies.GetInstance().SaveShieldName(withoutLastSign);
         }
     }
 
-    /// <summary>Announces a unit that the player has got, if it has the stars for it.</summary>
+    /// <summary>Tells other players in the chat that this player has got a unit, if the unit has enough stars.</summary>
     public static void AnnounceUnit(int unitId, int stars)
     {
-        if (stars >= UNIT_SHOW_STAR_LEVEL) sendSystemMessage(unitId, -1, "");
+        if (stars >= UNIT_SHOW_STAR_LEVEL) sendSystemMessage(unitId, discId: -1, content: "");
     }
 
-    /// <summary>Announces a unit or a disc that the player has got in the public room and in the guild.</summary>
+    /// <summary>Tells the public room and the guild that the player has got a unit or a disc.</summary>
     /// <param name="unitId">The master id of the unit, or -1 for a disc.</param>
     /// <param name="discId">The master id of the disc, or -1 for a unit.</param>
     public static void sendSystemMessage(int unitId, int discId, string content)

@@ -6,10 +6,10 @@ public static class ChatType
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
     public const string CHAT_PRIVATE = "chatPrivate";
 
-    /// <summary>The tip of stamps that the panel doesn't offer. They only mark lines.</summary>
+    /// <summary>The <see cref="StampInfo.tips"/> of stamps that players can't send. The client marks lines with them.</summary>
     public const string STAMP_SPECIAL_TIPS = "special";
 
-    /// <summary>The marks before the player's own lines, and before private lines of others, which can be answered.</summary>
+    /// <summary>The signs of the marks before the player's own lines, and before private lines of others.</summary>
     public const string OwnMark = "#mai", ReplyMark = "#req";
 
     private const string Pictures = "Game/Chat/StampImages/";

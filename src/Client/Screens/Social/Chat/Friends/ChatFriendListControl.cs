@@ -11,7 +11,7 @@ public sealed class ChatFriendListControl : PopupView
     /// <summary>Runs when the list closes, whether a friend was picked or not.</summary>
     public Action? callBackFun { get; set; }
 
-    /// <summary>The rows that are seen or near to it.</summary>
+    /// <summary>The rows that exist: those in sight and near it.</summary>
     public List<ChatFriendItemControl> listChatFriend => [.. Rows.Shown];
 
     private RowList<Addressee, ChatFriendItemControl> Rows =>
@@ -32,6 +32,7 @@ public sealed class ChatFriendListControl : PopupView
         }
     }
 
+    /// <summary>Fills the list, and scrolls to its top.</summary>
     public void initList()
     {
         var people = People;
@@ -41,6 +42,8 @@ public sealed class ChatFriendListControl : PopupView
     public void OnBtnColseClick()
     {
         if (IsClosed) return;
+
+        // The tap has a sound already.
         cancelSound = false;
         UiSound.Tap();
         callBackFun?.Invoke();

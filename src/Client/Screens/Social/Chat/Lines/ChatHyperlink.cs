@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>A piece of text in a chat line. If it is a link, it is underlined, and a tap opens its target.</summary>
 public sealed class ChatHyperlink : Component
 {
-    private const float LineThickness = 2, LineBelowMiddle = 0.68f, TouchMargin = 6;
+    private const float LineThickness = 2, TouchMargin = 6;
+
+    // How far the underline is below the middle of the text, as a multiple of the text's size.
+    private const float LineBelowMiddle = 0.68f;
 
     private Text lineTextField = null!;
     private Button? linkBtn;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The setting of a line in the chat window: the ground behind the words, the speaker's face, and the time.</summary>
+/// <summary>What surrounds a line in the chat window: the ground behind the words, the speaker's face, and the time.</summary>
 public sealed class ChatLineSetting : Component
 {
     // How far the ground reaches beyond the words: to the sides, and above and below.
@@ -9,11 +9,18 @@ public sealed class ChatLineSetting : Component
     // The words of others are indented, to leave room for the face. Their ground begins so far to the right, under the face.
     private const float BehindFace = 24;
 
-    /// <summary>The colours of the ground for the words of others, for the player's own words, and for news.</summary>
+    /// <summary>
+    /// The colours of the ground for the words of others, for the player's own words, and for news about a unit or disc that
+    /// somebody has got.
+    /// </summary>
     public Color speech, ownSpeech, news;
 
     [Wired] public Image ground = null!;
-    [Wired] public SceneObject head = null!, onAir = null!;
+    [Wired] public SceneObject head = null!;
+
+    /// <summary>The mark before news and official messages.</summary>
+    [Wired] public SceneObject onAir = null!;
+
     [Wired] public GameImage face = null!;
     [Wired] public Text time = null!;
 
@@ -21,6 +28,7 @@ public sealed class ChatLineSetting : Component
     /// <param name="roomLeft">The difference between the width of the list and that of the rows.</param>
     public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsSpoken(line) ? roomLeft - Beside : 0;
 
+    /// <summary>Shows what surrounds a line of a player, an official message or news. Any other line is only text.</summary>
     /// <param name="words">The area that the rows of text cover.</param>
     public void Show(ChatItemInfo line, Rect words)
     {
@@ -33,6 +41,8 @@ public sealed class ChatLineSetting : Component
         time.Value = line.creatTime > 0 ? WhenSaid(line.creatTime) : "";
         if (isNews && !isOfficial) ground.Color = news;
         else ground.Color = line.IsOwn ? ownSpeech : speech;
+
+        // The template's ground is as wide as the list, which is right for news.
         if (isNews) return;
 
         var start = line.IsOwn ? -Beside : BehindFace;

@@ -132,6 +132,8 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (!owesScroll) return;
         owesScroll = false;
         updateHeight();
+
+        // 0 is the bottom, where the newest line is.
         Scroll.ScrollTo(Axis.Vertical, 0);
     }
 }

@@ -37,6 +37,8 @@ public sealed class HyperlinkText : Component
     private void InitText()
     {
         textField.Value = $"[{text}]";
+
+        // The underline is as many underscores as the text needs.
         lineTextField.Value = "";
         while (lineTextField.PreferredWidth < textField.PreferredWidth) lineTextField.Value += "_";
         Transform.Size = textField.Transform.Size = new Vector2(textField.PreferredWidth + SpareWidth, height);

@@ -203,7 +203,8 @@ public sealed partial class ImageLable
 
     private void SettleRows()
     {
-        var width = lineList.Max(static row => (float?)row.Width) ?? 0;
+        // A message that shows nothing has no rows.
+        var width = lineList.Count == 0 ? 0 : lineList.Max(static row => row.Width);
         var left = _isMiniChat ? 0 : ChatLineSetting.Indent(chatinfo, itemsArea.Width - width);
         var height = 0f;
         foreach (var row in lineList)

@@ -83,7 +83,8 @@ public sealed partial class ImageLable : Component
         UiSound.Select();
     }
 
-    // The title of the announced unit or disc, and the link to it. Null if the tables don't have it.
+    // The title of the announced unit or disc, and the link to it. Null if the tables don't have it. A disc is only announced if
+    // it has five stars.
     private static (string Title, ChatHyperLinkData Link)? AnnouncedBy(ChatItemInfo message) => message switch
     {
         { unitID: not -1 and var id } when MasterDataManage.GetMasterData<MUnit>(id) is { } unit =>
@@ -93,18 +94,20 @@ public sealed partial class ImageLable : Component
         _ => null,
     };
 
+    // Cuts the title and the end of the sentence, so that the whole announcement fits into the mini chat's line.
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
 
-        // How many characters of the ending are shown. For a disc this depends on the lengths of the two names alone.
-        var isUnit = link.curLinkType == LinkType.UNIT_TYPE;
-        var rest = isUnit ? room - title.Length : nameLength - (title.Length - "★5".Length);
-        if (rest == 0) return (shownTitle, "");
+        // How many characters of the ending are shown. For a unit, the ending gets the room that the title leaves. For a disc it
+        // has always been the difference between the lengths of the player's name and the disc's.
+        var discNameLength = title.Length - "★5".Length;
+        var endingLength = link.curLinkType == LinkType.UNIT_TYPE ? room - title.Length : nameLength - discNameLength;
+        if (endingLength == 0) return (shownTitle, "");
 
-        return (shownTitle, GotIt[..Math.Clamp(rest, 0, GotIt.Length)] + Ellipsis);
+        return (shownTitle, GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)] + Ellipsis);
     }
 
     private void WritePlayersLine()

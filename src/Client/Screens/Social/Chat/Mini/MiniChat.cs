@@ -22,6 +22,7 @@ public sealed class MiniChat : Component
     /// <summary>The part that is seen while there is no message.</summary>
     public SceneObject? idle;
 
+    // The line flips up and down. At its start angles it is seen from the edge, and so not at all.
     private readonly Vector3 startAngles = new(90, 0, 0), endAngles = Vector3.Zero;
     private readonly EventListeners listeners = new();
     private Tween? myTween;
@@ -62,6 +63,8 @@ public sealed class MiniChat : Component
     public static void joinRoom()
     {
         if (Store.roomID >= 0) return;
+
+        // A room that has to be joined again must be asked for only once, and not in every frame.
         Store.roomID = ChatData.NoRoom;
         joinChatRoom();
     }
@@ -137,6 +140,7 @@ public sealed class MiniChat : Component
 
     protected override void OnDestroyed() => removeEvent();
 
+    /// <param name="room">The number of the room, or null to let the server choose one.</param>
     private static void Join(int? room) =>
         SceneConstant.networkController.Ask<ChatJoinRoomApi>(request => request.Request(room)).Then(onJoinRoomComplete);
 

@@ -37,10 +37,13 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public int unitSystemId { get; } = -1;
     public int unitLv { get; } = -1;
     public int unitMasterId { get; } = -1;
+
+    // The favourite artist of the player.
     public int fansId { get; private set; } = -1;
     public string fansName { get; private set; } = "";
     public int fansMUnitId { get; private set; } = -1;
     public string fansSnsIconUrl { get; private set; } = "";
+
     public int arenaClass { get; set; } = 1;
     public List<ChatUnitData> UnitTeamList { get; private set; } = [];
 
@@ -74,6 +77,8 @@ public sealed class ChatPlayerInfo : KnownPlayer
     private void ReadPlayer(JsonObject player)
     {
         player.Require("name", "rank", "type", "gender", "lastLogin");
+
+        // A player without a status counts as online.
         Card = (Card with { Status = PlayerStatus.ONLINE }).With(player);
     }
 

@@ -11,11 +11,12 @@ public abstract class ProfileView : PopupView
 
     private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
-    // The request isn't sent by this object. When the player answers the question, the end of a battle may have closed the
-    // profile.
+    // The end of a battle may close the profile before the player has answered the question. So it isn't the profile that sends
+    // this request.
     public void Send_ApplyFriend(int playerId) =>
         SceneConstant.networkController.Ask<FriendApplyApi>(request => request.Request(playerId));
 
+    /// <summary>Shows on the button whether the player has blocked this person.</summary>
     protected abstract void ShowWhetherBlocked();
 
     protected void ShowCommonMegBoxAddFriend()
@@ -26,7 +27,7 @@ public abstract class ProfileView : PopupView
         MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(asked));
     }
 
-    /// <summary>Asks whether to block the player, or ends the block at once.</summary>
+    /// <summary>Asks whether to block this person. If they are blocked already, the block ends without a question.</summary>
     protected void ToggleBlock()
     {
         UiSound.Tap();

@@ -36,6 +36,8 @@ public sealed partial class FriendManager
         set
         {
             var gained = value.Count - friendInfoList_myFriend.Count;
+
+            // A list that has become shorter sets the count back.
             if (!isFirstListData) newFriendCont = gained < 0 ? 0 : newFriendCont + gained;
             isFirstListData = false;
             friendData.friendInfoList_myFriend = value;

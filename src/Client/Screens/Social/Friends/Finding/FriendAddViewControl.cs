@@ -90,7 +90,7 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refresh()
     {
-        // The player may have asked somebody to be friends on a profile, while another tab was open.
+        // The player may have asked somebody to be friends on a profile that was opened from another tab.
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
     }
 

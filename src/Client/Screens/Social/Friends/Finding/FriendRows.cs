@@ -21,11 +21,11 @@ public sealed class FriendRows : Component
         count?.Value = Items.Count == 0 ? "" : LanguageManager.Get(countKey, Items.Count);
     }
 
-    /// <summary>Those of the players who have no row yet.</summary>
+    /// <summary>Returns the players of a list who have no row yet.</summary>
     public List<FriendInfo> NewAmong(List<FriendInfo> players) =>
         [.. players.ExceptBy(Items.Select(item => item.friendInfo.playerID), player => player.playerID)];
 
-    /// <summary>The rows whose player isn't among these players any more.</summary>
+    /// <summary>Returns the rows of players who aren't in a list any more.</summary>
     public List<FriendAddItemControl> GoneFrom(List<FriendInfo> players) =>
         Items.FindAll(item => !players.Exists(player => player.playerID == item.friendInfo.playerID));
 

@@ -24,6 +24,7 @@ public sealed class messageBoxCheckFriendControl : Component
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
 
+        // The warning comes only above the maximum, not when it is reached.
         var isFull = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
         textFullWarning.SetActive(!isAgree && isShowApplyButton && isFull);
         btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !isFull));

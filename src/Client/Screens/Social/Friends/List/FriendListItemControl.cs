@@ -35,6 +35,8 @@ public sealed class FriendListItemControl : FriendItem
     {
         if (info.playerID != shownId) MoveOut();
         plate.Show(info.Card);
+
+        // This label isn't the mark of official accounts, which are of type 3 or 4. The plate shows that.
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);

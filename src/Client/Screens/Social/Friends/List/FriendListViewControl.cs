@@ -14,7 +14,7 @@ public sealed class FriendListViewControl : FriendPage
     public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>
         field ??= new(itemsArea.Owner, AddItem, entry => entry.Friend.playerID, Fill);
 
-    /// <summary>The windows that are seen or near to it, in the order of the list.</summary>
+    /// <summary>The windows that exist, in the order of the list: those in sight and near it.</summary>
     public List<FriendListItemControl> itemsList => [.. Windows.Shown];
 
     // Whether there is a friend whom the player can still like today.
@@ -96,9 +96,10 @@ public sealed class FriendListViewControl : FriendPage
 
     private void UpdatePraiseBtn()
     {
-        var whyNot = "friend1";
-        if (imgEmpty.ActiveSelf) whyNot = "friendsNone";
+        string whyNot;
         if (hasPriseEnable) whyNot = "friendsTidying";
+        else if (imgEmpty.ActiveSelf) whyNot = "friendsNone";
+        else whyNot = "friend1"; // All friends have been liked today.
         btnPraiseAll.AllowIf(hasPriseEnable && !isRemoving, LanguageManager.Get(whyNot));
     }
 

@@ -14,6 +14,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
 
     protected override void OnStarted()
     {
+        // A disbanded guild gets no applications. For any other, the answer shows whether there are some.
         nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
         Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => FollowApplicants());
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));

@@ -26,10 +26,11 @@ public sealed class GuildMemberApply : GuildPanel
     public void SetData(GuildApplyingInfo applicant, int place, bool waits)
     {
         // If nothing has changed, the sheet may just be falling, or wait for the server's reply to the answer. Both must go on.
-        if (applicant.playerId == applyMember.playerId && isOver != waits) return;
+        var hasEnded = !waits;
+        if (applicant.playerId == applyMember.playerId && isOver == hasEnded) return;
 
         applyMember = applicant;
-        isOver = !waits;
+        isOver = hasEnded;
         isAnswered = false;
         person.ShowPerson(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);

@@ -24,7 +24,7 @@ public sealed class GuildManager
         }
     }
 
-    /// <summary>The names of the styles of play.</summary>
+    /// <summary>The names of the styles of play that a guild can choose: easy-going, eager, or good for beginners.</summary>
     public IReadOnlyList<string> enterSystemStr { get; } = ["まったり", "ガンガン行く", "初心者歓迎"];
 
     /// <summary>The names of the two ways of joining a guild: with the master's approval, or at once.</summary>
@@ -86,10 +86,12 @@ public sealed class GuildManager
 
     public static bool IsOwn(int guildId) => guildId != 0 && guildId == DataManage.Player.societyId;
 
+    /// <param name="time">Milliseconds of the server's clock.</param>
     public static string DateText(long time, string format) =>
         GlobalManager.GetTime(time).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>A text that tells how long ago a time was, in the largest fitting unit.</summary>
+    /// <summary>Returns how long ago a time was, in whole days, hours or minutes, such as "3日".</summary>
+    /// <param name="time">Milliseconds of the server's clock.</param>
     public static string GetLastLoginTime(long time)
     {
         var since = GlobalManager.GetInstance().NowDateTime - GlobalManager.GetTime(time);
@@ -119,6 +121,7 @@ public sealed class GuildManager
             list?.ConvertAll(listed => listed.societyId == guild.societyId ? guild : listed);
     }
 
+    /// <summary>Called when the client gets new data of the player's own guild.</summary>
     public void OnUpdateGuild(GuildItemInfo info)
     {
         applyingGuildInfo = null;
@@ -128,8 +131,8 @@ public sealed class GuildManager
 
     public void OnJoinGuild()
     {
-        // When the player reads that they were expelled from a guild, the client forgets their guild. It must not forget the
-        // new one.
+        // The client forgets the player's guild when they read that they were expelled. An old notice of that must not make it
+        // forget the new guild.
         ForgetNews(each => each.IsExpulsion);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }

@@ -29,7 +29,7 @@ public sealed class GuildMessage
     public void Decode(JsonObject data)
     {
         id = data.Int("id", 0);
-        societyId = data.Int("soietyId", 0);
+        societyId = data.Int("soietyId", 0); // The server spells the key like this.
         receiveId = data.Int("receiveId", 0);
         messageType = data.Int("messageType", 0);
         receivedTime = data.Long("receivedTime", 0);

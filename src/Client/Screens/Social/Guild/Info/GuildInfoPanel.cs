@@ -19,6 +19,8 @@ public sealed class GuildInfoPanel : GuildPanel
         guildInfo = guild;
         LoadData();
         if (player.societyId != 0) return;
+
+        // The player has lost the guild meanwhile. Without a known master, the screen makes the tabs for a player without one.
         Guilds.guildMasterPlayerData = null;
         EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
     }
@@ -79,13 +81,15 @@ public sealed class GuildInfoPanel : GuildPanel
     {
         switch (answer.Code)
         {
-            // The server also sends a message about this, but only after the reply. The screen must not show the guild until
-            // then.
+            // The player has left the guild, or wasn't in it any more. The server also sends a message about this, but only after
+            // the reply. The screen must not show the guild until then.
             case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_408:
                 NewIconManager.GetInstance().GuildIsnew = false;
                 DataManage.GetInstance().guildMessageList.Clear();
                 DataManage.GetInstance().ExitGuild();
                 return;
+
+            // The player has become the master meanwhile, who can't leave the guild.
             case ApiInfoCode.CODE_412:
                 Guilds.BecomeMaster();
                 break;

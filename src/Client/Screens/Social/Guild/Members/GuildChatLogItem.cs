@@ -76,6 +76,8 @@ public sealed class GuildChatLogItem : Component
         mdisc = MasterDataManage.GetMasterData<MDisc>(ChatManager.getDiscIDInSocietyNotice(value));
         List<string> gains = [];
         if (mUnit is not null) gains.Add(Gain($"★{mUnit.StarLevel}{mUnit.name}", UnitLink));
+
+        // A disc is only announced if it has five stars.
         if (mdisc is not null) gains.Add(Gain($"★5{mdisc.name}", DiscLink));
         return gains.Count > 0 ? string.Join(',', gains) : null;
     }

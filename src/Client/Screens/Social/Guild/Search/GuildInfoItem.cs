@@ -22,6 +22,8 @@ public sealed class GuildInfoItem : Component
     {
         SetData(guild);
         sheet.Tilt(place);
+
+        // The tape that holds the flyer is even more crooked.
         tape.Transform.LocalAngles = sheet.Transform.LocalAngles * 4;
     }
 

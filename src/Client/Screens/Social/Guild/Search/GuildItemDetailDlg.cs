@@ -14,6 +14,7 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private GuildItemInfo guildInfo = new();
     private PlayerData masterData = new();
+
     /// <summary>Whether the player has applied to this guild.</summary>
     private bool isApplied;
 
@@ -139,6 +140,7 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void ApplyGuildCallBack(EngineEvent e)
     {
+        // The event tells whether the player has joined the guild. If not, their application waits for an answer.
         isApplied = e.eventParams is false;
         ShowButtons(mayApply: false);
     }

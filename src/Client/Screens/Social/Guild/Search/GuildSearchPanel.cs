@@ -48,6 +48,7 @@ public sealed class GuildSearchPanel : GuildPanel
     private void GetSearchOrRecommendGuildBack() =>
         SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
 
+    // Called when the player has joined a guild. No other guild is recommended to them any more.
     private void NewGuild(EngineEvent e) => SetMainGridData(haveRecommend: false);
 
     private void SetMainGridData(bool haveRecommend)
@@ -100,8 +101,12 @@ public sealed class GuildSearchPanel : GuildPanel
         UiSound.Tap();
         wall.StopMovement();
         wall.ScrollTo(Axis.Vertical, 1);
+
+        // The server counts the styles from 1. For the way of joining, it takes -1 for any, 0 for approval and 1 for at once.
+        var style = enterSystemIndex + 1;
+        var wayOfJoining = select2Index - 1;
         this.Ask<SearchGuildApi>(
-            request => request.Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false))
+            request => request.Request(searchKeyInput.Text.Trim(), style, wayOfJoining, isRefresh: false))
             .Then(GetSearchOrRecommendGuildBack);
     }
 }
