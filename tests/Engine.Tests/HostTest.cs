@@ -1,6 +1,6 @@
 namespace Yorunami.Engine.Tests;
 
-/// <summary>A test with a headless host of its own and a diary of what happened.</summary>
+/// <summary>The base of tests with a host of their own, which has no window, and a diary of what has happened.</summary>
 public abstract class HostTest : IDisposable
 {
     protected HeadlessHost Host { get; } = new();
@@ -12,12 +12,13 @@ public abstract class HostTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Compares the diary with the entries, and empties it.</summary>
+    /// <summary>Checks that the diary has exactly these entries, and empties it.</summary>
     protected void Saw(params string[] entries)
     {
         Assert.Equal(entries, Diary);
         Diary.Clear();
     }
 
+    /// <summary>Returns an action that adds this entry to the diary.</summary>
     protected Action Note(string entry) => () => Diary.Add(entry);
 }

@@ -1,7 +1,8 @@
 namespace Yorunami.Fight;
 
 /// <summary>
-/// Stands in for the HUD and writes what it is shown: who acts, with what, on whom, the numbers and their reasons.
+/// Stands in for the HUD and writes down what that would show: who acts, with which skill, on whom, the numbers and their
+/// reasons.
 /// </summary>
 internal sealed class Narrator : SilentCanvas
 {
@@ -56,11 +57,13 @@ internal sealed class Narrator : SilentCanvas
 
     protected override void OnLateFrame()
     {
-        if (show is null && (show = BattleManage.GetInstance()?.battleShow) is not null) show.ActionStarted += TellAction;
-        foreach (var (unit, seen) in buffsSeen.Where(entry => entry.Key != null && !IsWaveDecided))
+        if (show is null) FollowTheShow();
+        if (IsWaveDecided) return;
+
+        foreach (var (unit, seen) in buffsSeen.Where(entry => entry.Key != null))
         {
-            if (unit.HasFallen ? fallen.Add(unit) : fallen.Remove(unit))
-                Add($"{Wording.NameOf(unit)} {(unit.HasFallen ? "falls" : "rises")}");
+            var hasChanged = unit.HasFallen ? fallen.Add(unit) : fallen.Remove(unit);
+            if (hasChanged) Add($"{Wording.NameOf(unit)} {(unit.HasFallen ? "falls" : "rises")}");
             TellBuffs(unit, seen);
         }
     }
@@ -74,7 +77,7 @@ internal sealed class Narrator : SilentCanvas
         var carried = unit.mUnitLogic.GetAllBuffs();
         if (!unit.mUnitLogic.IsDead)
         {
-            // One that is replaced by its like is only renewed.
+            // A buff that is replaced by one of the same kind is only renewed.
             foreach (var buff in seen.Where(buff => !carried.Exists(other => other.mAttachBuff == buff.mAttachBuff)))
                 Tell($"{Wording.NameOf(unit)} loses {buff.mAttachBuff.name}");
             foreach (var buff in carried.Except(seen)) Add($"{Wording.NameOf(unit)} gets {Wording.Describe(buff.mAttachBuff)}");
@@ -91,6 +94,12 @@ internal sealed class Narrator : SilentCanvas
 
     private BuffLogic? TickingBuff(BattleHero unit, HpChange change) => buffsSeen[unit].Find(buff =>
         show!.battleContext.battleResultItems.Exists(result => result.buffId == buff.BuffId && result.value == change.Amount));
+
+    private void FollowTheShow()
+    {
+        show = BattleManage.GetInstance()?.battleShow;
+        if (show is not null) show.ActionStarted += TellAction;
+    }
 
     private void TellAction(SkillEmitter action)
     {

@@ -1,16 +1,21 @@
 using Yorunami.Fight;
 
 const string Usage = "check --fight QUEST [LEVEL [SEED [UNIT...]]]: the starting team unless units are named as in units.csv, "
-    + "each perhaps with a disc, as minamo+20025; with 'styles' as the SEED, how each style of play fares, also against a raid boss";
+    + "each perhaps with a disc, as minamo+20025; with 'styles' as the SEED, how each style of play fares, also against a raid "
+    + "boss";
 
 var comparesStyles = args.ElementAtOrDefault(2) == "styles";
-var numbers = args.Take(3).Select(text => text == "styles" ? 1 : int.TryParse(text, out var number) ? number : 0).ToList();
+var numbers = args.Take(3).Select(NumberIn).ToList();
 var members = args.Skip(3).Select(text => text.Split('+')).ToList();
-if (numbers is [] || numbers.Exists(number => number < 1) || members.Exists(member => member[1..].Any(disc => disc.ToInt() == 0)))
-    return Fail(Usage);
-var (opponent, level, seed) = (numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
+var hasBadNumber = numbers is [] || numbers.Exists(number => number < 1);
+var hasBadDisc = members.Exists(member => member[1..].Any(disc => disc.ToInt() == 0));
+if (hasBadNumber || hasBadDisc) return Fail(Usage);
 
-// The seeds of actions are taken from the clock.
+var opponent = numbers[0];
+var level = numbers.ElementAtOrDefault(1);
+var seed = numbers.ElementAtOrDefault(2);
+
+// The seeds of actions are taken from the clock, so each SEED gets a time of its own.
 using var host = new HeadlessHost();
 host.StartDate = host.StartDate.AddMinutes(seed);
 Chance.Seed(seed);
@@ -42,6 +47,13 @@ List<UserUnitData> Team()
     }
 
     return team;
+}
+
+// The word "styles" stands for the seed 1, and a text that is no number for 0.
+static int NumberIn(string text)
+{
+    if (text == "styles") return 1;
+    return int.TryParse(text, out var number) ? number : 0;
 }
 
 static MUnit? UnitCalled(string name) =>

@@ -1,6 +1,8 @@
 namespace Yorunami.Fight;
 
-/// <summary>The same fights in every style, at single and at double speed.</summary>
+/// <summary>
+/// Plays the same fights in every style of play, at single and at double speed, and writes a table of the results.
+/// </summary>
 internal static class StyleTable
 {
     private const int Fights = 60, Single = 0, Double = 2;
@@ -10,11 +12,13 @@ internal static class StyleTable
         Console.WriteLine($"{Fights} fights each     ×1: won  seconds  HP left   damage    ×2: won  seconds  HP left   damage");
         foreach (var style in Enum.GetValues<PlayStyle>())
         {
-            Console.WriteLine($"{style,-15}" + string.Concat(new[] { Single, Double }.Select(speed =>
-            {
-                var trial = StyleTrial.Of(host, style, speed, Fights, opponent, team);
-                return $"{trial.Wins,12} {trial.Seconds,8:0} {trial.HpLeft,6:0} % {trial.RaidDamage,8:0}";
-            })));
+            Console.WriteLine($"{style,-15}{ResultsOf(style, Single)}{ResultsOf(style, Double)}");
+        }
+
+        string ResultsOf(PlayStyle style, int speed)
+        {
+            var trial = StyleTrial.Of(host, style, speed, Fights, opponent, team);
+            return $"{trial.Wins,12} {trial.Seconds,8:0} {trial.HpLeft,6:0} % {trial.RaidDamage,8:0}";
         }
     }
 }

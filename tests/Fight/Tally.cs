@@ -1,14 +1,16 @@
 namespace Yorunami.Fight;
 
-/// <summary>What each skill did in the whole battle, and what each hero had to take.</summary>
+/// <summary>Adds up what each skill has done in a whole battle, and how much damage each hero has taken.</summary>
 internal sealed class Tally
 {
     private readonly Dictionary<(bool IsEnemy, string User, MSkillData Skill), SkillSum> skills = [];
     private readonly Dictionary<string, int> damageTaken = [];
 
+    /// <summary>Counts a use of the action's skill.</summary>
     public void Count(SkillEmitter action) => SumOf(action).Uses++;
 
-    /// <param name="action">None when a buff changed the HP.</param>
+    /// <summary>Counts a change of a unit's HP.</summary>
+    /// <param name="action">The action that has changed the HP, or null if a buff has.</param>
     public void Count(SkillEmitter? action, BattleHero target, int amount)
     {
         if (action is not null) SumOf(action).Amount += amount;

@@ -1,6 +1,6 @@
 namespace Yorunami.Fight;
 
-/// <summary>Units, buffs and blows in words, with the numbers that the tables give them.</summary>
+/// <summary>Describes units, buffs and blows in words, with their numbers.</summary>
 internal static class Wording
 {
     private const int Endless = 9999999;
@@ -27,7 +27,7 @@ internal static class Wording
         return $"{buff.name}{value}{length}  (buff {buff.id})";
     }
 
-    /// <summary>The factors of a blow or a healing, as a product.</summary>
+    /// <summary>The factors from which the HP of a blow or a healing are computed, written as a product.</summary>
     public static string ReasonsOf(SkillEmitter action, BattleHero target, HpChange change)
     {
         var turn = action.Item.Turns.First(turn => turn.defender == target.mUnitLogic);

@@ -1,6 +1,7 @@
 using Yorunami.Gallery;
 
-// [--shots] [NAME]: all pages, or those with NAME in their name; to leaf through, or saved as pictures.
+// The arguments are [--shots] [NAME]. With NAME, only the pages with that in their name are shown. With --shots, the pages are
+// saved as pictures instead of being shown to leaf through.
 var takesShots = args is ["--shots", ..];
 var filter = args.Skip(takesShots ? 1 : 0).FirstOrDefault() ?? "";
 
@@ -19,7 +20,8 @@ if (takesShots)
     {
         book.Open(page);
         host.Step();
-        for (var end = Clock.Time + page.ShotTime; Clock.Time < end;) host.Step();
+        var end = Clock.Time + page.ShotTime;
+        while (Clock.Time < end) host.Step();
         host.TakePicture(Path.Combine(Folders.Shots, "gallery", $"{page.Name}.png"));
     }
     return 0;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A stage, and its figures, that fail at whatever they are to draw.</summary>
+/// <summary>A battle stage that throws whatever it is asked to draw. Its figures do the same.</summary>
 internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 {
     public Vector3 Top => throw Failure;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>What arena fights and matches send over their connections, and what the answers do.</summary>
+/// <summary>Tests what arena fights and PVP matches send over their connections, and what the answers lead to.</summary>
 public sealed class BattleRequestTests : NetTest
 {
     public BattleRequestTests()

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client.Tests;
 
 /// <summary>
-/// A story battle between plain units: 1,000 HP, attack 100, speed 100, no guard, luck or element, and one blow that always
-/// hits. Both sides are held until a test lets them go, so nothing happens but what it orders.
+/// The base of tests that play a story battle between plain units. These have 1,000 HP, attack 100, speed 100, no guard, luck or
+/// element, and one blow that always hits. Both sides are held back, so only what the test orders happens.
 /// </summary>
 public abstract class BattleTest : ClientTest
 {
@@ -50,8 +50,14 @@ public abstract class BattleTest : ClientTest
 
     protected static void MakePlain(UserUnitData unit)
     {
-        (unit.maxHp, unit.attack, unit.magic, unit.speed, unit.hit) = (PlainHp, 100, 100, 100, 100);
-        (unit.guard, unit.luck, unit.elementalType) = (0, 0, EElementalType.unknown);
+        unit.maxHp = PlainHp;
+        unit.attack = 100;
+        unit.magic = 100;
+        unit.speed = 100;
+        unit.hit = 100;
+        unit.guard = 0;
+        unit.luck = 0;
+        unit.elementalType = EElementalType.unknown;
         unit.skills = [Rows.Blow()];
     }
 
@@ -70,12 +76,13 @@ public abstract class BattleTest : ClientTest
     protected static JsonObject EnemyAt(int index) =>
         new() { ["index"] = index, ["mEnemyId"] = 60001, ["dropGold"] = 0, ["killExp"] = 0 };
 
-    /// <summary>Lays a buff as a skill of the caster would.</summary>
+    /// <summary>Gives the holder a buff, as a skill of the caster would.</summary>
     protected static void Lay(MAttachBuff buff, UnitLogic holder, UnitLogic? caster = null) =>
         new PassiveSkillLogic(new SkillData(Rows.Skill(buffs: buff), 0, EElementalType.unknown))
             .SpellTo(caster is null ? null : new BattleUnitStatus(caster), new BattleUnitStatus(holder));
 
-    /// <param name="change">Changes the records of <see cref="Data"/> before the fighters are made of them.</param>
+    /// <summary>Starts a battle with so many heroes, so many waves, and so many enemies in each wave.</summary>
+    /// <param name="change">Changes the records of <see cref="Data"/> before the fighters are made from them.</param>
     protected void Start(int heroes = 1, int enemies = 1, int waves = 1, Action? change = null, Action<SceneObject>? equip = null)
     {
         var team = BattleSetUp.Team(1, new[] { BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin }.Take(heroes));
@@ -87,7 +94,7 @@ public abstract class BattleTest : ClientTest
         Queue.heroPause = Queue.monsterPause = true;
     }
 
-    /// <summary>Opens the battle that has been set up, and plays until its first wave begins.</summary>
+    /// <summary>Starts the battle that <see cref="Data"/> describes, and plays until its first wave begins.</summary>
     protected void Open(Action<SceneObject>? equip = null)
     {
         Battle = new HeadlessBattle(Host, equip);
@@ -95,7 +102,7 @@ public abstract class BattleTest : ClientTest
         Manager.battleShow!.ActionStarted += action => Shown.Add(action.Item);
     }
 
-    /// <summary>Puts an action in line. Its first target is the selected one.</summary>
+    /// <summary>Adds an action to those that wait for their turn. The first target counts as the one that was selected.</summary>
     protected BattleItem LineUp(UnitLogic attacker, MSkillData skill, params UnitLogic[] targets)
     {
         var instance = new SkillData(skill, 0, attacker.elementalType);
@@ -105,14 +112,14 @@ public abstract class BattleTest : ClientTest
         return item;
     }
 
-    /// <summary>Lets a unit act, and plays to the end of the show.</summary>
+    /// <summary>Lets a unit act, and plays until the action has been shown.</summary>
     protected BattleItem Act(UnitLogic attacker, MSkillData skill, params UnitLogic[] targets)
     {
         LineUp(attacker, skill, targets);
         return NextAction();
     }
 
-    /// <summary>Plays to the end of the next action's show.</summary>
+    /// <summary>Plays until the next action has been shown, and returns it.</summary>
     protected BattleItem NextAction()
     {
         var before = Shown.Count;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Skills and buffs for one test, read from table rows as the game's own are.</summary>
+/// <summary>Makes skills and buffs for tests. Like the game's own, they are read from rows of a table.</summary>
 internal static class Rows
 {
     public const int Endless = 9999999;
@@ -15,7 +15,9 @@ internal static class Rows
     public static MActiveSkill Raising() => Skill(0, ESkillType.RESURRECTION, ESkillTargetType.DEATH_FRIEND,
         buffs: Buff(EBuffTargetType.ResurrectionBuffLogic, 50, lasts: 1, every: 0, works: 1));
 
-    /// <param name="wait">Milliseconds.</param>
+    /// <summary>Makes an active skill.</summary>
+    /// <param name="wait">For how many milliseconds the skill can't be used again after a use.</param>
+    /// <param name="belowHp">The percentage of HP below which a target must be for the skill to be used, or 0.</param>
     /// <param name="child">The row of a child skill, from <see cref="Child"/>.</param>
     public static MActiveSkill Skill(
         float factor = 1, ESkillType type = ESkillType.ATTACK, ESkillTargetType target = ESkillTargetType.RIVAL, int range = 1,
@@ -33,10 +35,13 @@ internal static class Rows
     public static MPassiveSkill Passive(ESkillTriggerType trigger, MAttachBuff buff) =>
         Read<MPassiveSkill>(14, $"{nextId++},passive,,0,,{(int)trigger},0,0,3,1,{buff.id},,0,0");
 
-    /// <summary>A buff with a category of its own. With a moment it counts turns, without one milliseconds.</summary>
-    /// <param name="percent">Its value, in per cent of the base that its kind names.</param>
-    /// <param name="every">The period of its casts; a timed buff without one casts once.</param>
-    /// <param name="rules">The columns from the condition to the rejection rule; "{id}" is its own id.</param>
+    /// <summary>
+    /// Makes a buff with a category of its own. If it acts at a moment of the turn, its times are counted in turns, and
+    /// otherwise in milliseconds.
+    /// </summary>
+    /// <param name="percent">The buff's value, in per cent of the figure that its kind changes.</param>
+    /// <param name="every">The time between two casts. A buff without it that counts milliseconds casts once.</param>
+    /// <param name="rules">The columns from the condition to the rejection rule. "{id}" stands for the buff's own id.</param>
     public static MAttachBuff Buff(
         EBuffTargetType kind, int percent = 0, EComputingTimeType moment = EComputingTimeType.SkillComplete, int lasts = Endless,
         int? every = null, int works = 9999, int start = 0, bool isDebuff = false, int rate = 100,

@@ -21,7 +21,10 @@ public sealed class ChatStoreTests : NetTest
     {
         ChatManager.addSheldName("Spam");
         DataManage.Player.playerId = 1;
-        Store.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.PRIVATE, senderID = 1, content = "hi", isRead = true });
+        Store.addChatInfo(new()
+        {
+            targetMsgType = ChatType.TargetMessageType.PRIVATE, senderID = 1, content = "hi", isRead = true,
+        });
         Chat.Push("""{"type":4,"target":4,"senderName":"A","content":"new","id":9}""");
         Store.privateMsgNum = 0;
         New<ChatRequestPrivateListApi>().Request();

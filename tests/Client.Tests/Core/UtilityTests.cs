@@ -84,8 +84,11 @@ public sealed class UtilityTests : ClientTest
     [Fact]
     public void ARectangleIsCopiedAndPutBack()
     {
-        var (original, copy) = (new SceneObject("original").Transform, new SceneObject("copy").Transform);
-        (original.Pivot, original.SizeDelta, original.AnchoredPosition) = (Vector2.Zero, new(30, 40), new(5, 6));
+        var original = new SceneObject("original").Transform;
+        var copy = new SceneObject("copy").Transform;
+        original.Pivot = Vector2.Zero;
+        original.SizeDelta = new(30, 40);
+        original.AnchoredPosition = new(5, 6);
 
         GameUtilTool.CopyRectTransform(original, copy);
         Assert.Equal(original.ScreenRect, copy.ScreenRect);
@@ -97,8 +100,11 @@ public sealed class UtilityTests : ClientTest
     [Fact]
     public void AGridIsHalfARowHigherThanItsRows()
     {
-        var (view, grid) = (new SceneObject("view").Transform, new SceneObject("grid").Add<GridLayout>());
-        (view.SizeDelta, grid.CellSize, grid.Spacing) = (new(420, 300), new(90, 90), new(10, 10));
+        var view = new SceneObject("view").Transform;
+        var grid = new SceneObject("grid").Add<GridLayout>();
+        view.SizeDelta = new(420, 300);
+        grid.CellSize = new(90, 90);
+        grid.Spacing = new(10, 10);
         for (var i = 0; i < 5; i++) _ = new SceneObject("cell", grid.Owner);
 
         GameUtilTool.SetScrollViewContentSize(grid, view);
@@ -112,7 +118,8 @@ public sealed class UtilityTests : ClientTest
     public void ATextThatDoesNotFitEndsInDots(string words, string pattern)
     {
         var text = new SceneObject("text").Add<Text>();
-        (text.Value, text.Transform.SizeDelta) = (words, new(text.Style.Size * 8, 40));
+        text.Value = words;
+        text.Transform.SizeDelta = new(text.Style.Size * 8, 40);
 
         GameUtilTool.setTextInfo(text);
 
@@ -122,7 +129,8 @@ public sealed class UtilityTests : ClientTest
     [Fact]
     public void ACopyMakesItsFolderAndOverwritesNothing()
     {
-        var (original, copy) = (FileManage.PathFormat("a b.txt"), FileManage.PathFormat("deep/b.txt", DirectoryKind.TestFile));
+        var original = FileManage.PathFormat("a b.txt");
+        var copy = FileManage.PathFormat("deep/b.txt", DirectoryKind.TestFile);
         FileManage.WriteString(original, "abc");
         Assert.Equal("", FileManage.GetFileHash(copy));
 

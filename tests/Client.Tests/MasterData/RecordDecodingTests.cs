@@ -109,7 +109,8 @@ public sealed class RecordDecodingTests : TableTest
 
         Load<MRaidBoss>(Header + "7,Oni,900,55,1,4,\"1,2,3\",5,1,3,80");
         AssertComplaint("raid boss 7", "line 2");
-        var (boss, enemy) = (Get<MRaidBoss>(7), Get<MRaidBoss>(7).mEnemy);
+        var boss = Get<MRaidBoss>(7);
+        var enemy = Get<MRaidBoss>(7).mEnemy;
         Assert.Equal(("Oni", true, 1), (boss.name, boss.is_rare, boss.personal_pt_hurt_modulus));
         Assert.Equal((7, "Oni", 0, 55, 4, 100), (enemy.id, enemy.name, enemy.hp, enemy.attack, enemy.mElementalId, enemy.mHit));
         Assert.Equal([80, 0], enemy.GetSkills().Select(enemy.RateOf));

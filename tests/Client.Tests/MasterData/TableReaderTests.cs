@@ -42,8 +42,12 @@ public sealed class TableReaderTests
         {
             using var row = new TableReader($"a,b{new string(' ', shift)}\n{string.Concat(Enumerable.Repeat(Piece, 400))}");
             int rows = 0;
-            for (; row.Read(); rows++)
+            while (row.Read())
+            {
                 Assert.Equal(("12", " x\n#y"), (row[0], row[1]));
+                rows++;
+            }
+
             Assert.Equal(400, rows);
         }
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test with master tables of its own.</summary>
+/// <summary>The base of tests that load small master tables of their own.</summary>
 public abstract class TableTest : ClientTest
 {
     protected TableTest()
@@ -15,8 +15,8 @@ public abstract class TableTest : ClientTest
     protected static long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
 
     /// <summary>
-    /// A table whose rows name only the cells that matter, as "0=101 5=fire". The others hold 0, or nothing in a row that
-    /// begins with "+".
+    /// Makes the text of a table from rows that name only the cells that matter, as in "0=101 5=fire". The other cells hold 0, or
+    /// nothing in a row that begins with "+".
     /// </summary>
     protected static string Csv(int columns, params string[] rows) =>
         string.Join('\n', rows.Select(row => Row(columns, row)).Prepend(new string(',', columns - 1) + "last"));
@@ -33,7 +33,9 @@ public abstract class TableTest : ClientTest
 
     protected bool TryLoad<T>(string? csv) where T : MDataCache, new() => MasterDataManage.AddMasterDAta<T>(csv);
 
-    /// <summary>Exactly one error was logged since the last asking, and it holds all these texts.</summary>
+    /// <summary>
+    /// Checks that exactly one error is in the log and that it contains all these texts. Then the log's errors are cleared.
+    /// </summary>
     protected void AssertComplaint(params string[] parts)
     {
         string complaint = Assert.Single(Host.Errors).Text;

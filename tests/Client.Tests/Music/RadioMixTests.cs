@@ -2,15 +2,25 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>Judges the radio's fades and hand-overs by what the mixer puts out.</summary>
+/// <summary>
+/// Tests the radio's fades, and how the radio and the game's music take turns, by recording what the mixer puts out.
+/// </summary>
 public sealed class RadioMixTests : RadioTest
 {
+    // In samples, with those of both channels.
     private const int Second = SoundRecording.SampleRate * 2, Moment = Second / 100;
-    private const double Inaudible = -80, Silent = -55, LongestLull = 0.35;
+
+    // In dB.
+    private const double Inaudible = -80, Silent = -55;
+
+    // In seconds.
+    private const double LongestLull = 0.35;
 
     public RadioMixTests() => InstallPacked("Sound/boss", "Sound/battle");
 
-    /// <summary>The mix is a sum: played again without the game's music, the difference is that music alone.</summary>
+    /// <summary>
+    /// Records the same scene with and without the game's music. The difference of both recordings is that music alone.
+    /// </summary>
     [Theory]
     [InlineData("the channel's button")]
     [InlineData("a new cue")]
@@ -113,16 +123,39 @@ public sealed class RadioMixTests : RadioTest
         Assert.Equal(0, recording.Samples.Max(Math.Abs));
     }
 
+    // The level of each hundredth of a second, in dB.
     private static double[] Levels(float[] mix) =>
         [.. mix.Chunk(Moment).Select(part => 10 * Math.Log10(part.Average(sample => (double)sample * sample) + 1e-12))];
 
-    private static List<T> Runs<T>(IEnumerable<T> values) =>
-        values.Aggregate(new List<T>(), (runs, value) => runs is [.., var last] && Equals(last, value) ? runs : [.. runs, value]);
+    // The values without those that only repeat the one before them.
+    private static List<T> Runs<T>(IEnumerable<T> values)
+    {
+        List<T> runs = [];
+        foreach (var value in values)
+        {
+            if (runs.Count == 0 || !Equals(runs[^1], value)) runs.Add(value);
+        }
 
-    private static double LongestSilence(float[] mix) =>
-        string.Concat(Levels(mix).Select(level => level < Silent ? '.' : ' ')).Split(' ').Max(run => run.Length) / 100.0;
+        return runs;
+    }
 
-    /// <summary>Wherever sound gives way to none, or begins, it is at zero.</summary>
+    // In seconds.
+    private static double LongestSilence(float[] mix)
+    {
+        var longest = 0;
+        var current = 0;
+        foreach (var level in Levels(mix))
+        {
+            current = level < Silent ? current + 1 : 0;
+            longest = Math.Max(longest, current);
+        }
+
+        return longest / 100.0;
+    }
+
+    /// <summary>
+    /// Checks that sound is always near zero when it begins after a silence or ends in one. Otherwise one would hear a click.
+    /// </summary>
     private static void AssertNoClick(float[] mix)
     {
         const int Stillness = 40;

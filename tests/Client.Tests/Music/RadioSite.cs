@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A web site that holds the real tracks and a few bad ones.</summary>
+/// <summary>A web site with the radio's real tracks and a few bad ones.</summary>
 internal sealed class RadioSite : IHttpDriver
 {
     public List<string> Fetched { get; } = [];
@@ -19,8 +19,12 @@ internal sealed class RadioSite : IHttpDriver
         "short" => BytesOf("battle")![..70_000],
         "no-sound" => "<html>"u8.ToArray(),
         "damaged" => [.. BytesOf("battle")!.Select((value, place) => place is > 200 and < 3000 ? (byte)0xFF : value)],
-        _ => Path.Combine(ServedContent.Folder, RadioFiles.SoundOf(piece)) is var file && File.Exists(file)
-            ? File.ReadAllBytes(file)
-            : null,
+        _ => ReadPacked(piece),
     };
+
+    private static byte[]? ReadPacked(string piece)
+    {
+        var file = Path.Combine(ServedContent.Folder, RadioFiles.SoundOf(piece));
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
 }

@@ -2,7 +2,7 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>The radio without its screen.</summary>
+/// <summary>The base of tests that play the radio without its screen.</summary>
 public abstract class RadioTest : ResourcesTest
 {
     private readonly RadioSite site = new();
@@ -19,12 +19,14 @@ public abstract class RadioTest : ResourcesTest
 
     protected static MusicManager Radio => MusicManager.GetInstance();
     protected static SoundControll Sound => SoundControll.GetInstance();
+
+    /// <summary>The id of the track that can be heard now, or null.</summary>
     protected static string? Heard =>
         Radio.webViewObject?.Source is { IsPlaying: true, Volume: > 0 } ? Radio.OnAir?.trackId : null;
 
     protected List<string> Fetched => site.Fetched;
 
-    /// <summary>Makes the pieces the playlist, and starts the first.</summary>
+    /// <summary>Makes a playlist of these pieces, and starts the first one.</summary>
     protected static List<MusicItem> PlayList(params string[] pieces)
     {
         var list = pieces.Select(piece => new MusicItem { trackId = piece, previewUrl = RadioFiles.SoundOf(piece) }).ToList();
@@ -33,6 +35,7 @@ public abstract class RadioTest : ResourcesTest
         return list;
     }
 
+    /// <summary>Returns a list that gets an entry whenever the event with this name is raised.</summary>
     protected static List<string> Events(string name)
     {
         List<string> heard = [];

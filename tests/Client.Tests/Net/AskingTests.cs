@@ -1,14 +1,16 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Several who ask for the same within one frame.</summary>
+/// <summary>Tests what happens when several parts of the game send the same request in one frame.</summary>
 public sealed class AskingTests : NetTest
 {
     [Fact]
     public void ASecondTapAsksOnceButAnotherScreenGetsItsOwnAnswer()
     {
-        var (screen, other) = (SceneConstant.UIContainer.Add<Asker>(), SceneConstant.UIContainer.Add<Asker>());
-        foreach (var asker in (Asker[])[screen, screen, other])
-            asker.Ask<GetLeadCodeApi>(request => request.GetLeadCode()).Then(() => Diary.Add(asker == screen ? "screen" : "other"));
+        var screen = SceneConstant.UIContainer.Add<Asker>();
+        var other = SceneConstant.UIContainer.Add<Asker>();
+        AskFrom(screen, "screen");
+        AskFrom(screen, "screen");
+        AskFrom(other, "other");
         Settle();
         Assert.Equal(2, Main.Requests.Count);
 
@@ -16,12 +18,16 @@ public sealed class AskingTests : NetTest
         Main.Reply();
         Settle();
         Assert.Equal(["screen", "other"], Diary);
+
+        void AskFrom(Asker asker, string name) =>
+            asker.Ask<GetLeadCodeApi>(request => request.GetLeadCode()).Then(() => Diary.Add(name));
     }
 
     [Fact]
     public void TwoUnitsThatGetReadyTogetherAskForATurnEach()
     {
-        var (channel, player) = (SceneConstant.UIContainer.Add<ServerPvpChannel>(), new PVPUserData());
+        var channel = SceneConstant.UIContainer.Add<ServerPvpChannel>();
+        var player = new PVPUserData();
         channel.RequestTurn(player);
         channel.RequestTurn(player);
         Settle();

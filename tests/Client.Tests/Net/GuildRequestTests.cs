@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>The replies that the local server never gives.</summary>
+/// <summary>Tests how the client takes replies about guilds that the local server never gives.</summary>
 public sealed class GuildRequestTests : NetTest
 {
     private const string Society = """{"societyId":4,"name":"夜の波","icon":"?","description":"","publicInformation":null}""";
@@ -36,7 +36,8 @@ public sealed class GuildRequestTests : NetTest
     [Fact]
     public void AMemberWithoutAUnitIsNotTakenForTheOneBefore()
     {
-        (Guilds.getGuildMemberDetail, Guilds.getGuildMemberMainUnit) = (new PlayerData { playerId = 8 }, new UserUnitData());
+        Guilds.getGuildMemberDetail = new PlayerData { playerId = 8 };
+        Guilds.getGuildMemberMainUnit = new UserUnitData();
 
         New<GetGuildMemberInfoApi>().GetMemberInfo(9);
         ServerReplies("""{"player":{"playerId":9},"mainUnit":null}""");

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>A logged-in player with all four connections open to peers that the test plays.</summary>
+/// <summary>
+/// The base of tests with a logged-in player whose client has all four connections open. The test itself plays the servers.
+/// </summary>
 public abstract class NetTest : ClientTest
 {
     protected const string AccountCode = "SECRETACCOUNTCODE";
@@ -31,12 +33,14 @@ public abstract class NetTest : ClientTest
     protected ScriptedPeer Pvp => peers[ServiceConfigUtil.Addresses.Pvp.port];
     protected ScriptedPeer Lookup => peers[ServiceConfigUtil.Addresses.ServiceIp.port];
 
-    /// <summary>From now on nobody listens.</summary>
+    /// <summary>Whether all new connections are refused, as if no server ran.</summary>
     protected bool Refuses { get; set; }
 
     protected List<MessageBoxData> Boxes { get; } = [];
 
-    /// <summary>No language is loaded, so these are the keys of the texts.</summary>
+    /// <summary>
+    /// The language keys of the texts in all message boxes so far. Their words are missing, as no language is loaded.
+    /// </summary>
     protected IEnumerable<string> BoxTexts => Boxes.Select(box => box.msg);
 
     protected List<string> Diary { get; } = [];
@@ -51,9 +55,10 @@ public abstract class NetTest : ClientTest
     protected static void Listen(string eventType, Action<object?> listener) =>
         EngineEventManager.GetInstance().AddEventListener(eventType, e => listener(e.eventParams));
 
+    /// <summary>Writes these events into the diary whenever they are raised from now on.</summary>
     protected void Note(params string[] eventTypes) => Array.ForEach(eventTypes, type => Listen(type, _ => Diary.Add(type)));
 
-    /// <summary>Long enough to send, to take a reply, and for the wait panel to go.</summary>
+    /// <summary>Runs enough frames to send requests, to take a reply, and for the wait panel to disappear.</summary>
     protected void Settle() => Host.StepFrames(10);
 
     protected void ServerReplies(string apiInfo)

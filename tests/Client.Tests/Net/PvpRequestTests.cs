@@ -54,7 +54,8 @@ public sealed class PvpRequestTests : NetTest
     [Fact]
     public void AListReplyReplacesTheListsThatItHasWithThoseWhoWaitFirst()
     {
-        (Lobby.PVPGuildMemberDataList, Lobby.PVPOtherPlayerDataList) = ([new PVPUserData()], [new PVPUserData()]);
+        Lobby.PVPGuildMemberDataList = [new PVPUserData()];
+        Lobby.PVPOtherPlayerDataList = [new PVPUserData()];
         var players = Enumerable.Range(1, 20).Select(id => Player(id, status: id == 9 ? 0 : 80));
         New<PVPFindFriendListApi>().Request(PVPFindFriendListApi.NoTable);
         ServerReplies($$"""{"pvpFriends":[{{string.Join(',', players)}}],"pvpSpecial":"none"}""");

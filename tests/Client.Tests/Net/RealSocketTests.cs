@@ -25,6 +25,6 @@ public sealed class RealSocketTests : ClientTest
         Assert.Contains("ServiceIp", Assert.Single(Host.Errors).Text);
     }
 
-    // On a machine with its hands full an answer takes its time.
+    // On a busy machine an answer may take long.
     private bool Until(Func<bool> condition) => Host.RunUntil(condition, frames: 1800, realIo: true);
 }

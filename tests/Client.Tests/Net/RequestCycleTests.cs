@@ -105,7 +105,8 @@ public sealed class RequestCycleTests : NetTest
         Host.Run(0.3);
         Assert.Equal(["wangluocuowu"], BoxTexts);
 
-        // The login waits for as long; then the box may be queueing behind something that has to be reached first.
+        // The new login waits for a reply as long as the first request did. Then the wait panel has to go, because the box may be
+        // waiting for the player to close something else first.
         Host.Run(10);
         Assert.False(IsWaitPanelUp);
     }
@@ -114,7 +115,8 @@ public sealed class RequestCycleTests : NetTest
     public void MalformedSystemParametersCostNeitherTheEarlierOnesNorTheReply()
     {
         var store = DataManage.GetInstance();
-        var earlier = store.systemInfoData = new SystemInfoData();
+        var earlier = new SystemInfoData();
+        store.systemInfoData = earlier;
         New<GetLeadCodeApi>().GetLeadCode();
         Settle();
         Main.Send(new QVMResponse
@@ -162,7 +164,9 @@ public sealed class RequestCycleTests : NetTest
         var global = GlobalManager.GetInstance();
         global.maintenanceTimeStart = global.NowTotaMilillisecond + 1000 * start;
         global.maintenanceTimeEnd = global.NowTotaMilillisecond + 1000 * end;
-        (global.maintenanceStr, global.isAppDebug, global.isDebugPlayer) = ("closed", true, isDebugPlayer);
+        global.maintenanceStr = "closed";
+        global.isAppDebug = true;
+        global.isDebugPlayer = isDebugPlayer;
         New<CheckUserNameApi>().Request("ソラ");
         Settle();
 
@@ -249,7 +253,8 @@ public sealed class RequestCycleTests : NetTest
     [InlineData("{")]
     public void AMalformedModelIsLoggedAndEndsAsARefusal(string model)
     {
-        SceneConstant.UIContainer.Ask<RegisterApi>(request => request.RequestRegister("ソラ", 1)).Refused(() => Diary.Add("refused"));
+        SceneConstant.UIContainer.Ask<RegisterApi>(request => request.RequestRegister("ソラ", 1))
+            .Refused(() => Diary.Add("refused"));
         AskForScript(_ => Diary.Add("next"));
         Settle();
         Main.Send(new QVMResponse { Model = model });

@@ -141,7 +141,8 @@ public sealed class RequestTests : NetTest
     [Fact]
     public void AResultThatAnEarlierVersionHasKeptIsStillHandedIn()
     {
-        Preferences.SetText("FightResultApi7", """{"path":"/raidBoss/victory","fight":"12","battleResult":1,"damageAmount":50}""");
+        Preferences.SetText(
+            "FightResultApi7", """{"path":"/raidBoss/victory","fight":"12","battleResult":1,"damageAmount":50}""");
         FightResultApi.HandIn();
         Settle();
         Assert.Equal(

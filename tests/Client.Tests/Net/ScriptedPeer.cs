@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>The far end of a connection, played by the test.</summary>
+/// <summary>The server's end of a connection, played by the test.</summary>
 public sealed class ScriptedPeer : ITcpConnection
 {
     private readonly WireChannel channel;

@@ -125,7 +125,9 @@ public sealed class TransportTests : NetTest
     [InlineData(true, true, false)]
     public void AfterAnAbsenceOnlyTheLinesThatBrokeAreOpenedAnew(bool losesMain, bool losesChat, bool isSilent)
     {
-        var (oldMain, oldChat, oldPvp) = (Main, Chat, Pvp);
+        var oldMain = Main;
+        var oldChat = Chat;
+        var oldPvp = Pvp;
         DataManage.GetInstance().chatData.roomID = 3;
         if (losesMain) Break(Main);
         if (losesChat) Break(Chat);
@@ -137,7 +139,11 @@ public sealed class TransportTests : NetTest
         Assert.Equal(losesChat ? [3] : [], Chat.Requests.Select(request => request.Parameters.Int("oldRoomId")));
         Assert.Empty(Boxes);
 
-        void Break(ScriptedPeer peer) => (peer.AnswersProbes, peer.State) = (false, isSilent ? TcpState.Open : TcpState.Lost);
+        void Break(ScriptedPeer peer)
+        {
+            peer.AnswersProbes = false;
+            peer.State = isSilent ? TcpState.Open : TcpState.Lost;
+        }
     }
 
     [Fact]
@@ -174,7 +180,8 @@ public sealed class TransportTests : NetTest
     public void AServerThatHasToComeBackTooIsGivenTimeAndThenGivenUp()
     {
         Refuses = true;
-        (Main.State, Chat.State) = (TcpState.Lost, TcpState.Lost);
+        Main.State = TcpState.Lost;
+        Chat.State = TcpState.Lost;
         Host.Sleep(60);
         AskForScript(_ => { });
         Host.Run(14);

@@ -2,7 +2,8 @@ namespace Yorunami.Client.Tests;
 
 public sealed class DiscBoardTests : PlayerTest
 {
-    // The board links 1, 2, 5 and the centre, which holds an attack skill, and apart from them 3 and 4.
+    // The board links the slots 1, 2 and 5 with the centre (6), which holds an attack skill. The slots 3 and 4 are only linked
+    // with each other.
     [Theory]
     [InlineData(FactorDisc, 1, 0, 6, true)]
     [InlineData(FactorDisc, 3, 0, 6, false)]

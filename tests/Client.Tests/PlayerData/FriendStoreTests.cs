@@ -22,7 +22,8 @@ public sealed class FriendStoreTests : PlayerTest
     public void OnlyTheSameAccountFindsItsListsAfterARestart(int nextId, int kept, int fresh)
     {
         LogIn();
-        (Friends.friendInfoList_myFriend, Friends.friendInfoList_Searched) = (Some(1), Some(2));
+        Friends.friendInfoList_myFriend = Some(1);
+        Friends.friendInfoList_Searched = Some(2);
 
         LogIn(new { playerId = nextId });
         Friends.friendInfoList_myFriend = Some(4);

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test in a world of two units and a handful of discs, in which a player can be logged in without a server.</summary>
+/// <summary>
+/// The base of tests with small tables of two units and a few discs, in which a player can be logged in without a server.
+/// </summary>
 public abstract class PlayerTest : TableTest
 {
     protected const int Me = 7;
@@ -50,7 +52,9 @@ public abstract class PlayerTest : TableTest
         fillMissionEnCost = 10, fillRaidBossEnCost = 10, createSocietyCostGold = 1, reviveCostCoin = 10,
     });
 
-    /// <summary>Does what the login reply does, in its order.</summary>
+    /// <summary>Logs a player in, by the same steps and in the same order as the server's reply to a login.</summary>
+    /// <param name="player">Changes to the usual player.</param>
+    /// <param name="parameters">Changes to the usual system parameters.</param>
     protected static void LogIn(object? player = null, object? parameters = null)
     {
         var system = new SystemInfoData();
@@ -64,7 +68,9 @@ public abstract class PlayerTest : TableTest
     private static JsonObject Merged(object? changes, object usual)
     {
         var json = Json(usual);
-        foreach (var (key, value) in changes is null ? [] : Json(changes)) json[key] = value?.DeepClone();
+        if (changes is null) return json;
+
+        foreach (var (key, value) in Json(changes)) json[key] = value?.DeepClone();
         return json;
     }
 }

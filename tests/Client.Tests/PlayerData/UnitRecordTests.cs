@@ -14,7 +14,8 @@ public sealed class UnitRecordTests : PlayerTest
             playerDiscs = new[] { "1^301^1^12^5", "2^301^2^12^5", "3^302^3^12^5", "4^303^4^12^5", "5^301^^^" },
             playerUnits = new[] { "12^^180^2^1001^^", "13^^0^1^1002^0^0" },
         });
-        var (unit, final) = (Store.unitList[0], Store.unitList[1]);
+        var unit = Store.unitList[0];
+        var final = Store.unitList[1];
         unit.UIRefreshDiscUnit();
 
         Assert.Equal((Me, 105, 125, 600, 650), (unit.playerId, unit.attack, unit.totalAttack, unit.hp, unit.totalMaxHp));

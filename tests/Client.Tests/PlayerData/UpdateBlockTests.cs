@@ -187,7 +187,7 @@ public sealed class UpdateBlockTests : PlayerTest
 
     private static object Team(int teamId, int type, int unitId) => new
     {
-        teamId, type, leaderUnitId =
-            unitId, number = 0, isDefault = 1, unionSkill = "", details = new[] { new { unitId, position = 0 } },
+        teamId, type, leaderUnitId = unitId, number = 0, isDefault = 1, unionSkill = "",
+        details = new[] { new { unitId, position = 0 } },
     };
 }

@@ -86,7 +86,10 @@ public sealed class UserCacheTests : TableTest
         Assert.Equal("FIRST", Cache.GetUserLocalCacheByName("verificationCode"));
     }
 
-    /// <param name="id">Every server counts its players from the same.</param>
+    /// <param name="id">
+    /// The id of the second account. It may be the same as the first one's, since every server counts its players from the same
+    /// number.
+    /// </param>
     [Theory]
     [InlineData(7)]
     [InlineData(8)]
@@ -109,7 +112,7 @@ public sealed class UserCacheTests : TableTest
         {
             Cache.CreateUserLocalCache(7, "SECRET");
 
-            // The failed trial takes the link away, and with it the full disk.
+            // A failed attempt to write deletes the link, and with it the full disk. So each change needs a new one.
             foreach (var choose in (Action[])[() => Cache.WriteInData("gachaMsg", "x"), () => Cache.SaveSettingText(0, "よろしく")])
             {
                 File.CreateSymbolicLink(Cache.userInfoPath + ".writing", "/dev/full");

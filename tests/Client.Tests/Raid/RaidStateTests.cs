@@ -138,7 +138,8 @@ public sealed class RaidStateTests : NetTest
         const long Now = 1_800_000_000;
         Penlights.Set(2, force: false);
         Penlights.Add(1);
-        (Penlights.lastRecoveryTime, Penlights.EnRecoveryTimesPerPoint) = (Now - since, interval);
+        Penlights.lastRecoveryTime = Now - since;
+        Penlights.EnRecoveryTimesPerPoint = interval;
 
         Penlights.Update(Now);
 

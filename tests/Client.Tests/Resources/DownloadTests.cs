@@ -193,7 +193,8 @@ public sealed class DownloadTests : ResourcesTest
 
     private void Offer(string key, string note = "new", bool isInitLoad = false)
     {
-        var file = server.Files[ResourcePaths.BundleFile(key)] = BundleOf(("note.txt", note));
+        var file = BundleOf(("note.txt", note));
+        server.Files[ResourcePaths.BundleFile(key)] = file;
         rows.Add($"{rows.Count},{key},{file.Length},{(isInitLoad ? 1 : 0)},1,0,{(int)ResourcePaths.TypeOf(key)!},hash of {key}");
     }
 

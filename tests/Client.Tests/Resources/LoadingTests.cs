@@ -31,7 +31,8 @@ public sealed class LoadingTests : ResourcesTest
         Install(Icons, ("note.txt", "la"));
         var bundle = AssetPool.AddAssetBundle(ResourceType.Game, Icons, ResoucesManage.LoadAssetBundle(Icons)!);
 
-        var (found, missing) = (bundle.LoadAssetAsync<TextAsset>("note"), bundle.LoadAssetAsync<TextAsset>("none"));
+        var found = bundle.LoadAssetAsync<TextAsset>("note");
+        var missing = bundle.LoadAssetAsync<TextAsset>("none");
         Assert.False(found.IsDone);
         Host.Step();
 
@@ -108,7 +109,8 @@ public sealed class LoadingTests : ResourcesTest
     {
         Install("Units/UM_7", ("model.xml", "<Object/>"));
         Install("Game/A", ("view.xml", "<Object/>"));
-        var (model, view) = (ResoucesManage.Load<Template>(Model), ResoucesManage.Load<Template>("Game/A/view"));
+        var model = ResoucesManage.Load<Template>(Model);
+        var view = ResoucesManage.Load<Template>("Game/A/view");
 
         AssetPool.ChangeSceneDisposeAll();
         Assert.Equal((false, true), (model != null, view != null));
@@ -122,7 +124,8 @@ public sealed class LoadingTests : ResourcesTest
     {
         Install("Units/UM_7", ("model.xml", "<Object/>"));
         Install("Game/A", ("view.xml", "<Object/>"));
-        var (model, view) = (ResoucesManage.Load<Template>(Model), ResoucesManage.Load<Template>("Game/A/view"));
+        var model = ResoucesManage.Load<Template>(Model);
+        var view = ResoucesManage.Load<Template>("Game/A/view");
         var memory = MemoryOptimize.GetInstance();
         memory.memoryOptimizeData["one"] = memory.memoryOptimizeData["two"] = ["A"];
         memory.AddGameView("one");
@@ -196,7 +199,8 @@ public sealed class LoadingTests : ResourcesTest
     {
         const string Walk = "UnitAnimations/Walk/steps";
         Install("UnitAnimations/Walk", ("steps.txt", "one two"));
-        var (steps, memory) = (ResoucesManage.Load<TextAsset>(Walk), MemoryOptimize.GetInstance());
+        var steps = ResoucesManage.Load<TextAsset>(Walk);
+        var memory = MemoryOptimize.GetInstance();
         memory.AddUnitAnimation(Walk);
         memory.AddUnitAnimation(Walk);
 
@@ -210,8 +214,8 @@ public sealed class LoadingTests : ResourcesTest
     public void EachUnitGetsAMaterialOfItsOwn()
     {
         Install("Units/UM_7", ("skin.txt", "shine\n"));
-        var (first, second) =
-            (ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/skin")!, ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/skin")!);
+        var first = ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/skin")!;
+        var second = ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/skin")!;
         first.Set("width", 2);
         Assert.Equal(("shine", 2, 0), (second.Shader, first.Get("width"), second.Get("width")));
 

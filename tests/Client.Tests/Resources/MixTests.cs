@@ -2,7 +2,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>Judges the game's real cues by what the mixer puts out.</summary>
+/// <summary>Tests how the game's real sounds are mixed, by recording what the mixer puts out.</summary>
 public sealed class MixTests : ResourcesTest
 {
     private const int Second = SoundRecording.SampleRate * 2;
@@ -30,7 +30,8 @@ public sealed class MixTests : ResourcesTest
         var mix = Record(cue, length + 1, () => player.CreateSound(cue));
 
         var seam = (int)Math.Round((double)length * SoundRecording.SampleRate) * 2;
-        var (before, after) = (mix[(seam - Second / 20)..seam], mix[seam..(seam + Second / 20)]);
+        var before = mix[(seam - Second / 20)..seam];
+        var after = mix[seam..(seam + Second / 20)];
         Assert.Equal(mix[..after.Length], after);
         Assert.InRange(Level(before), Level(after) - 20, 0);
         Assert.InRange(Math.Abs(after[0] - before[^2]), 0, Math.Max(SteepestStep(before), SteepestStep(after)));
@@ -79,7 +80,9 @@ public sealed class MixTests : ResourcesTest
 
         using var battle = BattleTheatre.Start(Host);
         Assert.True(battle.Play());
-        Assert.Null(player.Music);      // it has made room for the victory
+
+        // The battle's music has made room for the sound of the victory.
+        Assert.Null(player.Music);
 
         var mix = recording.KeptAs("whole-battle");
         Assert.InRange(mix.Count(sample => Math.Abs(sample) > 0.88), 0, mix.Length / 10_000);

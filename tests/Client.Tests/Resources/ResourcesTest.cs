@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test with an empty local resource folder, and the scene objects that loading needs.</summary>
+/// <summary>The base of tests that load content. The local resource folder is empty at first.</summary>
 public abstract class ResourcesTest : ClientTest
 {
     protected ResourcesTest()
@@ -19,7 +19,7 @@ public abstract class ResourcesTest : ClientTest
 
     protected static string Local(string key) => LocalResources.PathOf(ResourcePaths.BundleFile(key));
 
-    /// <summary>Puts bundles of the game's real content where a download would.</summary>
+    /// <summary>Copies bundles of the game's real content to where a download would put them.</summary>
     protected static void InstallPacked(params string[] keys) => ServedContent.Install(keys);
 
     protected static void Install(string key, params (string Entry, string Text)[] entries) =>

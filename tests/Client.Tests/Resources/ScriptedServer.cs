@@ -1,11 +1,14 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Stands for the resource server: it holds files, and can be told to mishandle the next requests.</summary>
+/// <summary>A server for downloads, played by the test. It holds files, and can be told to mishandle the next requests.</summary>
 internal sealed class ScriptedServer : IHttpDriver
 {
     public Dictionary<string, byte[]> Files { get; } = [];
 
-    /// <summary>Each takes the place of one proper answer, and gets the file that was asked for.</summary>
+    /// <summary>
+    /// What happens to the next requests in place of a proper answer. Each entry is used once, and gets the file that was asked
+    /// for.
+    /// </summary>
     public Queue<Action<IHttpReceiver, byte[]>> Mishaps { get; } = [];
 
     public List<HttpRequest> Asked { get; } = [];

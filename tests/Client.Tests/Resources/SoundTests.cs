@@ -41,7 +41,8 @@ public sealed class SoundTests : ResourcesTest
     public void ABadRowLeavesTheEarlierTableInUseAndEndsAFirstOne(string row)
     {
         var text = $"{Header},,lost,,,,,0,,\n1,a,x,1,1,1,50,0,1,False\n,,y,,,,,9,,\n{row}\n3,c,x,1,1,1,50,0,1,False";
-        var (loaded, fresh) = (SoundDto.GetInstance(), new SoundDto());
+        var loaded = SoundDto.GetInstance();
+        var fresh = new SoundDto();
 
         Assert.Equal(5, Assert.Throws<TableException>(() => loaded.Init(text)).Line);
         Assert.Contains("music", loaded.SoundList!);
@@ -158,7 +159,12 @@ public sealed class SoundTests : ResourcesTest
     [Fact]
     public void WhatTwoPartsOfAScreenAskForAtOnceIsHeardOnce()
     {
-        for (var frame = 0; frame < 2; frame++, Host.Step()) UiSound.Play("many");
+        for (var frame = 0; frame < 2; frame++)
+        {
+            UiSound.Play("many");
+            Host.Step();
+        }
+
         Assert.Single(Sources);
 
         Host.Run(0.05);
@@ -172,7 +178,11 @@ public sealed class SoundTests : ResourcesTest
     [InlineData(17, 2)]
     public void OneBlowOnSixIsNeverHeardTwiceInOneMoment(int millisecondsApart, int heard)
     {
-        for (var blow = 0; blow < 6; blow++, Host.Step(millisecondsApart / 1000.0)) EffectSounds.GetInstance().Play("many");
+        for (var blow = 0; blow < 6; blow++)
+        {
+            EffectSounds.GetInstance().Play("many");
+            Host.Step(millisecondsApart / 1000.0);
+        }
 
         Assert.Equal(heard, Sources.Count);
     }

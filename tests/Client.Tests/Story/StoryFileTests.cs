@@ -62,7 +62,8 @@ public sealed class StoryFileTests : ResourcesTest
     [Fact]
     public void TheBacklogKeepsEachInnerPageWithItsSpeakerAndVoice()
     {
-        var (page, narration) = (new AdvBacklog(), new NovelLine("一<p><p>三") { EndsWithLineBreak = false });
+        var page = new AdvBacklog();
+        var narration = new NovelLine("一<p><p>三") { EndsWithLineBreak = false };
         var voice = new AssetFileWork("Voice/aya/hello.ogg", NovelFileType.Sound);
 
         page.AddLog(narration, 2);

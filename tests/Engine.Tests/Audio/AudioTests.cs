@@ -63,8 +63,10 @@ public sealed class AudioTests : HostTest
 
         var samples = recording.Samples;
         Assert.Equal(samples[..pass], samples[pass..(pass * 2)]);
-        for (var second = 0; second < pass / SoundRecording.SampleRate / 2; second++)
-            Assert.Contains(samples.Skip(second * SoundRecording.SampleRate * 2).Take(SoundRecording.SampleRate * 2), sample => sample > 0.01f);
+
+        const int SamplesASecond = SoundRecording.SampleRate * 2;
+        for (var second = 0; second < pass / SamplesASecond; second++)
+            Assert.Contains(samples.Skip(second * SamplesASecond).Take(SamplesASecond), sample => sample > 0.01f);
     }
 
     [Fact]
@@ -105,7 +107,7 @@ public sealed class AudioTests : HostTest
         Assert.Equal(0.25, ShareAt(0.25), 0.001);
         Assert.Equal(1, ShareAt(speech.Clip.Length + 1.1), 0.001);
 
-        // Over the loudest sample in 50 ms, since a quiet one says little.
+        // Compares the loudest sample within 50 ms, since a quiet one says little.
         double ShareAt(double second)
         {
             var from = (int)(second * SoundRecording.SampleRate) * 2;
@@ -139,7 +141,9 @@ public sealed class AudioTests : HostTest
     private AudioSource Play(float volume = 1, bool loop = false, byte[]? of = null, float shareOfOthers = 1)
     {
         var source = new SceneObject("sound").Add<AudioSource>();
-        (source.Clip, source.Volume, source.Loop) = (AudioClip.FromOgg(of ?? file), volume, loop);
+        source.Clip = AudioClip.FromOgg(of ?? file);
+        source.Volume = volume;
+        source.Loop = loop;
         source.ShareOfOthers = shareOfOthers;
         source.Play();
         return source;

@@ -5,7 +5,8 @@ public sealed class EffectAndStageTests : StageTest
     [Fact]
     public void AnEffectRunsOutAndALoopDoesNot()
     {
-        var (once, loop) = (NewEffect("hit-fire"), NewEffect("burn"));
+        var once = NewEffect("hit-fire");
+        var loop = NewEffect("burn");
         Host.Run(0.1);
         Assert.NotEmpty(Drawn(once));
         Host.Run(10);
@@ -32,7 +33,8 @@ public sealed class EffectAndStageTests : StageTest
     {
         var piece = NewEffect(effect).Book!.ParticlesOf(effect, "").First(particle => particle.Emitter.Sprite == sprite);
         const float step = 0.001f;
-        var (emitter, position) = (piece.Emitter, piece.PlacementAt(0).Translation);
+        var emitter = piece.Emitter;
+        var position = piece.PlacementAt(0).Translation;
         var velocity = (piece.PlacementAt(step).Translation - position) / step;
         for (var i = 0; i < 400; i++)
         {

@@ -120,18 +120,23 @@ public sealed class FigureTests : StageTest
     [InlineData("heron-dark", true)]
     public void OnlyCreaturesInProfileTurnRound(string name, bool turnsRound)
     {
-        var (right, left) = (NewFigure(name, facing: 1).Point("hand").X, NewFigure(name, facing: -1).Point("hand").X);
+        var right = NewFigure(name, facing: 1).Point("hand").X;
+        var left = NewFigure(name, facing: -1).Point("hand").X;
         Assert.True(right > 0);
         Assert.Equal(turnsRound, left < 0);
     }
 
-    /// <summary>A blink closes the part "eye" towards its pivot, and a mouth in it would close too.</summary>
+    /// <summary>
+    /// Tests that the pivot of the part "eye" lies in its middle. A blink closes the part towards its pivot. If the part held a
+    /// mouth too, its middle would lie lower, and the mouth would close with the eyes.
+    /// </summary>
     [Theory]
     [InlineData("otama-fire"), InlineData("ashidashi-water"), InlineData("gamaguchi-wind"), InlineData("daruma-fire")]
     public void ACollectedCreatureBlinksWithNothingButItsEyes(string name)
     {
         var sheet = NewFigure(name).Art!.Sheet;
-        var (eyes, pivot) = (sheet.Pieces["eye"].Bounds, sheet.Creature!.Parts.Single(part => part.Name == "eye").Pivot);
+        var eyes = sheet.Pieces["eye"].Bounds;
+        var pivot = sheet.Creature!.Parts.Single(part => part.Name == "eye").Pivot;
 
         Assert.Equal(pivot.Y, eyes.Y + eyes.Height / 2, tolerance: 8);
     }
@@ -175,9 +180,11 @@ public sealed class FigureTests : StageTest
         var painter = new PointPainter { Light = light, Colors = [] };
         figure.Draw(painter, Camera.Projection, 1);
 
-        var across = painter.Points.Zip(painter.Colors).OrderBy(vertex => vertex.First.X).Select(vertex => vertex.Second).ToList();
-        Assert.True(Red(across[0]) > Blue(across[0]));
-        Assert.True(Red(across[^1]) < Blue(across[^1]));
+        var fromLeftToRight = painter.Points.Zip(painter.Colors).OrderBy(vertex => vertex.First.X).ToList();
+        var left = fromLeftToRight[0].Second;
+        var right = fromLeftToRight[^1].Second;
+        Assert.True(Red(left) > Blue(left));
+        Assert.True(Red(right) < Blue(right));
 
         static uint Red(uint color) => color & 255;
         static uint Blue(uint color) => color >> 16 & 255;
@@ -217,6 +224,7 @@ public sealed class FigureTests : StageTest
         second.Owner.DestroyNow();
         Assert.False(EngineObject.IsAlive(texture));
     }
+
     [WindowFact]
     public void AFigureInSightStaysThereWhileItsNextSizeIsPainted()
     {

@@ -19,8 +19,10 @@ public sealed class LimbTests
             var limb = Limb.Reach(Arm.At, Arm.At + new Vector2(Arm.Length * reach, 0), Arm, bend);
             for (var share = 0f; share < 1; share += Step)
             {
-                var (left, nextLeft) = (Side(share, -HalfWidth), Side(share + Step, -HalfWidth));
-                var (right, nextRight) = (Side(share, HalfWidth), Side(share + Step, HalfWidth));
+                var left = Side(share, -HalfWidth);
+                var nextLeft = Side(share + Step, -HalfWidth);
+                var right = Side(share, HalfWidth);
+                var nextRight = Side(share + Step, HalfWidth);
                 var area = Cross(nextRight - left, nextLeft - right);
                 Assert.True(area >= -0.01f, $"folded over at {share}, bent to {bend}: {area}");
             }

@@ -1,19 +1,23 @@
 namespace Yorunami.Engine.Tests;
 
-/// <summary>A test before the stage's camera, with the packed figures, effects and stages at hand.</summary>
+/// <summary>The base of tests that look at the game's own figures, effects and stages through the stage's camera.</summary>
 public abstract class StageTest : HostTest
 {
     private static readonly string Bundles =
         Path.GetFullPath("../../../content/server/androidResource/AssetBundle", AppContext.BaseDirectory);
 
-    protected StageTest() => StageLens.Fit(Camera = new SceneObject("Camera").Add<Camera>());
+    protected StageTest()
+    {
+        Camera = new SceneObject("Camera").Add<Camera>();
+        StageLens.Fit(Camera);
+    }
 
     protected Camera Camera { get; }
 
     protected static T Packed<T>(string bundle, string name) where T : Asset, IAssetKind<T> => Bundle.Open(
         Path.Combine(Bundles, $"{bundle}.assetbundle"), bundle)!.Load<T>(name)!;
 
-    /// <summary>The units as they are found; forms and creatures have a second part to their names.</summary>
+    /// <summary>The names of all units in their first form. Later forms and creatures have a hyphen in their names.</summary>
     protected static IEnumerable<string> PackedUnits() => Directory
         .EnumerateFiles(Path.Combine(Bundles, "Units"))
         .Select(file => Path.GetFileNameWithoutExtension(file)["UM_".Length..])
@@ -23,8 +27,10 @@ public abstract class StageTest : HostTest
     {
         var draft = SceneObject.Draft(name);
         var figure = draft.Add<Figure>();
-        (figure.Art, figure.Rig) = (Packed<FigureArt>($"Units/UM_{name}", name), Resources.BuiltIn<Rig>("Figures/rig"));
-        (figure.Facing, draft.Transform.LocalAngles) = (facing, new Vector3(0, 180, 0));
+        figure.Art = Packed<FigureArt>($"Units/UM_{name}", name);
+        figure.Rig = Resources.BuiltIn<Rig>("Figures/rig");
+        figure.Facing = facing;
+        draft.Transform.LocalAngles = new Vector3(0, 180, 0);
         draft.Wake();
         return figure;
     }
@@ -32,7 +38,9 @@ public abstract class StageTest : HostTest
     protected static ParticleEffect NewEffect(string name)
     {
         var effect = new SceneObject(name).Add<ParticleEffect>();
-        (effect.Book, effect.Effect, effect.Palette) = (Resources.BuiltIn<EffectBook>("Figures/effects"), name, "fire");
+        effect.Book = Resources.BuiltIn<EffectBook>("Figures/effects");
+        effect.Effect = name;
+        effect.Palette = "fire";
         return effect;
     }
 
@@ -48,7 +56,7 @@ public abstract class StageTest : HostTest
     {
         public List<Vector2> Points { get; } = new(20_000);
 
-        /// <summary>Kept only for who asks.</summary>
+        /// <summary>The colours of the points, or null if the test doesn't need them.</summary>
         public List<uint>? Colors { get; init; }
 
         public float WindowScale { get; init; } = 1;

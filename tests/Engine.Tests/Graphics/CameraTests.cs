@@ -8,8 +8,11 @@ public sealed class CameraTests : HostTest
     public void WorldAndScreenPointsAgree(bool orthographic, float x, float y)
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.Orthographic, camera.FieldOfView, camera.LensShift) = (orthographic, 90, new Vector2(0, 200));
-        (camera.Transform.LocalAngles, camera.Transform.LocalScale) = (new Vector3(0, 90, 0), new Vector3(3));
+        camera.Orthographic = orthographic;
+        camera.FieldOfView = 90;
+        camera.LensShift = new Vector2(0, 200);
+        camera.Transform.LocalAngles = new Vector3(0, 90, 0);
+        camera.Transform.LocalScale = new Vector3(3);
         var point = new Vector3(4, 1, -1);
 
         var onScreen = camera.WorldToScreen(point);
@@ -40,7 +43,8 @@ public sealed class CameraTests : HostTest
     public void ARayFindsTheNearestLivingCollider()
     {
         var ray = AddCamera().RayThrough(Screen.Size / 2);
-        var (far, near) = (AddBox(new Vector3(0, 0, 5000)), AddBox(new Vector3(0.9f, 0, 5)));
+        var far = AddBox(new Vector3(0, 0, 5000));
+        var near = AddBox(new Vector3(0.9f, 0, 5));
         AddBox(new Vector3(0, 0, -3));
         Assert.Same(far, Picking.Cast(ray));
 
@@ -93,7 +97,9 @@ public sealed class CameraTests : HostTest
     private static Camera AddCamera(float depth = 0, int layers = ~0)
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.Depth, camera.Layers, camera.IsMain) = (depth, layers, true);
+        camera.Depth = depth;
+        camera.Layers = layers;
+        camera.IsMain = true;
         return camera;
     }
 

@@ -2,7 +2,8 @@ namespace Yorunami.Engine.Tests;
 
 public class MipChainTests
 {
-    // Three by two: the odd column is left out, and what is one pixel high counts twice.
+    // The first picture is three pixels wide and two high: its odd column is left out. In the second one, which is one pixel
+    // high, each pixel counts twice.
     [Fact]
     public void EachCopyIsHalfAsLargeAndTheMeanOfTheOneBefore()
     {

@@ -53,7 +53,8 @@ public class PainterTests
     [Fact]
     public void AMaterialCountsWithTheValuesItHadWhenItWasSet()
     {
-        var (flash, red) = (new Material(Shaders.Figure), Sketch.Solid(255, 0, 0));
+        var flash = new Material(Shaders.Figure);
+        var red = Sketch.Solid(255, 0, 0);
         var picture = Paint(painter =>
         {
             painter.Material = flash;
@@ -88,7 +89,8 @@ public class PainterTests
     [Fact]
     public void TheWhiteningMaterialFillsAPictureWithItsColourAndFadesWithIt()
     {
-        var (flash, red) = (new Material(Shaders.Whitening), Sketch.Solid(255, 0, 0));
+        var flash = new Material(Shaders.Whitening);
+        var red = Sketch.Solid(255, 0, 0);
         var picture = Paint(painter =>
         {
             Sketch.Quad(painter, red, new Rect(0, 0, 20, 10));
@@ -136,7 +138,9 @@ public class PainterTests
     [Fact]
     public void TheCellsOfAListShareTheirBatches()
     {
-        var (counter, ground, icon) = (new BatchCounter(), Sketch.Solid(255, 0, 0), Sketch.Solid(0, 255, 0));
+        var counter = new BatchCounter();
+        var ground = Sketch.Solid(255, 0, 0);
+        var icon = Sketch.Solid(0, 255, 0);
 
         new BatchingPainter(counter).Paint(Whole.Size, 1, painter =>
         {
@@ -198,7 +202,10 @@ public class PainterTests
     {
         var record = new VertexRecord();
         var painter = new BatchingPainter(record);
-        var (seen, scale, place, tint) = (new TextLayout(), 1, Matrix3x2.Identity, Color.White);
+        var seen = new TextLayout();
+        var scale = 1;
+        var place = Matrix3x2.Identity;
+        var tint = Color.White;
         Action<TextLayout>[] changes =
         [
             text => text.Set("夜の町", TextStyle.Default),
@@ -244,10 +251,13 @@ public class PainterTests
     {
         public List<(Texture?, Vertex)> Corners { get; } = [];
 
-        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
+        public void Draw(
+            ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
         {
             foreach (var (settings, first, count) in batches)
+            {
                 foreach (var index in indices.Slice(first, count)) Corners.Add((settings.Texture, vertices[index]));
+            }
         }
     }
 }

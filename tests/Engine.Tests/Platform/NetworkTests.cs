@@ -80,7 +80,8 @@ public sealed class NetworkTests : HostTest
     [Fact]
     public void WhereNobodyListensBothKindsFail()
     {
-        var (url, port) = (Url, Port);
+        var url = Url;
+        var port = Port;
         listener.Stop();
         var connection = Tcp.Connect("127.0.0.1", port, TimeSpan.FromSeconds(30));
         HttpRequest[] requests = [Http.Get(url), Http.Get("no address")];

@@ -37,7 +37,8 @@ public sealed class StorageTests : IDisposable
     {
         using (new HeadlessHost(options)) Preferences.SetInt("kept", 1);
         using var host = new HeadlessHost(options);
-        var (file, aside) = (Preferences.FilePath, Preferences.FilePath + ".aside");
+        var file = Preferences.FilePath;
+        var aside = Preferences.FilePath + ".aside";
 
         // Nobody may read a folder as a file, not even the administrator.
         File.Move(file, aside);
@@ -82,7 +83,7 @@ public sealed class StorageTests : IDisposable
             File.Delete(path);
             if (remains is not null) File.WriteAllBytes(path, remains);
 
-            // At first the disk takes no new one.
+            // At first the disk takes no new key.
             var obstacle = Directory.CreateDirectory(path + ".writing");
             Assert.Equal("open sesame", Secrets.Unprotect(stored));
             obstacle.Delete();

@@ -189,7 +189,9 @@ public sealed class LifeCycleTests : HostTest
         Assert.Single(Host.Log);
     }
 
-    /// <summary>As a server in the same process does when its client hangs up.</summary>
+    /// <summary>
+    /// Lets one host work while another ends, as happens when a client hangs up and its server runs in the same process.
+    /// </summary>
     [Fact]
     public void WhileAHostEndsAnotherMayWorkInBetween()
     {

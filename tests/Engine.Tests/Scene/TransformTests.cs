@@ -22,8 +22,9 @@ public sealed class TransformTests : HostTest
     public void ANewParentCanKeepTheWorldPlacement()
     {
         var parent = new SceneObject("parent").Transform;
-        (parent.LocalPosition, parent.LocalAngles, parent.LocalScale) =
-            (new Vector3(5, 0, 0), new Vector3(0, 0, 90), new Vector3(2));
+        parent.LocalPosition = new Vector3(5, 0, 0);
+        parent.LocalAngles = new Vector3(0, 0, 90);
+        parent.LocalScale = new Vector3(2);
         var child = new SceneObject("child").Transform;
         child.LocalPosition = new Vector3(5, 4, 0);
 

@@ -6,7 +6,9 @@ public class ShrinkGroupTests : CanvasTest
     public void NeighboursOfOneSizeShrinkTogetherAndGrowBack()
     {
         var row = Box("row").Add<ShrinkGroup>().Owner;
-        var (longest, neighbour, heading) = (Label(row, "一二三四五六七八九十", 20), Label(row, "一", 20), Label(row, "一", 24));
+        var longest = Label(row, "一二三四五六七八九十", 20);
+        var neighbour = Label(row, "一", 20);
+        var heading = Label(row, "一", 24);
         var apart = Label(Box("inner", parent: row).Add<ShrinkGroup>().Owner, "一", 20);
 
         Host.Step();
@@ -20,7 +22,8 @@ public class ShrinkGroupTests : CanvasTest
     private Text Label(SceneObject parent, string value, float size)
     {
         var text = Box("label", parent: parent).Add<Text>();
-        (text.Value, text.Style) = (value, new TextStyle { Size = size, ShrinkToFit = true });
+        text.Value = value;
+        text.Style = new TextStyle { Size = size, ShrinkToFit = true };
         return text;
     }
 }

@@ -74,14 +74,19 @@ public sealed class TimingTests : HostTest
     [Fact]
     public void WhoeverWaitsForAFailingRoutineGoesOn()
     {
-        var failing = host.StartRoutine(
-            After(Wait.Until(() => Clock.FrameCount > 0 ? throw new InvalidOperationException() : false)));
+        var failing = host.StartRoutine(After(Wait.Until(FailInTheFirstFrame)));
         host.StartRoutine(After(Wait.For(failing)));
         Host.Step();
 
         Saw("on");
         Assert.True(failing.Failed);
         Assert.Single(Host.Errors);
+
+        static bool FailInTheFirstFrame()
+        {
+            if (Clock.FrameCount > 0) throw new InvalidOperationException();
+            return false;
+        }
     }
 
     [Fact]
@@ -137,7 +142,8 @@ public sealed class TimingTests : HostTest
     {
         var steps = new[] { 1.5f, 1.5f, 0 }.Select(scale =>
         {
-            (Clock.Scale, host.Steps) = (scale, 0);
+            Clock.Scale = scale;
+            host.Steps = 0;
             Host.Step(0.05);
             return host.Steps;
         });

@@ -9,7 +9,9 @@ public class CanvasDrawingTests : CanvasTest
     {
         var group = new SceneObject("group", Root).Add<AlphaGroup>();
         var image = Box("image", parent: group.Owner).Get<Image>()!;
-        (group.Alpha, image.Alpha, image.RendererAlpha) = (0.5f, 0.8f, 0.5f);
+        group.Alpha = 0.5f;
+        image.Alpha = 0.8f;
+        image.RendererAlpha = 0.5f;
         Assert.All(Draw().Vertices, vertex => Assert.Equal(51u, vertex.Color >> 24));
     }
 
@@ -17,7 +19,8 @@ public class CanvasDrawingTests : CanvasTest
     public void AGradientThatBeginsClearIsDrawn()
     {
         var image = Box("shade").Get<Image>()!;
-        (image.Color, image.EndColor) = (Color.Black.WithAlpha(0), Color.Black);
+        image.Color = Color.Black.WithAlpha(0);
+        image.EndColor = Color.Black;
         Assert.Contains(Draw().Vertices, vertex => vertex.Color == Color.Black.Packed());
     }
 
@@ -38,7 +41,8 @@ public class CanvasDrawingTests : CanvasTest
     public void AFillShowsItsShare(FillMode mode, float fill, float x, float y, float width, float height)
     {
         var image = Box("image").Get<Image>()!;
-        (image.FillMode, image.Fill) = (mode, fill);
+        image.FillMode = mode;
+        image.Fill = fill;
         var drawn = Draw();
         Assert.Equal(fill * 10_000, drawn.Area, 1f);
         Assert.True(Vector2.Distance(Middle + new Vector2(x, y), drawn.Bounds.Min) < 0.01f);
@@ -52,8 +56,8 @@ public class CanvasDrawingTests : CanvasTest
     public void NineSliceMarginsKeepTheirSizeWhileTheyFit(float width, float scale, string columns)
     {
         var image = Box("image", width).Get<Image>()!;
-        (image.Sprite, image.SliceScale) =
-            (new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50), new Margins(10, 10, 20, 10)), scale);
+        image.Sprite = new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50), new Margins(10, 10, 20, 10));
+        image.SliceScale = scale;
         var drawn = Draw();
         var lines = drawn.Vertices.Select(vertex => MathF.Round(vertex.Position.X - drawn.Bounds.X)).Distinct().Order();
         Assert.Equal(columns, string.Join(' ', lines));
@@ -78,16 +82,20 @@ public class CanvasDrawingTests : CanvasTest
     public void ASectorOfASpriteFadesOutOverAPixelAtBothCuts(FillMode mode, string clear)
     {
         var image = Box("image").Get<Image>()!;
-        (image.Sprite, image.FillMode, image.Fill) = (new Sprite(Sheet, new Rect(10, 10, 50, 50), new(50)), mode, 0.375f);
-        var places = Draw().Vertices.Where(vertex => vertex.Color == 0).Select(vertex => vertex.Position - Middle);
-        Assert.Equal(clear, string.Join(", ", places.Select(place => FormattableString.Invariant($"{place.X:0.#} {place.Y:0.#}"))));
+        image.Sprite = new Sprite(Sheet, new Rect(10, 10, 50, 50), new(50));
+        image.FillMode = mode;
+        image.Fill = 0.375f;
+        var places = Draw().Vertices.Where(vertex => vertex.Color == 0).Select(vertex => vertex.Position - Middle)
+            .Select(place => FormattableString.Invariant($"{place.X:0.#} {place.Y:0.#}"));
+        Assert.Equal(clear, string.Join(", ", places));
     }
 
     [Fact]
     public void TilesAreCutAtTheEdgeAndAReleasedSpriteLeavesNothing()
     {
         var image = Box("image", 120, 50).Get<Image>()!;
-        (image.Sprite, image.Mode) = (new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50)), ImageMode.Tiled);
+        image.Sprite = new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50));
+        image.Mode = ImageMode.Tiled;
         var edges = Draw().Vertices.Where((_, i) => i % 2 == 0).Select(vertex => MathF.Round(vertex.Uv.X, 2));
         Assert.Equal([0, 0.5f, 0, 0.5f, 0, 0.2f], edges);
         image.Sprite.Release();

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine.Tests;
 
-/// <summary>A test with a canvas, a finger and a painter that only remembers.</summary>
+/// <summary>The base of tests with a canvas, a pointer, and a painter that only records what is drawn.</summary>
 public abstract class CanvasTest : HostTest
 {
     protected static readonly Vector2 Middle = new(568, 320);
@@ -9,12 +9,13 @@ public abstract class CanvasTest : HostTest
 
     protected SceneObject Root { get; }
 
-    /// <summary>A touchable rectangle around a point of its parent.</summary>
+    /// <summary>Makes a rectangle that can be touched, around a point of its parent.</summary>
     protected SceneObject Box(
         string name, float width = 100, float height = 100, SceneObject? parent = null, Vector2 at = default)
     {
         var box = new SceneObject(name, parent ?? Root);
-        (box.Transform.Size, box.Transform.AnchoredPosition) = (new Vector2(width, height), at);
+        box.Transform.Size = new Vector2(width, height);
+        box.Transform.AnchoredPosition = at;
         box.Add<Image>();
         return box;
     }
@@ -75,7 +76,8 @@ public abstract class CanvasTest : HostTest
             for (var i = 0; i < indices.Length; i += 3)
             {
                 var corner = vertices[indices[i]].Position;
-                var (a, b) = (vertices[indices[i + 1]].Position - corner, vertices[indices[i + 2]].Position - corner);
+                var a = vertices[indices[i + 1]].Position - corner;
+                var b = vertices[indices[i + 2]].Position - corner;
                 Area += Math.Abs(a.X * b.Y - a.Y * b.X) / 2;
             }
         }

@@ -44,8 +44,12 @@ public class ControlTests : CanvasTest
     public void InAGroupTheOldToggleIsToldFirstAndTheLastStaysOn()
     {
         var group = Root.Add<ToggleGroup>();
-        var (a, b) = (Box("a", at: new(-200, 0)).Add<Toggle>(), Box("b").Add<Toggle>());
-        (a.Group, b.Group, a.IsOn, b.OnMark) = (group, group, true, Box("mark", parent: b.Owner));
+        var a = Box("a", at: new(-200, 0)).Add<Toggle>();
+        var b = Box("b").Add<Toggle>();
+        a.Group = group;
+        b.Group = group;
+        a.IsOn = true;
+        b.OnMark = Box("mark", parent: b.Owner);
         a.Changed.Add(on => Diary.Add($"a {on} while b {b.IsOn}"));
         b.Changed.Add(on => Diary.Add($"b {on}"));
         Tap();
@@ -66,7 +70,9 @@ public class ControlTests : CanvasTest
     public void ASliderFollowsThePointerAndReportsOnlyChanges()
     {
         var slider = Box("slider", 200, 40).Add<Slider>();
-        (slider.Max, slider.WholeNumbers, slider.Handle) = (10, true, Box("knob", 20, 20, slider.Owner).Transform);
+        slider.Max = 10;
+        slider.WholeNumbers = true;
+        slider.Handle = Box("knob", 20, 20, slider.Owner).Transform;
         slider.Changed.Add(value => Diary.Add($"{value}"));
         Press(42);
         Assert.Equal(40, slider.Handle.LocalPosition.X, 0.01f);
@@ -83,7 +89,8 @@ public class ControlTests : CanvasTest
     public void ACopiedControlKeepsItsValueAndReportsNothing()
     {
         var slider = Box("slider").Add<Slider>();
-        (slider.Max, slider.Value) = (50, 30);
+        slider.Max = 50;
+        slider.Value = 30;
         var field = slider.Owner.Add<InputField>();
         field.Text = "abc";
         var copy = slider.Owner.Copy(Root);

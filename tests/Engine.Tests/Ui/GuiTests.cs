@@ -22,7 +22,9 @@ public sealed class GuiTests : HostTest
     [Fact]
     public void FieldsBarsAndGridsGiveBackWhatTheUserDidAndFollowWhatTheCodeSets()
     {
-        var (text, scroll, cell) = ("a", 0f, -1);
+        var text = "a";
+        var scroll = 0f;
+        var cell = -1;
         Draw(gui =>
         {
             text = gui.TextField(Place, text);
@@ -37,7 +39,8 @@ public sealed class GuiTests : HostTest
         TapAt(650, 150);
         Assert.Equal(("ab", 1, 4), (text, scroll, cell));
 
-        (text, scroll) = ("c", 0.5f);
+        text = "c";
+        scroll = 0.5f;
         Host.StepFrames(2);
         Assert.Equal(("c", 0.5f), (text, scroll));
     }

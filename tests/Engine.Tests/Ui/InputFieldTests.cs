@@ -13,7 +13,10 @@ public class InputFieldTests : CanvasTest
         Tap();
     }
 
-    /// <summary>In a script, a word in braces is a key; "+" holds Shift with it and "^" Control.</summary>
+    /// <summary>
+    /// Types a script into the field. A word in braces is a key, which a "+" before its name presses with Shift, and a "^" with
+    /// Control.
+    /// </summary>
     [Theory]
     [InlineData("ハルト {Left} {Backspace} ヤ", "ハヤト")]
     [InlineData("abc {Home} {Delete} {End} d", "bcd")]
@@ -107,7 +110,9 @@ public class InputFieldTests : CanvasTest
     [Fact]
     public void AFieldForDigitsTakesWideOnesAndNothingElse()
     {
-        (field.DigitsOnly, field.MaxLength, Device.Clipboard) = (true, 5, "ID: 3-4 5 6");
+        field.DigitsOnly = true;
+        field.MaxLength = 5;
+        Device.Clipboard = "ID: 3-4 5 6";
         Type("1 a ２ {^V}");
         Assert.Equal("12345", field.Text);
     }
@@ -124,8 +129,10 @@ public class InputFieldTests : CanvasTest
     [Fact]
     public void EnterGoesToTheNextFieldThenToTheButtonAndNotToTheScreen()
     {
-        var (second, button) = (Box("second", at: new(0, 200)).Add<InputField>(), Box("ok", at: new(300, 200)).Add<Button>());
-        (field.NextField, second.ConfirmButton) = (second, button);
+        var second = Box("second", at: new(0, 200)).Add<InputField>();
+        var button = Box("ok", at: new(300, 200)).Add<Button>();
+        field.NextField = second;
+        second.ConfirmButton = button;
         button.Clicked.Add(() => Diary.Add("ok " + second.Text));
 
         Type("a {Enter} b {Enter}");
@@ -190,7 +197,12 @@ public class InputFieldTests : CanvasTest
     {
         foreach (var word in script.Split(' '))
         {
-            Key? modifier = word is ['{', '+', ..] ? Key.Shift : word is ['{', '^', ..] ? Key.Control : null;
+            Key? modifier = word switch
+            {
+                ['{', '+', ..] => Key.Shift,
+                ['{', '^', ..] => Key.Control,
+                _ => null,
+            };
             if (modifier is not null) InputFeed.PressKey(modifier.Value);
             if (word[0] == '{') InputFeed.TapKey(Enum.Parse<Key>(word.Trim('{', '}', '+', '^')));
             else InputFeed.Type(word);

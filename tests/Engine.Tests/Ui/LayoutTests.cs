@@ -6,7 +6,9 @@ public class LayoutTests : CanvasTest
     public void AColumnPlacesItsActiveChildrenAndAFitterWrapsIt()
     {
         var column = Box("column", 200, 0).Add<ColumnLayout>();
-        (column.Spacing, column.Padding, column.Alignment) = (10, new Margins(0, 5, 20, 5), TextAlignment.UpperRight);
+        column.Spacing = 10;
+        column.Padding = new Margins(0, 5, 20, 5);
+        column.Alignment = TextAlignment.UpperRight;
         column.Owner.Add<SizeFitter>().FitsHeight = true;
         Box("first", 50, 30, column.Owner);
         Box("hidden", parent: column.Owner).SetActive(false);
@@ -27,11 +29,13 @@ public class LayoutTests : CanvasTest
     public void WrappedTextGetsItsHeightFromTheWidthOfTheSamePassAlsoWhileHidden()
     {
         var column = Box("column", 100, 0).Add<ColumnLayout>();
-        (column.ChildWidth, column.ChildHeight) = (ChildSize.Stretched, ChildSize.Preferred);
+        column.ChildWidth = ChildSize.Stretched;
+        column.ChildHeight = ChildSize.Preferred;
         column.Owner.Add<SizeFitter>().FitsHeight = true;
         column.Owner.SetActive(false);
         var text = Box("text", 999, 1, column.Owner).Add<Text>();
-        (text.Value, text.Style) = ("あいうえおかきくけこさ", new TextStyle { Size = 20, Wrap = true });
+        text.Value = "あいうえおかきくけこさ";
+        text.Style = new TextStyle { Size = 20, Wrap = true };
         Assert.Equal((220, 30), (MathF.Round(text.PreferredWidth), text.PreferredHeight));
         column.Owner.LayoutNow();
         Assert.Equal(90, column.Transform.Height);
@@ -44,7 +48,10 @@ public class LayoutTests : CanvasTest
     public void AGridFillsLineByLine(int columns, int rows, float lastX, float lastY, float height)
     {
         var grid = Box("grid", 170, 0).Add<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Columns, grid.Rows) = (new(50), new(10), columns, rows);
+        grid.CellSize = new(50);
+        grid.Spacing = new(10);
+        grid.Columns = columns;
+        grid.Rows = rows;
         for (var i = 0; i < 5; i++) Box("cell", parent: grid.Owner);
         Host.Step();
         Assert.Equal(new Vector2(lastX, lastY), grid.Owner.Children[^1].Transform.AnchoredPosition);

@@ -13,7 +13,8 @@ public sealed class PageViewTests : HostTest
     {
         Host.Provide<IHttpDriver>(new Site(Host, served));
         view = new SceneObject("view", new SceneObject("canvas").Add<Canvas>().Owner).Add<PageView>();
-        (view.Transform.Size, view.FailureText) = (new Vector2(400, 300), "もう一度");
+        view.Transform.Size = new Vector2(400, 300);
+        view.FailureText = "もう一度";
     }
 
     [Theory]

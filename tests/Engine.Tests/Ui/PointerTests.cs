@@ -48,7 +48,9 @@ public class PointerTests : CanvasTest
         Assert.Equal(0, drag.Way);
     }
 
-    /// <param name="way">How far the hand moves away and back in between.</param>
+    /// <param name="next">What happens to the button at the first click, and of what kind the button is.</param>
+    /// <param name="pause">The seconds between the two clicks.</param>
+    /// <param name="way">How far the pointer moves away and back between the two clicks.</param>
     [Theory]
     [InlineData("stays", 0.1, 0, true)]
     [InlineData("stays and flips back", 0.45, 0, false)]
@@ -83,20 +85,25 @@ public class PointerTests : CanvasTest
         if (way > 0) MoveTo(way, 0);
         MoveTo(0, 0);
         Tap();
-        Saw(!counts ? ["first"] : next.StartsWith("comes") ? ["first", "next"] : ["first", "first"]);
+        if (!counts) Saw("first");
+        else if (next.StartsWith("comes up")) Saw("first", "next");
+        else Saw("first", "first");
 
         Button Button(string name)
         {
             var button = Box(name).Add<Button>();
-            (button.IsGrave, button.TakesEveryPress) = (next.Contains("grave"), next.Contains("steps"));
-            (button.NeedsReading, button.MergesDoubleClick) = (next.Contains("reading"), next.Contains("flips"));
+            button.IsGrave = next.Contains("grave");
+            button.TakesEveryPress = next.Contains("steps");
+            button.NeedsReading = next.Contains("reading");
+            button.MergesDoubleClick = next.Contains("flips");
             button.Clicked.Add(Note(name));
             return button;
         }
     }
 
     /// <summary>
-    /// A movement that had begun before can't have meant what it meets, unless the hand's own press has brought that.
+    /// Tests when a movement counts as coming to a button. If it began before the button came up, it can't have been meant for
+    /// it, unless the player's own press has brought the button up.
     /// </summary>
     [Theory]
     [InlineData(0, false, false)]
@@ -139,7 +146,8 @@ public class PointerTests : CanvasTest
     }
 
     /// <summary>
-    /// What can be taken back believes a hand in one long movement as soon as it may have seen what has come up.
+    /// Tests a press within one long movement that began before the button came up. A harmless button takes the press as soon
+    /// as the player may have seen the button, and a grave one later.
     /// </summary>
     [Theory]
     [InlineData(false, 0.3, false)]
@@ -155,7 +163,8 @@ public class PointerTests : CanvasTest
         MoveTo(-260, 0);
         Box("screen", 600, 600);
         var next = Box("next").Add<Button>();
-        (next.IsGrave, next.NeedsReading) = (isGrave, !isGrave);
+        next.IsGrave = isGrave;
+        next.NeedsReading = !isGrave;
         next.Clicked.Add(Note("next"));
 
         var frames = (int)(seconds / HeadlessHost.FrameLength);
@@ -164,7 +173,10 @@ public class PointerTests : CanvasTest
         Saw(counts ? ["next"] : []);
     }
 
-    /// <summary>A press that comes too early delays nothing, unless it may still be meant for what was there before.</summary>
+    /// <summary>
+    /// Tests that somebody who clicks on and on is heard once the button has been in sight, unless the button awaits a pause in
+    /// clicking.
+    /// </summary>
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 0)]
@@ -173,7 +185,8 @@ public class PointerTests : CanvasTest
         Box("first").Add<Button>();
         Tap();
         var next = Box("next").Add<Button>();
-        (next.IsGrave, next.AwaitsPause) = (true, awaitsPause);
+        next.IsGrave = true;
+        next.AwaitsPause = awaitsPause;
         next.Clicked.Add(Note("next"));
         for (var click = 0; click < 5; click++)
         {
@@ -184,7 +197,10 @@ public class PointerTests : CanvasTest
         Saw([.. Enumerable.Repeat("next", heard)]);
     }
 
-    /// <summary>A hand is no slower where frames are long, but it can't have seen what such a frame has brought.</summary>
+    /// <summary>
+    /// Tests that a press counts after the same time on a slow machine. Only what a single long frame has brought can't have been
+    /// seen yet.
+    /// </summary>
     [Theory]
     [InlineData(4, true)]
     [InlineData(1, false)]

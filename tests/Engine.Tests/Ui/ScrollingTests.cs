@@ -8,7 +8,8 @@ public class ScrollingTests : CanvasTest
     public ScrollingTests()
     {
         area = Box("list", 200, 200).Add<ScrollArea>();
-        area.Content = content = Box("content", 200, 1000, area.Owner).Transform;
+        content = Box("content", 200, 1000, area.Owner).Transform;
+        area.Content = content;
         content.AnchorMin = content.AnchorMax = content.Pivot = new Vector2(0.5f, 1);
         Host.Step();
     }
@@ -37,7 +38,8 @@ public class ScrollingTests : CanvasTest
     [InlineData(ScrollMovement.Free, -100, -100, -100)]
     public void BeyondTheTop(ScrollMovement movement, float least, float most, float rest)
     {
-        (area.Movement, area.Inertia) = (movement, false);
+        area.Movement = movement;
+        area.Inertia = false;
         Press();
         MoveTo(0, -100);
         Assert.InRange(Scrolled, least - 0.01f, most + 0.01f);
@@ -62,7 +64,8 @@ public class ScrollingTests : CanvasTest
     [Fact]
     public void ChangesByCodeAreReportedAndBarAndContentFollowEachOther()
     {
-        var bar = area.VerticalBar = Box("bar", 10, 200, at: new(200, 0)).Add<ScrollBar>();
+        var bar = Box("bar", 10, 200, at: new(200, 0)).Add<ScrollBar>();
+        area.VerticalBar = bar;
         bar.Direction = TrackDirection.Upwards;
         area.Changed.Add(value => Diary.Add($"{value.Y:0.##}"));
         content.AnchoredPosition = new Vector2(0, 200);

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine.Tests;
 
 /// <summary>
-/// A test that opens a window and moves the mouse, which it may only do on the virtual screen that check provides.
+/// Marks a test that opens a window and moves the mouse. It only runs on the virtual screen that <c>./check</c> provides.
 /// </summary>
 internal sealed class WindowFactAttribute : FactAttribute
 {

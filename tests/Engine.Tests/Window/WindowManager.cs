@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine.Tests;
 
-/// <summary>Says of a window what a desktop's window manager would; the virtual screen has none.</summary>
+/// <summary>
+/// Marks windows as minimised or restored, in place of a desktop's window manager, which the virtual screen doesn't have.
+/// </summary>
 internal static class WindowManager
 {
     private const string Library = "libX11.so.6";
@@ -15,7 +17,8 @@ internal static class WindowManager
 
     private static void SetState(string title, int state)
     {
-        using var search = Process.Start(new ProcessStartInfo("xdotool", ["search", "--name", title]) { RedirectStandardOutput = true })!;
+        var command = new ProcessStartInfo("xdotool", ["search", "--name", title]) { RedirectStandardOutput = true };
+        using var search = Process.Start(command)!;
         var window = nint.Parse(search.StandardOutput.ReadToEnd());
         var display = Xlib.XOpenDisplay(0);
         var kind = XInternAtom(display, "WM_STATE", false);

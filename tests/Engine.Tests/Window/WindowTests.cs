@@ -105,7 +105,8 @@ public sealed class WindowTests : IDisposable
     {
         using var host = Open(new Vector2(568, 600));
         var holder = new SceneObject("field", new SceneObject("canvas").Add<Canvas>().Owner);
-        (holder.Transform.Size, holder.Transform.AnchoredPosition) = (new Vector2(300, 40), new Vector2(-400, 280));
+        holder.Transform.Size = new Vector2(300, 40);
+        holder.Transform.AnchoredPosition = new Vector2(-400, 280);
         holder.Add<TouchArea>();
         var field = holder.Add<InputField>();
         Device.Clipboard = "ヨルナミ";
@@ -161,7 +162,7 @@ public sealed class WindowTests : IDisposable
         for (var i = 0; i < 6; i++) host.Step();
     }
 
-    /// <summary>The last of some frames.</summary>
+    /// <summary>Draws some frames one after the other, and returns the picture of the last one.</summary>
     private static Texture PictureOf(Host host, params Action<Painter>[] frames)
     {
         using (host)
@@ -181,18 +182,21 @@ public sealed class WindowTests : IDisposable
     private static void DrawOneOfEverything(Painter painter)
     {
         var tile = new Texture(2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 255, 255, 255, 255, 0, 255]) { Repeat = true };
-        var (figure, shine) = (new Material(Shaders.Figure), new Material(Shaders.Shine));
+        var figure = new Material(Shaders.Figure);
+        var shine = new Material(Shaders.Shine);
         foreach (var name in new[] { "White", "Grey" }) figure.Set(name, 0.4f);
         foreach (var name in new[] { "_X", "_Y", "_StartPoint", "_Width" }) shine.Set(name, 0.5f);
         var whitening = new Material(Shaders.Whitening);
         whitening.Set("_Color", new Color(1, 0.8f, 0.6f, 0.7f));
         foreach (var (index, material) in new[] { figure, shine, new Material(Shaders.Grey), whitening, null }.Index())
         {
-            (painter.Material, painter.Opaque) = (material, index == 2);
+            painter.Material = material;
+            painter.Opaque = index == 2;
             Sketch.Quad(painter, tile, new Rect(20 + index * 220, 420, 200, 200), tiles: 2);
         }
 
-        (painter.Material, painter.Opaque) = (null, false);
+        painter.Material = null;
+        painter.Opaque = false;
         painter.Keep(new Rect(150, 380, 400, 100));
         painter.Fill(new Rect(150, 380, 400, 100), Color.White);
         painter.LayBack(new Rect(150, 380, 400, 100), 0.7f);

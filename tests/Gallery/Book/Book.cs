@@ -20,7 +20,7 @@ public sealed class Book
 
     public List<GalleryPage> Pages { get; }
 
-    /// <summary>The page is there at the end of the next frame.</summary>
+    /// <summary>Opens a page. It is there at the end of the next frame.</summary>
     public void Open(GalleryPage page)
     {
         var scene = Pages.IndexOf(page);
@@ -30,11 +30,13 @@ public sealed class Book
 
     private static void Build(GalleryPage page)
     {
-        // As the game does between scenes: the last page's pictures leave only once they are collected.
+        // As the game does between scenes. Otherwise the pictures of the last page would stay in memory.
         Resources.ReleaseUnused();
         GC.Collect();
         var ground = new SceneObject("Ground").Add<Camera>();
-        (ground.Depth, ground.Layers, ground.Background) = (float.MinValue, 0, Ground);
+        ground.Depth = float.MinValue;
+        ground.Layers = 0;
+        ground.Background = Ground;
         page.Build(new SceneObject("Canvas").Add<Canvas>().Owner);
     }
 }

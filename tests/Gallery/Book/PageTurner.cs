@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The label in the corner, and leafing by its arrows or the arrow keys.</summary>
+/// <summary>Shows the page's name in a corner, and turns the pages with the arrows beside it or the arrow keys.</summary>
 internal sealed class PageTurner : Component
 {
     private static readonly TextStyle Style = new() { Size = 15, Rim = 5, Alignment = TextAlignment.Centre, ShrinkToFit = true };
@@ -15,7 +15,8 @@ internal sealed class PageTurner : Component
         overlay.Keep();
         overlay.Add<Canvas>().IsOverlay = true;
         var turner = overlay.Add<PageTurner>();
-        (turner.book, turner.label) = (book, overlay.AddText("", new Rect(892, 596, 200, 44), Style));
+        turner.book = book;
+        turner.label = overlay.AddText("", new Rect(892, 596, 200, 44), Style);
         turner.AddArrow("◀", x: 848, step: -1);
         turner.AddArrow("▶", x: 1092, step: 1);
         turner.Turn(0);

@@ -19,7 +19,8 @@ public static class Placing
     public static Text AddText(this SceneObject parent, string value, Rect place, TextStyle style)
     {
         var text = parent.AddObject("Text", place).Add<Text>();
-        (text.Value, text.Style) = (value, style);
+        text.Value = value;
+        text.Style = style;
         return text;
     }
 

@@ -1,6 +1,9 @@
 namespace Yorunami.Gallery;
 
-/// <summary>More than any screen of the game holds: 100 cells of 15 picture quads and two texts. The bench measures it.</summary>
+/// <summary>
+/// Shows more than any screen of the game: 100 cells, each with 15 rectangles of pictures and two texts. The bench measures this
+/// page.
+/// </summary>
 public sealed class FullestPage : GalleryPage
 {
     private const int Columns = 10, Rows = 10, MostStars = 5;

@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The server's terms beside a page with every element that a page view knows.</summary>
+/// <summary>Shows the game's terms of use beside an HTML page with every element that the game's page view knows.</summary>
 internal sealed class HtmlPage : GalleryPage
 {
     private const string Sample = """

@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>One picture through each shader.</summary>
+/// <summary>Shows the same picture as each shader draws it.</summary>
 internal sealed class MaterialsPage : GalleryPage
 {
     private const string Card = "Game/Unit/Image/IconSmall/minamo";

@@ -3,7 +3,7 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Gallery;
 
-/// <summary>The atlases whose pictures the tables name, each picture with its name.</summary>
+/// <summary>Shows the pictures that rows of the tables name, each with its own name.</summary>
 internal sealed class RowPicturesPage(string name, Vector2 cell, params string[] atlases) : GalleryPage
 {
     private const float Width = 1136, Caption = 16, Gap = 6;

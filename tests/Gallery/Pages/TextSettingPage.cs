@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>Alignment, wrapping, markup and shrinking, each in a visible box.</summary>
+/// <summary>Shows how texts are aligned, wrapped, marked up and shrunk, each in a visible box.</summary>
 internal sealed class TextSettingPage : GalleryPage
 {
     private const string Marked = "<color=#D11F43>火</color>の<size=28>大</size>ダメージ<quad size=20 width=2 />すきま <b>知らない印</b>";

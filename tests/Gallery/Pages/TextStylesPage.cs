@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The sizes of type on paper and on pictures, and the numbers of a battle.</summary>
+/// <summary>Shows the game's text sizes on paper and on a picture, and the numbers of a battle.</summary>
 internal sealed class TextStylesPage : GalleryPage
 {
     private static readonly int[] Sizes = [36, 28, 24, 20, 17, 15, 13, 11];
@@ -26,7 +26,8 @@ internal sealed class TextStylesPage : GalleryPage
         canvas.AddImage("ui/panel-paper", new Rect(12, 12, 720, 456));
         foreach (var (row, size) in Sizes.Index())
         {
-            var (y, ink) = (28 + row * 52, new TextStyle { Size = size, Color = Color.FromRgb(0x251C4A) });
+            var y = 28 + row * 52;
+            var ink = new TextStyle { Size = size, Color = Color.FromRgb(0x251C4A) };
             canvas.AddText($"{size} 夜の電波 Wave", new Rect(36, y, 340, 52), ink);
             canvas.AddText("街はラジオ 1,024", new Rect(390, y, 320, 52), ink with { Bold = false });
             canvas.AddText("放送開始 ON AIR", new Rect(760, y, 360, 52), new TextStyle { Size = size, Rim = size < 17 ? 4 : 5 });

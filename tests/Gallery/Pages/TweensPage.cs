@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>Every ease on a track of its own, and below them each thing that a tween can change.</summary>
+/// <summary>Shows every ease on a track of its own, and below them everything that a tween can change.</summary>
 internal sealed class TweensPage : GalleryPage
 {
     private const float Seconds = 1.5f, TrackLength = 170;

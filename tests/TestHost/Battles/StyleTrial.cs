@@ -32,7 +32,10 @@ public sealed record StyleTrial(int Wins, double Seconds, double HpLeft, double 
         }
 
         host.StartDate = start;
-        return new(results.Sum(each => each.Wins), results.Average(each => each.Seconds),
-            results.Average(each => each.HpLeft), results.Average(each => each.RaidDamage));
+        return new StyleTrial(
+            Wins: results.Sum(each => each.Wins),
+            Seconds: results.Average(each => each.Seconds),
+            HpLeft: results.Average(each => each.HpLeft),
+            RaidDamage: results.Average(each => each.RaidDamage));
     }
 }

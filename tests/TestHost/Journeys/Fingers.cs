@@ -36,7 +36,7 @@ public static class Fingers
     /// <summary>The lists that can be scrolled, the largest first.</summary>
     public static IEnumerable<ScrollArea> Lists() => Active<ScrollArea>()
         .Where(list => list.Content != null && CanReach(list.Owner))
-        .Where(list => list.Vertical ? list.Content!.Height > WindowOf(list).Height : list.Content!.Width > WindowOf(list).Width)
+        .Where(HasMoreThanItShows)
         .OrderByDescending(list => WindowOf(list).Width * WindowOf(list).Height);
 
     /// <summary>The components of the active objects, in tree order.</summary>
@@ -87,6 +87,12 @@ public static class Fingers
     private static bool IsOnScreen(SceneObject thing) => Screen.Rect.Contains(CentreOf(thing));
 
     private static Vector2 CentreOf(SceneObject thing) => thing.Transform.ScreenRect.Centre;
+
+    private static bool HasMoreThanItShows(ScrollArea list)
+    {
+        var window = WindowOf(list);
+        return list.Vertical ? list.Content!.Height > window.Height : list.Content!.Width > window.Width;
+    }
 
     private static Transform WindowOf(ScrollArea list) => list.Viewport ?? list.Transform;
 }

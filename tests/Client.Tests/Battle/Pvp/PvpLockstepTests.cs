@@ -4,9 +4,9 @@ using Yorunami.ServerRig;
 namespace Yorunami.Client.Tests;
 
 /// <summary>
-/// Separate games with random teams and random taps, and the townspeople's seats beside them, must compute the same match
-/// through the real server: on lines that take up to half a second each way, between clients that draw 60, 30 or 20 frames a
-/// second, pause for 2.5 s, or draw nothing.
+/// Tests that all clients of a PVP match compute the same match. The persons' games have random teams and taps, and townspeople's
+/// seats play beside them, through the real server. Messages take up to half a second each way, and the clients draw 60, 30 or 20
+/// frames a second, pause for 2.5 s, or draw nothing.
 /// </summary>
 public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
 {
@@ -23,7 +23,8 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
     public void EveryClientSeesTheSameHPAndBuffsAndEachResultIsBookedOnce(int places, int persons, bool isFirstDrawn)
     {
         using var trial = new PvpTrial(places, persons, BadLine with { IsFirstDrawn = isFirstDrawn });
-        var (wins, commands) = (new int[persons], new int[places]);
+        var wins = new int[persons];
+        var commands = new int[places];
         for (var seed = 0; seed < Matches; seed++)
         {
             var clients = trial.Play(seed);
@@ -57,7 +58,9 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
         {
             PairsWithTownspeople = isPartnerASeat,
         };
-        var (escapes, byPersons, bySeats) = (0, 0, 0);
+        var escapes = 0;
+        var byPersons = 0;
+        var bySeats = 0;
         for (var seed = 0; seed < Matches; seed++)
         {
             var clients = trial.Play(seed);

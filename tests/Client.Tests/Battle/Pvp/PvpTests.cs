@@ -3,7 +3,7 @@ using Kind = Yorunami.Client.EBuffTargetType;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>One client of a match; the test plays the server and the other players.</summary>
+/// <summary>Tests one client of a PVP match. The test plays the server and the other players.</summary>
 public sealed class PvpTests : BattleTest
 {
     private const int Rival = 2;
@@ -331,7 +331,8 @@ public sealed class PvpTests : BattleTest
         return team;
     }
 
-    /// <param name="secondsAgo">How long the command has been on its way.</param>
+    /// <summary>Lets a command for a blow arrive from another player.</summary>
+    /// <param name="secondsAgo">How many seconds ago the command was sent.</param>
     private void Receive(UnitLogic attacker, UnitLogic? defender, double secondsAgo = 0) => RecordingChannel.Push(
         EngineEventType.PVP_BATTLE_COMMAND,
         new PVPData

@@ -16,7 +16,7 @@ public sealed class BuffTests : BattleTest
         {
             var before = Enemy.hp;
             Host.Step(Clock.FixedStep + 1e-9);
-            casts.AddRange(Enemy.hp < before ? [step * 20] : []);
+            if (Enemy.hp < before) casts.Add(step * 20);
         }
 
         Assert.Equal([1020, 2000, 3000], casts);

@@ -35,7 +35,8 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(ESkillActionType.BOOST, 100000000, "^1{12}$")]
     public void AllBossesOfARunShareTheCountsOfTheirSkillsRules(ESkillActionType use, int value, string choices)
     {
-        var (shared, chosen) = (Rows.Skill(use: use, useValue: value), "");
+        var shared = Rows.Skill(use: use, useValue: value);
+        var chosen = "";
         for (var battle = 0; battle < 2; battle++)
         {
             Start(enemies: 2, change: () => Data.enemys!.ForEach(enemy => enemy.skills!.Add(shared)));
@@ -75,7 +76,10 @@ public sealed class ChoiceTests : BattleTest
     public void ABlowPrefersTheNearlyDeadAndThenTheWeakElement(int hpOfThird, int preferred)
     {
         Start(enemies: 3, change: () =>
-            (Data.friends[0].elementalType, Data.enemys![1].elementalType) = (EElementalType.water, EElementalType.fire));
+        {
+            Data.friends[0].elementalType = EElementalType.water;
+            Data.enemys![1].elementalType = EElementalType.fire;
+        });
         Enemies[2].AddHP(hpOfThird - PlainHp);
 
         Assert.Equal(Enemies[preferred], BattleLogic.GetTargetSingleAttack(Hero.GetSkill(0)!, Enemies));

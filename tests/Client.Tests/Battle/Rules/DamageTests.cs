@@ -15,9 +15,15 @@ public sealed class DamageTests : BattleTest
     {
         Start(change: () =>
         {
-            var (hero, enemy) = (Data.friends[0], Data.enemys![0]);
-            (hero.attack, hero.hit, hero.luck, hero.elementalType) = (1000, hit, luck, element);
-            (enemy.maxHp, enemy.guard, enemy.elementalType) = (5000, 100, against);
+            var hero = Data.friends[0];
+            var enemy = Data.enemys![0];
+            hero.attack = 1000;
+            hero.hit = hit;
+            hero.luck = luck;
+            hero.elementalType = element;
+            enemy.maxHp = 5000;
+            enemy.guard = 100;
+            enemy.elementalType = against;
         });
 
         var results = Act(Hero, Rows.Blow(), Enemy).GetBattleResultItems(Enemy)!;
@@ -42,9 +48,14 @@ public sealed class DamageTests : BattleTest
     [Fact]
     public void RollsFollowTheSeedDefenderByDefenderAndAMissRollsNoCritical()
     {
-        Start(enemies: 3, change: () => (Data.friends[0].hit, Data.friends[0].luck) = (91, 13));
+        Start(enemies: 3, change: () =>
+        {
+            Data.friends[0].hit = 91;
+            Data.friends[0].luck = 13;
+        });
 
-        // Seed 0 rolls 92 (miss); 25, 99 (hit); 15, 12 (critical).
+        // With the seed 0, the rolls are 92 for the first enemy (a miss), 25 and 99 for the second (a hit), and 15 and 12 for the
+        // third (a critical hit).
         LineUp(Hero, Rows.Blow(range: 99), [.. Enemies]).randomSeed = 0;
         NextAction();
 
@@ -69,7 +80,11 @@ public sealed class DamageTests : BattleTest
     [InlineData(true, 500)]
     public void HealingIgnoresGuardAndLuckUnlessItIsBanned(bool isBanned, int hp)
     {
-        Start(heroes: 2, change: () => (Data.friends[0].luck, Data.friends[1].guard) = (100, 500));
+        Start(heroes: 2, change: () =>
+        {
+            Data.friends[0].luck = 100;
+            Data.friends[1].guard = 500;
+        });
         Heroes[1].AddHP(-500);
         if (isBanned) Lay(Rows.Buff(EBuffTargetType.BanReplyHPBuffLogic), Heroes[1]);
         Act(Hero, Rows.Healing(2.5f), Heroes[1]);

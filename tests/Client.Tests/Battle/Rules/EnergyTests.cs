@@ -177,12 +177,13 @@ public sealed class EnergyTests : BattleTest
         Host.Run(1);
         Queue.SetUnitStatusWait(Hero);
 
-        // The runtime now and then allocates a few bytes of its own on this thread.
-        Assert.Equal(0, Enumerable.Range(0, 3).Min(_ =>
+        // The runtime itself allocates a few bytes on this thread now and then, so the best of three runs counts.
+        var leastBytes = Enumerable.Range(0, 3).Min(_ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             Host.Run(4);
             return GC.GetAllocatedBytesForCurrentThread() - before;
-        }));
+        });
+        Assert.Equal(0, leastBytes);
     }
 }

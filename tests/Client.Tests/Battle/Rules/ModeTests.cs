@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>Each mode from its start reply to its result, on the game's own tables.</summary>
+/// <summary>
+/// Tests each mode of battle from the server's reply to its start up to its result, with the game's own tables.
+/// </summary>
 public sealed class ModeTests : BattleTest
 {
     private const int RaidBoss = 700001;
@@ -165,7 +167,8 @@ public sealed class ModeTests : BattleTest
         Open();
         Queue.heroPause = Queue.monsterPause = true;
         var arena = ArenaManager.GetInstance();
-        (arena.nowTimer, arena.nowBonusTimer) = (40, 10);
+        arena.nowTimer = 40;
+        arena.nowBonusTimer = 10;
 
         Battle.Hud.ShowArenaBattleUI(() => Assert.Fail("The time ran out."), isBonus: true);
         Battle.Hud.PauseArenaTimer(isBonus: false);

@@ -11,7 +11,8 @@ public sealed class OutcomeTests : BattleTest
         {
             Data.friends[0].maxHp = 1001;
             Data.friends[0].skills!.Add(Rows.Skill(wait: 60000));
-            (Data.questData.hpRecoveryScale, Data.questData.skillsCD) = (30, 50);
+            Data.questData.hpRecoveryScale = 30;
+            Data.questData.skillsCD = 50;
         });
         var skill = Hero.UnitSkillList()[1];
         skill.SetUse((MActiveSkill)skill.mSkillData);

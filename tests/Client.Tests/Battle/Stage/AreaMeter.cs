@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Adds up how many times over the stage and the canvas cover the screen.</summary>
+/// <summary>Measures the area that the stage and the canvas draw, compared with the screen's.</summary>
 internal sealed class AreaMeter : Painter
 {
     private float area;
@@ -9,13 +9,13 @@ internal sealed class AreaMeter : Painter
     public override Material? Material { get; set; }
     public override bool Opaque { get; set; }
 
+    /// <summary>How many times over one frame's drawing would cover the screen.</summary>
     public float Layers(DrawnStage stage)
     {
         area = 0;
-        foreach (
-            var renderer in stage.Owner.GetAllInTree<Renderer>().Where(each => each.IsRunning && Canvas.Of(each.Owner) == null))
+        foreach (var renderer in stage.Owner.GetAllInTree<Renderer>())
         {
-            renderer.Draw(this, stage.Camera.Lens.Projection, 1);
+            if (renderer.IsRunning && Canvas.Of(renderer.Owner) == null) renderer.Draw(this, stage.Camera.Lens.Projection, 1);
         }
 
         Canvas.DrawMain(this);
@@ -32,7 +32,8 @@ internal sealed class AreaMeter : Painter
         for (var i = 0; i < indices.Length; i += 3)
         {
             var corner = OnScreen(vertices[indices[i]]);
-            var (a, b) = (OnScreen(vertices[indices[i + 1]]) - corner, OnScreen(vertices[indices[i + 2]]) - corner);
+            var a = OnScreen(vertices[indices[i + 1]]) - corner;
+            var b = OnScreen(vertices[indices[i + 2]]) - corner;
             area += Math.Abs(a.X * b.Y - a.Y * b.X) / 2;
         }
     }

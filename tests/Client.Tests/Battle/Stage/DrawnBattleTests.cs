@@ -2,12 +2,17 @@ namespace Yorunami.Client.Tests;
 
 public sealed class DrawnBattleTests : DrawnTest
 {
-    /// <summary>A union skill with its cut-in; far less than the time after which a show is given up for lost.</summary>
+    /// <summary>
+    /// The most seconds that an action may take to be shown. The longest one is a union skill with its cut-in. The game itself
+    /// gives up waiting for an action's end only after much more time.
+    /// </summary>
     private const double LongestAction = 5;
 
     private const int Districts = 7, TeamSize = 5;
 
-    /// <summary>Between them the teams field every hero, in their last forms, and meet every boss.</summary>
+    /// <summary>
+    /// Watches a battle in each district. All teams together have every hero in their last form, and meet every boss.
+    /// </summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void EveryActionIsShownToItsEndAndLeavesTheStageTidy(int district)
@@ -60,7 +65,8 @@ public sealed class DrawnBattleTests : DrawnTest
         using var battle = Start(110101, level: 1, Homura).Begin();
         battle.Until(() => battle.Manager.battleShow?.Current is { Skill.skillEmitterType: SkillEmitterType.Rival });
         var action = battle.Manager.battleShow!.Current!;
-        var (attacker, target) = ((UnitFigure)action.Performers[0].Figure, (UnitFigure)action.Targets[0].Figure);
+        var attacker = (UnitFigure)action.Performers[0].Figure;
+        var target = (UnitFigure)action.Targets[0].Figure;
         var hpBefore = target.Unit.ShownHp;
 
         battle.Until(() => target.Unit.ShownHp < hpBefore, seconds: 3);
@@ -153,7 +159,8 @@ public sealed class DrawnBattleTests : DrawnTest
         battle.Until(() => controls.group.Alpha > 0);
 
         var teams = controls.Owner.GetAllInTree<TeamPanel>();
-        Assert.Equal([2, 1], teams.OrderByDescending(team => team.isFriend).Select(team => team.lamps.Count(lamp => lamp.Enabled)));
+        var lampsOn = teams.OrderByDescending(team => team.isFriend).Select(team => team.lamps.Count(lamp => lamp.Enabled));
+        Assert.Equal([2, 1], lampsOn);
         Assert.All(teams, team => Assert.NotEqual("", team.title.Value));
     }
 
@@ -174,7 +181,8 @@ public sealed class DrawnBattleTests : DrawnTest
     public void WhileTargetsAreOfferedTheOthersDimAndAFallenTargetCanBeTouched()
     {
         using var battle = StartManual(110305, level: 30, Akari, Minamo, Suzuna);
-        var (fallen, bystander) = (Side(isFriend: true).Last(), Side(isFriend: false).First());
+        var fallen = Side(isFriend: true).Last();
+        var bystander = Side(isFriend: false).First();
         var chest = Stage.Camera.Lens.WorldToScreen(fallen.PointOf("chest")).AsVector2();
         fallen.Die();
         Host.Run(3);
@@ -268,13 +276,21 @@ public sealed class DrawnBattleTests : DrawnTest
 
     private Watch PlayWatched(HeadlessBattle battle)
     {
-        var (watch, meter) = (new Watch(), new AreaMeter());
-        var (current, began) = (default(SkillEmitter), 0.0);
+        var watch = new Watch();
+        var meter = new AreaMeter();
+        var current = default(SkillEmitter);
+        var began = 0.0;
         battle.Begin().Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
         battle.Until(() =>
         {
             battle.FireUnionSkill();
-            if (battle.Manager.battleShow?.Current is { } action && action != current) (current, began) = (action, Clock.Time);
+            var action = battle.Manager.battleShow?.Current;
+            if (action is not null && action != current)
+            {
+                current = action;
+                began = Clock.Time;
+            }
+
             if (current is { IsOver: false }) watch.LongestAction = Math.Max(watch.LongestAction, Clock.Time - began);
             watch.Judge(current);
             watch.FarthestLean = Math.Max(watch.FarthestLean, Stage.Camera.Transform.LocalPosition.Z - StageLens.RestPosition.Z);
@@ -292,7 +308,8 @@ public sealed class DrawnBattleTests : DrawnTest
         private double? hitAt, seenAt;
 
         /// <summary>
-        /// Actions that aren't seen to land when they hit, or whose performers are still at it when they are over.
+        /// The actions that weren't seen to strike at the moment when they hit, or that ended before their performers had
+        /// finished.
         /// </summary>
         public List<string> OutOfStep { get; } = [];
 
@@ -306,11 +323,17 @@ public sealed class DrawnBattleTests : DrawnTest
             if (action.Targets.Any(target => !target.AwaitsHit)) hitAt ??= Clock.Time;
             if (Stage.Action is { HasStruck: true }) seenAt ??= Clock.Time;
             if (!action.IsOver) return;
+
+            var delay = seenAt - hitAt;
+            var wasSeenInTime = delay is { } seconds && Math.Abs(seconds) < Leeway;
             var isAtIt = action.Performers
                 .Any(unit => unit.unit3DModel?.Figure.Animator.CurrentState == action.Skill.actionAttack);
-            if ((!(Math.Abs((seenAt - hitAt) ?? 9) < Leeway) || isAtIt) && !action.Performers.Any(unit => unit.HasFallen))
-                OutOfStep.Add($"{action.Skill.name}: {seenAt - hitAt:F2} s late, still at it: {isAtIt}");
-            (judged, hitAt, seenAt) = (action, null, null);
+            var hasFallen = action.Performers.Any(unit => unit.HasFallen);
+            if ((!wasSeenInTime || isAtIt) && !hasFallen)
+                OutOfStep.Add($"{action.Skill.name}: {delay:F2} s late, still at it: {isAtIt}");
+            judged = action;
+            hitAt = null;
+            seenAt = null;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test of the battle as it is drawn, on the game's own tables and art.</summary>
+/// <summary>The base of tests that look at a drawn battle, with the game's own tables and art.</summary>
 public abstract class DrawnTest : ClientTest
 {
     protected const int Homura = 100713, Minamo = 200711, Suzuna = 300711, Akari = 400711, Yoru = 500711;
@@ -22,7 +22,7 @@ public abstract class DrawnTest : ClientTest
         return BattleTheatre.Start(Host);
     }
 
-    /// <summary>Lets the wave begin and everybody enter, while the player's units wait for orders.</summary>
+    /// <summary>Starts a battle and halts it when everybody has entered. The player's units wait for orders.</summary>
     protected HeadlessBattle StartManual(int quest, int level, params int[] heroes)
     {
         var battle = Start(quest, level, heroes).Begin();

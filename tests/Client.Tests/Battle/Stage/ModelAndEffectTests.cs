@@ -74,11 +74,14 @@ public sealed class ModelAndEffectTests : DrawnTest
         Assert.Equal(("dark", 3), (effect.Get<ParticleEffect>()!.Palette, effect.Layer));
     }
 
-    private static Unit3DModel NewModel() => UserModelManager.InitUnitModel(
-        new SceneObject("Slot"), MasterDataManage.Require<MUnitBase>(Minamo)
-            .structureData, Vector3.Zero, Vector3.One, isUiModel: true)!;
+    private static Unit3DModel NewModel()
+    {
+        var structure = MasterDataManage.Require<MUnitBase>(Minamo).structureData;
+        return UserModelManager.InitUnitModel(new SceneObject("Slot"), structure, Vector3.Zero, Vector3.One, isUiModel: true)!;
+    }
 
-    /// <param name="times">Event time, event kind, life time and delay.</param>
+    /// <summary>Makes the record of an effect.</summary>
+    /// <param name="times">The time of the effect's event, the event's kind, the effect's life time, and its delay.</param>
     private static MEffect Effect(string name, string times)
     {
         using var row = new TableReader($"a,b,c,d,e,f,g,h,i,j,k,l,m,n,o\n1,{name},0,12,{times},,50,0,0,0,Effects/Battle,1\n");

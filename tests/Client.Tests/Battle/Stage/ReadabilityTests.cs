@@ -1,6 +1,8 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Whole battles, watched frame by frame: one always sees who hits whom, and for how much.</summary>
+/// <summary>
+/// Tests that one can always see in a battle who hits whom, and for how much. Whole battles are watched for that.
+/// </summary>
 public sealed class ReadabilityTests : DrawnTest
 {
     private const int Chirin = BattleSetUp.Chirin, Ruri = 200911;
@@ -15,7 +17,8 @@ public sealed class ReadabilityTests : DrawnTest
         BattleSetUp.Arena(BattleSetUp.Team(30, heroes[..aSide]), BattleSetUp.TeamOf(2, 30, heroes[..aSide]));
         using var battle = BattleTheatre.Start(Host).Begin();
         battle.Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
-        var (blowsAtBackRow, mostNumbers) = (0, 0);
+        var blowsAtBackRow = 0;
+        var mostNumbers = 0;
         var judged = default(SkillEmitter);
 
         battle.Until(() =>
@@ -28,7 +31,7 @@ public sealed class ReadabilityTests : DrawnTest
             {
                 judged = action;
                 JudgeBlow((UnitFigure)action.Performers[0].Figure, (UnitFigure)action.Targets[0].Figure);
-                blowsAtBackRow += action.Targets[0].Transform.Position.Z > 1 ? 1 : 0;
+                if (action.Targets[0].Transform.Position.Z > 1) blowsAtBackRow++;
             }
 
             return battle.IsWon is not null;
@@ -84,7 +87,8 @@ public sealed class ReadabilityTests : DrawnTest
     public void AFallenHeroStaysInSightAndAFallenEnemyDoesNot()
     {
         using var battle = StartManual(110307, level: 1, Homura, Minamo);
-        var (hero, enemy) = (Side(isFriend: true).First(), Side(isFriend: false).First());
+        var hero = Side(isFriend: true).First();
+        var enemy = Side(isFriend: false).First();
 
         hero.Die();
         enemy.Die();
@@ -93,9 +97,13 @@ public sealed class ReadabilityTests : DrawnTest
         Assert.Equal(0, ModelOf(enemy).Fade);
     }
 
-    private static bool HasLandedABlow(SkillEmitter action) =>
-        action is { IsOver: false, IsUnionSkill: false, Skill.skillEmitterType: SkillEmitterType.Rival, Targets: [var target] }
-        && target.IsFriend != action.Performers[0].IsFriend && Numbers.Any(number => number.Unit == target && IsNew(number));
+    private static bool HasLandedABlow(SkillEmitter action)
+    {
+        if (action.IsOver || action.IsUnionSkill || action.Skill.skillEmitterType != SkillEmitterType.Rival) return false;
+        if (action.Targets is not [var target] || target.IsFriend == action.Performers[0].IsFriend) return false;
+
+        return Numbers.Any(number => number.Unit == target && IsNew(number));
+    }
 
     private static bool IsNew(FloatingText number) => number.body.LocalScale.X > 1.2f && char.IsDigit(number.words.Value[0]);
 

@@ -1,7 +1,8 @@
 namespace Yorunami.Client.Tests;
 
 /// <summary>
-/// Strength is the story's gate: what a band of four wins on automatic, at the levels that players have by then.
+/// Tests how hard the story is: how many of ten battles a team of four wins in automatic mode, at the levels that players have
+/// when they come to a quest.
 /// </summary>
 public sealed class DifficultyTests : BattleTest
 {
@@ -12,6 +13,7 @@ public sealed class DifficultyTests : BattleTest
     private static readonly int[] FiveStars = [200711, 101114, 301114, 100711];
     private static readonly int[] SixStars = [200713, 101115, 301115, 100713];
 
+    /// <summary>The quest, the team, its level, and the least and most battles that it may win.</summary>
     public static TheoryData<int, int[], int, int, int> Bosses => new()
     {
         { 110110, Fresh, 13, 9, Battles },

@@ -1,8 +1,8 @@
 namespace Yorunami.Client.Tests;
 
 /// <summary>
-/// The first battle as its guide leads through it, on the game's own tables. The guide waits for certain blows and kills,
-/// so with other numbers a new player would stand still.
+/// Plays the first battle as its guide leads through it, with the game's own tables. The guide waits for certain blows and kills.
+/// If other numbers in the tables prevented these, a new player would be stuck.
 /// </summary>
 public sealed class FirstBattleTests : BattleTest
 {
@@ -75,7 +75,8 @@ public sealed class FirstBattleTests : BattleTest
 
         Assert.False(Enemies[1].IsDead);
         Touch(Enemies[1]);
-        (Heroes[2].unitData.luck, Heroes[1].unitData.luck) = (100, 0);
+        Heroes[2].unitData.luck = 100;
+        Heroes[1].unitData.luck = 0;
         var aimed = NextBlowOf(Heroes[2]);
         Assert.Equal((Enemies[1], true), (aimed.defenders[0], aimed.battleTurnStatus!.battleAttackerStatus.isCrit));
         Heroes[2].unitData.luck = 0;

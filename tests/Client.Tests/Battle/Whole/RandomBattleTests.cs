@@ -2,7 +2,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Client.Tests;
 
-/// <summary>Random teams in random quests, with a player who taps at anything: every battle must come to an end.</summary>
+/// <summary>Tests that every battle ends, with random teams, random quests and a player who taps at anything.</summary>
 public sealed class RandomBattleTests : BattleTest
 {
     private static readonly int Battles = LongRun.IsOn ? 3000 : 60;
@@ -51,7 +51,7 @@ public sealed class RandomBattleTests : BattleTest
         Host.Run(4);
     }
 
-    /// <summary>Notes whose bar a number has emptied.</summary>
+    /// <summary>A canvas that notes the units whose HP bar was seen to become empty.</summary>
     private sealed class BarCanvas : SilentCanvas
     {
         public HashSet<BattleHero> Emptied { get; set; } = [];

@@ -1,6 +1,8 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>What is measured without a picture holds for those who watch.</summary>
+/// <summary>
+/// Tests that battles take the same course with and without a picture. So what is measured without one is true for players.
+/// </summary>
 public sealed class UnseenBattleTests : ClientTest
 {
     [Theory]
@@ -10,7 +12,9 @@ public sealed class UnseenBattleTests : ClientTest
     public void ABattleTakesTheSameCourseWhetherItIsSeenOrNot(int quest, int level) =>
         Assert.Equal(CourseOf(quest, level, isSeen: true), CourseOf(quest, level, isSeen: false));
 
-    /// <summary>When who did what to whom, and the HP of all at that moment.</summary>
+    /// <summary>
+    /// Plays a battle, and returns a line for each action: its time, the unit, its skill, and the HP of all units.
+    /// </summary>
     private List<string> CourseOf(int quest, int level, bool isSeen)
     {
         using var host = new HeadlessHost(Host.Options);
@@ -25,7 +29,10 @@ public sealed class UnseenBattleTests : ClientTest
         Assert.True(course.Count > 20);
         return course;
 
-        void Note(string deed) =>
-            course.Add($"{Clock.Time:F2} {deed} {string.Join(' ', battle.Heroes.Concat(battle.Enemies).Select(unit => unit.hp))}");
+        void Note(string action)
+        {
+            var hitPoints = battle.Heroes.Concat(battle.Enemies).Select(unit => unit.hp);
+            course.Add($"{Clock.Time:F2} {action} {string.Join(' ', hitPoints)}");
+        }
     }
 }

@@ -6,7 +6,8 @@ public sealed class FigureStandTests : DrawnTest
     public void AFigureSeenToTheWaistKeepsItsFaceOnTheScreenHoweverItCheers()
     {
         var stand = SceneConstant.UIContainer.Add<FigureStand>();
-        (stand.IsBust, stand.Height) = (true, 690);
+        stand.IsBust = true;
+        stand.Height = 690;
         List<string> outside = [];
         foreach (var unit in MasterDataManage.All<MUnit>().DistinctBy(unit => unit.structureData?.path))
         {

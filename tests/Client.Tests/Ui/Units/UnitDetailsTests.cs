@@ -23,16 +23,27 @@ public sealed class UnitDetailsTests : UnitWidgetTest
     [InlineData(70, 70, 0, "70", 1, "")]
     public void AReplayClimbsThroughTheLevelsWithinASecond(int from, int to, float share, string levels, float fill, string badge)
     {
-        var (level, after) = (Level(), Unit(Minamo, to));
+        var level = Level();
+        var after = Unit(Minamo, to);
         after.exp = ExpAt(to, share);
         HashSet<string> shown = [];
 
         level.SetNewData(new MainUnitDot(from, ExpAt(from, 0.5f), after));
-        for (var frame = 0; frame < 66; frame++, Host.Step()) shown.Add(level.levelTxt.Value[13..15]);
+        for (var frame = 0; frame < 66; frame++)
+        {
+            shown.Add(level.levelTxt.Value[13..15]);
+            Host.Step();
+        }
 
         Assert.Equal(levels, string.Join(' ', shown));
         Assert.Equal(fill, level.expBar.Fill, 0.01f);
-        Assert.Equal(badge, level.lvUpImg!.ActiveSelf ? "up" : level.lvMaxImg!.ActiveSelf ? "top" : "");
+        Assert.Equal(badge, ShownBadge());
+
+        string ShownBadge()
+        {
+            if (level.lvUpImg!.ActiveSelf) return "up";
+            return level.lvMaxImg!.ActiveSelf ? "top" : "";
+        }
 
         static int ExpAt(int level, float share) => (int)float.Lerp(
             MasterDataManage.Require<MUnitLevel>(level - 1).exp, MasterDataManage.Require<MUnitLevel>(level).exp, share);
@@ -53,7 +64,8 @@ public sealed class UnitDetailsTests : UnitWidgetTest
     [Fact]
     public void StatsShowADiscsBonusWhenTheirTabComesBack()
     {
-        var (stats, unit) = (Make<UnitAttributeShowList>("<Kit.UnitStats/>"), Unit(Minamo, 61));
+        var stats = Make<UnitAttributeShowList>("<Kit.UnitStats/>");
+        var unit = Unit(Minamo, 61);
         var hp = stats.Owner.Find("hp")!.Get<StatRow>()!;
         stats.SetData(unit);
         Assert.Equal(("HP:", $"{unit.maxHp:N0}", ""), (hp.title!.Value, hp.value.Value, hp.bonus!.Value));
@@ -69,7 +81,8 @@ public sealed class UnitDetailsTests : UnitWidgetTest
     [Fact]
     public void TheBarShowsTwoDiscSkillsAndAPreviewNone()
     {
-        var (bar, unit) = (Make<UnitAttributeSkillBar>("<Kit.UnitSkills/>"), Unit(Minamo));
+        var bar = Make<UnitAttributeSkillBar>("<Kit.UnitSkills/>");
+        var unit = Unit(Minamo);
         var taught = Wear(unit, disc => disc.type == EDiscType.ACTIVE_SKILL, count: 3);
 
         bar.SetUnitData(unit);
@@ -89,7 +102,8 @@ public sealed class UnitDetailsTests : UnitWidgetTest
     [Fact]
     public void ACooldownGoesToItsSkillAlsoWhenTheUnitLacksOne()
     {
-        var (bar, unit) = (Make<UnitAttributeSkillBar>("<Kit.UnitSkills/>"), Unit(Food));
+        var bar = Make<UnitAttributeSkillBar>("<Kit.UnitSkills/>");
+        var unit = Unit(Food);
         var taught = (MActiveSkill)Wear(unit, disc => disc.GrantedSkill is MActiveSkill { waitTime: > 0 })[0];
         bar.SetUnitData(unit);
         Host.Step();

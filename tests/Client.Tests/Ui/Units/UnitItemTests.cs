@@ -13,7 +13,8 @@ public sealed class UnitItemTests : UnitWidgetTest
     {
         List<string> told = [];
         var unit = Unit(Minamo);
-        var (mine, other) = (Open("mine", 0), Open("other", 400));
+        var mine = Open("mine", 0);
+        var other = Open("other", 400);
         shouted.Clear();
 
         Tap(mine.itemList[0]);
@@ -43,7 +44,8 @@ public sealed class UnitItemTests : UnitWidgetTest
     [InlineData(UnitItemType.NoOperationAndNoShow, 0)]
     public void AnIconThatIsOnlyLookedAtTellsOfNoTap(UnitItemType type, int told)
     {
-        var (item, taps) = (Icon(type, Unit(Minamo)), 0);
+        var item = Icon(type, Unit(Minamo));
+        var taps = 0;
         item.Tapped.Add(_ => taps++);
 
         Tap(item);

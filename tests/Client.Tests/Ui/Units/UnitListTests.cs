@@ -13,7 +13,8 @@ public sealed class UnitListTests : UnitWidgetTest
     [Fact]
     public void TheGridStandsAtOnceReportsAFrameLaterAndIsBuiltOnlyOnceForOneList()
     {
-        var (grid, units) = (Grid(), Units(25));
+        var grid = Grid();
+        var units = Units(25);
         grid.SetUnitList(units, 0);
         Assert.Equal((25, 24, 40, 0), (grid.Units.Count(), grid.itemList.Count, grid.maxBoxNum, reports.Count));
         Host.Step();
@@ -34,11 +35,12 @@ public sealed class UnitListTests : UnitWidgetTest
 
         var units = Units(201);
         grid.SetUnitList(units, 0);
-        for (var frame = 0; frame < 9; frame++, Host.Step())
+        for (var frame = 0; frame < 9; frame++)
         {
             Assert.Equal(place, grid.scrollRect.Content.AnchoredPosition);
             Assert.All(Sight(grid), icon => Assert.Contains(icon.data, units));
             if (frame == 1) grid.Reload(units, 1);
+            Host.Step();
         }
     }
 
@@ -65,8 +67,10 @@ public sealed class UnitListTests : UnitWidgetTest
     [Fact]
     public void WhoeverGetsAnIconThatWasScrolledAwayHasMarksOfTheirOwn()
     {
-        var (list, units) = (Make<UnitList>("""<Kit.UnitGrid itemType="UnitComposeList"/>"""), Units(200));
-        (units[0].isLocked, Player.mainUnitId) = (true, units[1].unitId);
+        var list = Make<UnitList>("""<Kit.UnitGrid itemType="UnitComposeList"/>""");
+        var units = Units(200);
+        units[0].isLocked = true;
+        Player.mainUnitId = units[1].unitId;
         Build(list, units, index: 5);
         list.Mark(units[0], UnitMark.Main);
         foreach (var number in (int[])[1, 150]) list.Mark(units[number], UnitMark.Material);
@@ -79,7 +83,12 @@ public sealed class UnitListTests : UnitWidgetTest
             foreach (var icon in list.itemList)
             {
                 var index = units.IndexOf(icon.data!);
-                var mark = index == 0 ? UnitMark.Main : index is 1 or 150 ? UnitMark.Material : UnitMark.None;
+                var mark = index switch
+                {
+                    0 => UnitMark.Main,
+                    1 or 150 => UnitMark.Material,
+                    _ => UnitMark.None,
+                };
                 Assert.Equal((mark, index == 0, index == 1), (icon.ChosenAs, icon.isLock!.ActiveSelf, icon.isTop!.ActiveSelf));
                 Assert.Equal(index switch { 150 => "1", 1 => "2", _ => "" }, icon.placeTxt!.Value);
             }
@@ -98,7 +107,8 @@ public sealed class UnitListTests : UnitWidgetTest
             ["hokuto30"] = Unit(Hokuto, 30), ["minamo20"] = Unit(Minamo, 20), ["minamo"] = Unit(Minamo, 10),
             ["homura"] = Unit(Homura, 10), ["main"] = Unit(Food),
         };
-        (named["minamo20"].starLevel, Player.mainUnitId) = (4, named["main"].unitId);
+        named["minamo20"].starLevel = 4;
+        Player.mainUnitId = named["main"].unitId;
         var units = named.Values.ToList();
 
         var grid = Grid();
@@ -114,7 +124,8 @@ public sealed class UnitListTests : UnitWidgetTest
     [InlineData(3, false, true, false)]
     public void GridCellsAndRowBreakTiesInTheirOwnWays(int index, bool gridTurns, bool cellsTurn, bool rowTurns)
     {
-        var (low, high) = (Unit(Minamo), Unit(index == 3 ? Homura : Minamo));
+        var low = Unit(Minamo);
+        var high = Unit(index == 3 ? Homura : Minamo);
         if (index != 3) high.mUnitId++;
 
         var turns = new[] { UnitOrders.OfGrid, UnitOrders.OfCells, UnitOrders.OfRow }
@@ -126,7 +137,8 @@ public sealed class UnitListTests : UnitWidgetTest
     [Fact]
     public void SortingMovesTheUnitsWithTheirMarksAlsoAfterRemovals()
     {
-        var (grid, calls) = (Grid("""isShowNullGrid="false" isShowAddButton="false" """), 0);
+        var grid = Grid("""isShowNullGrid="false" isShowAddButton="false" """);
+        var calls = 0;
         List<UserUnitData> units = [Unit(Minamo, 1), Unit(Hokuto, 30), Unit(Food), Unit(Food)];
         grid.SetSingleItemSel(units[1]);
         Build(grid, units);
@@ -149,8 +161,12 @@ public sealed class UnitListTests : UnitWidgetTest
     [InlineData(false)]
     public void MasksFollowTheChoiceOfAMainUnit(bool isGrid)
     {
-        var (main, twin, locked, member) = (Unit(Hokuto + 1, 40), Unit(Hokuto), Unit(Hokuto), Unit(Hokuto));
-        var (stranger, daruma) = (Unit(Minamo, 70), Unit(Daruma));
+        var main = Unit(Hokuto + 1, 40);
+        var twin = Unit(Hokuto);
+        var locked = Unit(Hokuto);
+        var member = Unit(Hokuto);
+        var stranger = Unit(Minamo, 70);
+        var daruma = Unit(Daruma);
         locked.isLocked = true;
         PutInTeam(member);
         List<UserUnitData> units = [main, twin, locked, member, stranger, daruma];

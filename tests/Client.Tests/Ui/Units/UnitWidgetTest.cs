@@ -1,9 +1,14 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test of what shows units, with the game's own tables and templates and a player who is logged in.</summary>
+/// <summary>
+/// The base of tests of widgets that show units, with the game's own tables and templates and a player who is logged in.
+/// </summary>
 public abstract class UnitWidgetTest : WidgetTest
 {
-    /// <summary>Five stars, water, the first race; five stars, fire, the fourth race; three stars, fire.</summary>
+    /// <summary>
+    /// The master ids of three units. Minamo has five stars, the element of water and the first race, Homura five stars, fire and
+    /// the fourth race, and Hokuto three stars and fire.
+    /// </summary>
     protected const int Minamo = BattleSetUp.Minamo, Homura = 100711, Hokuto = BattleSetUp.Hokuto;
 
     protected const int Food = 100111, Daruma = 100411;
@@ -19,7 +24,7 @@ public abstract class UnitWidgetTest : WidgetTest
 
     protected static PlayerData Player => DataManage.Player;
 
-    /// <summary>The events of these names as they come.</summary>
+    /// <summary>Returns a list that collects the names of these events whenever they are raised from now on.</summary>
     protected static List<string> Hear(params string[] names)
     {
         List<string> heard = [];

@@ -117,7 +117,8 @@ public class IconTests : WidgetTest
     [Fact]
     public void OneDownloadServesAllWhoWaitEvenWhenTheFirstIsGoneAndLaterOnesReadTheFile()
     {
-        var (second, late) = (NewImage(), NewImage());
+        var second = NewImage();
+        var late = NewImage();
         image.SetImage(Address);
         second.SetImage(Address);
         image.Owner.Destroy();

@@ -34,7 +34,7 @@ public sealed class KitTests : WidgetTest
     [Fact]
     public void APartComesInFromTheEdgeWithoutHavingBeenAtItsPlace()
     {
-        // As after a tap: it is drawn in the frame that shows it.
+        // As after a tap, the part is made in the frame in which it is first drawn.
         Host.Post(() => Make<SlideIn>("""<Image at="1000 270 100 100" with="SlideIn"/>"""));
         List<float> places = [];
         for (var frame = 0; frame < 20; frame++)

@@ -19,7 +19,8 @@ public class ListTests : WidgetTest
     [Fact]
     public void ScrollingALongListCostsNoMoreMemoryThanAShortOne()
     {
-        var (few, many) = (BytesOfScrolling(items: 60), BytesOfScrolling(items: 600));
+        var few = BytesOfScrolling(items: 60);
+        var many = BytesOfScrolling(items: 600);
         Assert.InRange(many, 0, few);
     }
 
@@ -69,7 +70,8 @@ public class ListTests : WidgetTest
     [Fact]
     public void ChoosingInOneDropdownLeavesTheOtherAlone()
     {
-        var (left, right) = (Dropdown(100), Dropdown(400));
+        var left = Dropdown(100);
+        var right = Dropdown(400);
         Host.StepFrames(2);
         Tap(left.Label);
         Tap(left.childBtnList[1]);
@@ -80,7 +82,8 @@ public class ListTests : WidgetTest
     public void ASidePanelFollowsTheDragWithItsPartnerAndSnaps()
     {
         const string Panel = "<MouseDragMove at='300 300' with='Image' target='.' StartPos='0 0 0' EndPos='200 0 0'/>";
-        var (partner, panel) = (Make<MouseDragMove>(Panel), Make<MouseDragMove>(Panel));
+        var partner = Make<MouseDragMove>(Panel);
+        var panel = Make<MouseDragMove>(Panel);
         panel.OtherMDM = partner;
         Host.StepFrames(2);
         Drag(0, 50);

@@ -5,7 +5,8 @@ public class MovingWidgetTests : WidgetTest
     [Fact]
     public void TheLoadingBarWorksOffItsQueueAndCompletesOnce()
     {
-        var (bar, completions) = (Bar(), 0);
+        var bar = Bar();
+        var completions = 0;
         bar.OnCompleteCallBack = () => completions++;
         foreach (var value in new[] { 0.3f, 0.6f, 1.2f, 1 }) bar.SetValue(value);
         Host.StepFrames(20);

@@ -13,7 +13,8 @@ public class PresentationTests : WidgetTest
     [Fact]
     public void TheRecoveryEffectIgnoresTapsAndCallsBackOnceAtItsEnd()
     {
-        var (recovery, calls) = (Root.Add<HPRecoveryEffect>(), 0);
+        var recovery = Root.Add<HPRecoveryEffect>();
+        var calls = 0;
         recovery.callBackFun = () => calls++;
         Tap(Vector2.One);
         var effect = recovery.effectGO;

@@ -45,7 +45,8 @@ public class RowListTests : WidgetTest
         Host.StepFrames(2);
         list.Chosen = 42;
         Assert.Equal("42", list.Reveal(42)!.Owner.Name);
-        var (place, row) = (scroll.Content!.AnchoredPosition, list.RowOf(44));
+        var place = scroll.Content!.AnchoredPosition;
+        var row = list.RowOf(44);
 
         list.Show(Enumerable.Range(0, 200).Where(number => number != 43));
         Host.StepFrames(2);
@@ -144,9 +145,12 @@ public class RowListTests : WidgetTest
 
     private RowList<int, Image> Make(string place, Axis way = Axis.Vertical)
     {
+        const string Rows =
+            "name='rows' anchor='left top' pivot='left top' SizeFitter.fitsWidth='true' SizeFitter.fitsHeight='true'";
+        var axes = way == Axis.Horizontal ? "horizontal='true' vertical='false'" : "horizontal='false' vertical='true'";
         scroll = Make<ScrollArea>($"""
-            <ScrollArea at='200 200 {Height} {Height}' content='rows' horizontal='{(way == Axis.Horizontal ? "true" : "false")}' vertical='{(way == Axis.Vertical ? "true" : "false")}'>
-              {string.Format(place, "name='rows' anchor='left top' pivot='left top' SizeFitter.fitsWidth='true' SizeFitter.fitsHeight='true'")}
+            <ScrollArea at='200 200 {Height} {Height}' content='rows' {axes}>
+              {string.Format(place, Rows)}
             </ScrollArea>
             """);
         return new(scroll.Content!.Owner, MakeRow, number => number, Fill) { Mark = (row, isChosen) => row.Enabled = isChosen };

@@ -6,7 +6,8 @@ public class SmallWidgetTests : WidgetTest
     public void AModelTurnsByTheSameAngleInEveryFrameOfADragAndNotAfterIt()
     {
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.IsMain, camera.Transform.LocalPosition) = (true, new Vector3(0, 0, -10));
+        camera.IsMain = true;
+        camera.Transform.LocalPosition = new Vector3(0, 0, -10);
         var model = new SceneObject("Model");
         model.Add<BoxCollider>().Size = Vector3.One;
         model.Add<MouseDragRotation3D>();
@@ -79,7 +80,8 @@ public class SmallWidgetTests : WidgetTest
     public void AFadedOutViewHasItsAlphaBackForItsNextOpening()
     {
         var image = Make<Image>("""<Image color="#FFFFFF80"/>""");
-        var (authored, atTheEnd) = (image.Alpha, -1f);
+        var authored = image.Alpha;
+        var atTheEnd = -1f;
         image.Owner.Add<AlphaViewAnimation>().MoveOut().OnCompleteHandler = () => atTheEnd = image.Alpha;
         Clock.Scale = 0;
         Host.Run(0.3);
@@ -92,7 +94,8 @@ public class SmallWidgetTests : WidgetTest
         var move = Make<ScaleViewAtTargetAnimation>("""
             <ScaleViewAtTargetAnimation><Image name="target"/></ScaleViewAtTargetAnimation>
             """);
-        var (view, part) = (move.Transform, move.target);
+        var view = move.Transform;
+        var part = move.target;
         move.endVector3 = new Vector3(2);
         Host.Run(0.3);
         Assert.Equal((1, 2), (view.LocalScale.X, part.LocalScale.X));

@@ -1,6 +1,9 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test with a canvas, the game's texts and a finger. Places count from the centre of the screen.</summary>
+/// <summary>
+/// The base of tests of single widgets, with a canvas, the game's texts and a pointer. Positions are counted from the centre of
+/// the screen.
+/// </summary>
 public abstract class WidgetTest : ResourcesTest
 {
     protected WidgetTest() => LanguageManager.Init(Resources.BuiltIn<TextAsset>("MasterCsvs/InitLoad/M_Language")!.Text);

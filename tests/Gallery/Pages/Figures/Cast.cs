@@ -40,7 +40,7 @@ internal static class Cast
         if (!figure.Animator.CurrentClip!.Loop) Repeat(figure, clip);
     });
 
-    /// <summary>A cell of a page with its caption at the foot.</summary>
+    /// <summary>Makes a cell of a page, with a caption at its foot.</summary>
     public static SceneObject Cell(SceneObject canvas, int index, int columns, int rows, string caption)
     {
         var size = new Vector2(Canvas.Width / columns, Canvas.Size.Y / rows);

@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>Every clip, a page for each outfit and one for a creature.</summary>
+/// <summary>Shows every clip of the figures, on one page for each outfit and one for a creature.</summary>
 public sealed class ClipsPage : GalleryPage
 {
     private static readonly string[] Players = ["minamo", "homura", "akari", "gin", "heron-dark"];
@@ -16,8 +16,9 @@ public sealed class ClipsPage : GalleryPage
     {
         foreach (var (index, clip) in Resources.BuiltIn<Rig>("Figures/rig")!.Clips.Index())
         {
-            Cast.Repeat(
-                Cast.Figure(Player, Cast.Cell(canvas, index, 6, 3, clip.Name), new Vector3(0, -80, 0), size: 140), clip.Name);
+            var cell = Cast.Cell(canvas, index, 6, 3, clip.Name);
+            var figure = Cast.Figure(Player, cell, new Vector3(0, -80, 0), size: 140);
+            Cast.Repeat(figure, clip.Name);
         }
     }
 }

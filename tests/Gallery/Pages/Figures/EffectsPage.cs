@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>Every effect on a figure.</summary>
+/// <summary>Shows every effect, each on a figure of its own.</summary>
 public sealed class EffectsPage : GalleryPage
 {
     private const int Columns = 5, Rows = 3;

@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>Every figure at rest on a canvas, with its icon.</summary>
+/// <summary>Shows every figure at rest, with its icon.</summary>
 public sealed class FiguresPage : GalleryPage
 {
     private const int Columns = 6, Rows = 3;

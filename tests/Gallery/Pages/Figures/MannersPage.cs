@@ -1,6 +1,9 @@
 namespace Yorunami.Gallery;
 
-/// <summary>All units beside each other as they stand, cheer and fight. As shadows no two may be taken for each other.</summary>
+/// <summary>
+/// Shows all units beside each other as they stand, cheer and fight, and the same as shadows, by which one must be able to tell
+/// the units apart.
+/// </summary>
 public sealed class MannersPage : GalleryPage
 {
     private const int Columns = 10, Rows = 3;

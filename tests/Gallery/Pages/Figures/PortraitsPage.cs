@@ -1,6 +1,8 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The crops of a unit's three forms and of a creature, beside a figure at the size of the home screen.</summary>
+/// <summary>
+/// Shows the portraits of a unit's three forms and of a creature, beside a figure as large as on the home screen.
+/// </summary>
 public sealed class PortraitsPage : GalleryPage
 {
     private static readonly string[] Names = ["homura", "homura-evolved", "homura-awakened", "pigeon-wind"];

@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>Every stage with eight moving figures and an effect, under a camera that sways.</summary>
+/// <summary>Shows every battle stage, with eight moving figures and an effect, through a camera that sways.</summary>
 public sealed class StagesPage : GalleryPage
 {
     private static readonly (string Name, float X, float Y, string Clip)[] Players =

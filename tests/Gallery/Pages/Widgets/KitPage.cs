@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>A screen's frame with what lists and shops are made of.</summary>
+/// <summary>Shows a screen's frame with the parts of which lists and shops are made.</summary>
 internal sealed class KitPage : SheetPage
 {
     public override float ShotTime => 1.2f;
@@ -10,7 +10,9 @@ internal sealed class KitPage : SheetPage
         ServedContent.Install("Game/CommonUI", "Game/UnitIcon");
         BattleSetUp.LoadTables();
         BattleSetUp.LogIn();
-        (DataManage.Player._rank, DataManage.Player._missionEn, DataManage.Player.coin) = (20, 36, 1200);
+        DataManage.Player._rank = 20;
+        DataManage.Player._missionEn = 36;
+        DataManage.Player.coin = 1200;
         SceneConstant.routineHost = sheet.Add<GameCoroutine>();
         var team = BattleSetUp.Team(24, BattleSetUp.Minamo, BattleSetUp.Chirin + 1);
         Part<TabBar>("tabs").SetBadge(1, 12);

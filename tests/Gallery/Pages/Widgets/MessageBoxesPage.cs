@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The message box with a strip, a headline, an icon and a dangerous deed.</summary>
+/// <summary>Shows message boxes with a strip of changes, a dangerous question, an icon, and a text alone.</summary>
 internal sealed class MessageBoxesPage : GalleryPage
 {
     private const float Scale = 0.85f;

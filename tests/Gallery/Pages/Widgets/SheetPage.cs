@@ -1,7 +1,8 @@
 namespace Yorunami.Gallery;
 
 /// <summary>
-/// A page that is written as a template, in the file of its name. Controls named "hovered" or "pressed" are shown so.
+/// A page that is written as a template, in a file with the page's name. Controls that are called "hovered" or "pressed" are
+/// shown in that state.
 /// </summary>
 internal abstract class SheetPage : GalleryPage
 {
@@ -16,11 +17,15 @@ internal abstract class SheetPage : GalleryPage
             if (control.Owner.Name == "hovered") control.OnEnter(default);
             if (control.Owner.Name == "pressed") control.OnPress(default);
         }
+
         foreach (var badge in sheet.GetAllInTree<NumberTips>(includeInactive: true))
+        {
             if (badge.Owner.GetInTree<Text>(includeInactive: true)!.Value != "") badge.Show();
+        }
+
         Fill(sheet);
     }
 
-    /// <summary>Does what a screen's code would do.</summary>
+    /// <summary>Fills the page's controls, as the code of a screen would.</summary>
     protected virtual void Fill(SceneObject sheet) { }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The unit lists with their marks and masks.</summary>
+/// <summary>Shows the lists of units, with their marks and masks.</summary>
 internal sealed class UnitListsPage : GalleryPage
 {
     public override float ShotTime => 1;
@@ -10,16 +10,22 @@ internal sealed class UnitListsPage : GalleryPage
         ServedContent.Install("Game/CommonUI", "Game/UnitIcon", "Game/SkillIcon", "Game/Unit/UIPrefab");
         BattleSetUp.LoadTables();
         BattleSetUp.LogIn();
-        (SceneConstant.routineHost, SceneConstant.UIContainer) = (canvas.Add<GameCoroutine>(), canvas);
+        SceneConstant.routineHost = canvas.Add<GameCoroutine>();
+        SceneConstant.UIContainer = canvas;
         canvas.AddImage("bg/city-dusk", new Rect(0, 0, 1136, 640)).Color = Color.FromRgb(0x3A3270);
 
         var units = BattleSetUp.Team(24, MasterDataManage.GetMasterDataList<MUnit>()!.Select(unit => unit.id).Take(13));
-        (DataManage.Player._unitGridNum, DataManage.Player.mainUnitId) = (15, units[0].unitId);
-        (units[1].isLocked, units[2].isNew, units[3].playerName) = (true, true, "たけぞうロクニ");
+        DataManage.Player._unitGridNum = 15;
+        DataManage.Player.mainUnitId = units[0].unitId;
+        units[1].isLocked = true;
+        units[2].isNew = true;
+        units[3].playerName = "たけぞうロクニ";
         UnitComposeManager.GetInstance().unitComposeData_Main = units[4];
 
         var grid = canvas.AddCopy("Kit/UnitGrid", new Rect(0, 0, 1136, 280)).Get<UnitList>()!;
-        (grid.itemType, grid.isShowBoxMarks, grid.cells.Columns) = (UnitItemType.UnitList, true, 8);
+        grid.itemType = UnitItemType.UnitList;
+        grid.isShowBoxMarks = true;
+        grid.cells.Columns = 8;
         grid.SetSingleItemSel(units[5]);
         grid.SetUnitList([.. units], 0);
 
@@ -32,7 +38,8 @@ internal sealed class UnitListsPage : GalleryPage
         {
             var place = new Rect(0, 400 + row * 116, 1136, 116 + row * 8);
             var list = canvas.AddCopy("Kit/UnitRow", place).Get<UnitListAndHorizontal>()!;
-            (list.itemType, list.isShowSkillIcon) = (type, type == UnitItemType.FriendUnit);
+            list.itemType = type;
+            list.isShowSkillIcon = type == UnitItemType.FriendUnit;
             list.SetSelUnitList(units[1..(4 - 2 * row)]);
             list.SetUnitList([.. units], 0);
         }

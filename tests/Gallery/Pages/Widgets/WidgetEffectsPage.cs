@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The ways to draw an image, and the small effects that move by themselves.</summary>
+/// <summary>Shows the ways to draw an image, and the small effects that move by themselves.</summary>
 internal sealed class WidgetEffectsPage : SheetPage
 {
     protected override void Fill(SceneObject sheet)

@@ -1,6 +1,8 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The widgets that show the game's records: reward cells, unit icons, every kind of tooltip, and the notice.</summary>
+/// <summary>
+/// Shows the widgets for things of the game: rewards, unit icons, every kind of tooltip, and the running notice.
+/// </summary>
 internal sealed class WidgetItemsPage : GalleryPage
 {
     private const int Postcard = 30001, Disc = 20001, Skill = 20016, UnionSkill = 10002, Crystal = 63, Gold = 64;
@@ -13,7 +15,8 @@ internal sealed class WidgetItemsPage : GalleryPage
         BattleSetUp.LoadTables();
         BattleSetUp.LogIn();
         DataManage.GetInstance().propList = [new PropData { mItemId = Postcard, num = 12 }];
-        (SceneConstant.routineHost, SceneConstant.UIContainer) = (canvas.Add<GameCoroutine>(), canvas);
+        SceneConstant.routineHost = canvas.Add<GameCoroutine>();
+        SceneConstant.UIContainer = canvas;
         canvas.AddImage("bg/city-dusk", new Rect(0, 0, 1136, 640)).Color = Color.FromRgb(0x6A62A0);
 
         var team = BattleSetUp.Team(24, BattleSetUp.Minamo, BattleSetUp.Chirin + 1);

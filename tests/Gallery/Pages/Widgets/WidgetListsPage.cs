@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>All that scrolls, and the texts that do more than stand still.</summary>
+/// <summary>Shows the widgets that scroll, a progress bar, and a text with links.</summary>
 internal sealed class WidgetListsPage : SheetPage
 {
     private static readonly string[] Missions = ["クエストに3回出撃する", "ユニットを1回強化する", "フレンドに「いいね」を送る", "ガチャを1回引く", "曲を1曲聴く"];

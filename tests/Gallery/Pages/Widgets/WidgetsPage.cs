@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>The kit's controls in all their states.</summary>
+/// <summary>Shows the controls of the kit in all their states.</summary>
 internal sealed class WidgetsPage : SheetPage
 {
     protected override void Fill(SceneObject sheet)
