@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A battle stage that throws whatever it is asked to draw. Its figures do the same.</summary>
+/// <summary>A battle stage, and its figures, that throw an exception in every method.</summary>
 internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 {
     public Vector3 Top => throw Failure;

@@ -47,7 +47,7 @@ public static class Neighbours
     public static void BeAskedBy(Draft draft, params string[] names) =>
         Array.ForEach(names, name => draft.Get<ApplicationStore>().Add(Named(draft, name).Id, draft.Player.Id));
 
-    /// <summary>Lets the player have asked these players for their friendship. They will not answer.</summary>
+    /// <summary>Notes that the player has asked these players for their friendship. They will not answer.</summary>
     public static void HaveAsked(Draft draft, params string[] names) =>
         Array.ForEach(names, name => draft.Get<ApplicationStore>().Add(draft.Player.Id, Named(draft, name).Id));
 

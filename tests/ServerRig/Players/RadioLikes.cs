@@ -1,6 +1,6 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>Lets a prepared player have liked tracks of the radio.</summary>
+/// <summary>Notes on the server that a prepared player likes some tracks of the radio.</summary>
 public static class RadioLikes
 {
     public static void Give(Draft draft, params int[] tracks)

@@ -19,7 +19,7 @@ public static class RaidNights
         public List<int> RaidMates() =>
             draft.Get<Guilds>().MemberIdsOf(draft.Raids.GuildOf(draft.Player.Id)).FindAll(id => id < Player.FirstPersonId);
 
-        /// <summary>Lets the player have cleared the part of the story that the boss Daidara would give away.</summary>
+        /// <summary>Clears the part of the story that the boss Daidara would give away to the player.</summary>
         public void KnowDaidara() => draft.ClearUpTo(draft.Get<RaidTables>().Kinds[Daidara].After);
 
         /// <summary>Adds a boss to the raid, and returns its id. Nobody comes to help against it.</summary>

@@ -39,7 +39,7 @@ public sealed partial class Journey
         foreach (var preparation in DevicePreparations) preparation.Prepare(account);
     }
 
-    /// <summary>Changes the prepared player on the server, behind the client's back.</summary>
+    /// <summary>Changes the prepared player on the server. Their client hears of it with the server's next reply.</summary>
     public void Arrange(Action<Draft> change) => Server.Arrange(Account, change);
 
     public void SkipLogo()

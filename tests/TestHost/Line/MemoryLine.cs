@@ -8,7 +8,7 @@ namespace Yorunami.TestHost;
 /// </summary>
 public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
 {
-    /// <summary>How long a late reply takes: most of the client's patience.</summary>
+    /// <summary>How many seconds a late reply takes. That is most of the time for which the client would wait.</summary>
     public const double LateSeconds = 6;
 
     private readonly List<MemoryConnection> connections = [];
@@ -61,7 +61,7 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
         connections.ForEach(connection => connection.BreakIfGapped());
     }
 
-    /// <summary>Lets everything vanish that is sent on the present connections, while both ends believe in them.</summary>
+    /// <summary>Lets everything vanish from now on that is sent on the present connections, without closing them.</summary>
     public void BreakInSilence() => connections.ForEach(connection => connection.Die());
 
     /// <summary>Breaks all present connections, or only those to this address. New ones work.</summary>

@@ -9,7 +9,7 @@ internal sealed class AreaMeter : Painter
     public override Material? Material { get; set; }
     public override bool Opaque { get; set; }
 
-    /// <summary>How many times over one frame's drawing would cover the screen.</summary>
+    /// <summary>How many times the pictures of one frame would cover the screen.</summary>
     public float Layers(DrawnStage stage)
     {
         area = 0;

@@ -3,7 +3,7 @@ namespace Yorunami.TestHost;
 // The way over the map.
 public sealed partial class Journey
 {
-    /// <summary>Opens the map of the whole city from the home screen. A tap skips the clouds that open it.</summary>
+    /// <summary>Opens the map of the whole city from the home screen, and skips the clouds that cover it at first.</summary>
     public MapWorldQuestScript OpenMap()
     {
         Tap("StoryBtn");
