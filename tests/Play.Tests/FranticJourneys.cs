@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>An impatient player who taps each button eight times.</summary>
 public sealed class FranticJourneys
 {
     [Theory]
@@ -9,7 +10,8 @@ public sealed class FranticJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         game.Line.Delay = delay;
-        var (player, cap) = (DataManage.Player, DataManage.Player.StaminaCap);
+        var player = DataManage.Player;
+        var cap = player.StaminaCap;
         game.OpenMap();
         game.OpenDistrict(1);
         game.Tap("QuestSelectItem", times: 8);
@@ -19,7 +21,8 @@ public sealed class FranticJourneys
 
         game.FightToResult();
         game.Wait(8);
-        var (stamina, crystals) = (player.missionEn, player.coin);
+        var stamina = player.missionEn;
+        var crystals = player.coin;
         game.Tap("restartBtn", times: 8);
         game.Tap("StartBattleBtn", times: 8);
         game.WaitForControls();

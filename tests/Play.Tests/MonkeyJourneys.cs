@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Players who tap and type at random.</summary>
 public sealed class MonkeyJourneys
 {
     private const int Seconds = 900;
@@ -12,7 +13,9 @@ public sealed class MonkeyJourneys
     public void AimlessPlayMeetsNoErrorAndNoDeadEnd(int seed)
     {
         using var installation = new Installation();
-        var (seen, sessions, isTroubled) = (new HashSet<string>(), new List<double>(), seed % 2 == 0);
+        var seen = new HashSet<string>();
+        var sessions = new List<double>();
+        var isTroubled = seed % 2 == 0;
         if (!isTroubled) installation.Play(game => game.StartAs(Prepared.PastTutorial));
         while (sessions.Sum() < Seconds)
         {

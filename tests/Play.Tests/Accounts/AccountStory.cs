@@ -1,8 +1,9 @@
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// Two accounts among three profiles. Whatever the players do, each answer must be what the game has promised, no profile may
-/// lose its account without a word, and nobody's way into one may be the last to go.
+/// A random story of two accounts that three profiles play, hand over and link. After each move it demands three things: the
+/// server answers as <see cref="Promises"/> says, every profile still holds the account that it should, and somebody can play
+/// each account.
 /// </summary>
 public sealed class AccountStory : IDisposable
 {
@@ -29,7 +30,8 @@ public sealed class AccountStory : IDisposable
 
     public string NewName() => $"{number}-{Promises.Accounts.Count()}";
 
-    /// <param name="choose">One of so many moves.</param>
+    /// <summary>Makes that many moves.</summary>
+    /// <param name="choose">Returns the index of the next move, given the number of possible ones.</param>
     public void GoOn(int moves, Func<int, int> choose)
     {
         for (; moves > 0; moves--)
@@ -40,6 +42,7 @@ public sealed class AccountStory : IDisposable
         }
     }
 
+    /// <summary>Starts the game in each profile once more, which must find its account.</summary>
     public void End() => windows.ForEach(window => Do(new("the end", window.Prove)));
 
     public void Dispose()
@@ -56,8 +59,10 @@ public sealed class AccountStory : IDisposable
             move.Do();
             windows.ForEach(window => window.Hear());
             profiles.ForEach(profile => Assert.Equal(profile.Expected, profile.Held));
-            Assert.All(Promises.Accounts, account => Assert.True(
-                Promises.IsReachable(account, profiles.SelectMany(profile => profile.Kept), Server.Now), $"Nobody can play {account}"));
+
+            var keys = profiles.SelectMany(profile => profile.Kept).ToList();
+            Assert.All(Promises.Accounts, account =>
+                Assert.True(Promises.IsReachable(account, keys, Server.Now), $"Nobody can play {account}"));
         }
         catch (Exception error)
         {

@@ -2,11 +2,15 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Another game logs in to the account: it plays, and this one reads one sentence and closes.</summary>
+/// <summary>
+/// What an open game does when another game logs in to the same account: it says so in one sentence, sends nothing more, and
+/// closes.
+/// </summary>
 public sealed class NewestLoginJourneys
 {
     private const string Elsewhere = "gaizhanghaozaiqitadifangdenglu", Moved = "gaishebeishangdezhanghaoyiyinji";
 
+    /// <summary>What else happens to the earlier game while the other one logs in.</summary>
     public enum Meanwhile
     {
         Nothing,
@@ -20,7 +24,8 @@ public sealed class NewestLoginJourneys
     public void TheProfileKeepsItsAccountAndSavesNothingOverWhatTheNewerGameHasDone()
     {
         using var installation = new Installation();
-        var (newer, unitId) = (default(BareClient)!, 0);
+        var newer = default(BareClient)!;
+        var unitId = 0;
         installation.Play(game =>
         {
             game.StartAs(Prepared.MidGame);
@@ -29,14 +34,16 @@ public sealed class NewestLoginJourneys
             game.Tap("item_2");
             unitId = DataManage.Player.mainUnitId;
             newer = game.Server.PlayElsewhere(game.Account, WayIn.Sns);
-            newer.Demand(ApiPaths.UNITY_TEAM_UPDATE, new { teams = $$"""[{"type":1,"number":3,"detailUnitIds":"{{unitId}}"}]""" });
+            var teams = $$"""[{"type":1,"number":3,"detailUnitIds":"{{unitId}}"}]""";
+            newer.Demand(ApiPaths.UNITY_TEAM_UPDATE, new { teams });
             game.Answer(Elsewhere);
         });
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
             game.Wait(1);
-            var team = game.Server.Read(newer.PlayerId, player => player.Teams.Find(team => team is { Kind: TeamKind.Quest, Number: 3 }));
+            var team = game.Server.Read(
+                newer.PlayerId, player => player.Teams.Find(team => team is { Kind: TeamKind.Quest, Number: 3 }));
             Assert.Equal([unitId], team!.Members);
             Assert.Equal(ApiInfoCode.NotAllowed, newer.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
         });
@@ -55,12 +62,13 @@ public sealed class NewestLoginJourneys
     [InlineData("story", WayIn.Handover, Meanwhile.Nothing)]
     [InlineData("tutorial-battle", WayIn.OwnCode, Meanwhile.TheMachineSleeps)]
     [InlineData("settings-motto", WayIn.Handover, Meanwhile.TheServerRestarts)]
-    public void TheEarlierGameReadsOneSentenceAndSendsNothingMore(string stop, WayIn way, Meanwhile meanwhile) => Journey.Play(game =>
+    public void TheEarlierGameSaysSoOnceAndSendsNothingMore(string stop, WayIn way, Meanwhile meanwhile) => Journey.Play(game =>
     {
         game.StartAt(stop);
         if (meanwhile is Meanwhile.ARequestIsUnderWay or Meanwhile.AnAnswerIsLost)
         {
-            (game.Line.Delay, game.Line.State) = (1, meanwhile is Meanwhile.AnAnswerIsLost ? LineState.Silent : LineState.Working);
+            game.Line.Delay = 1;
+            game.Line.State = meanwhile is Meanwhile.AnAnswerIsLost ? LineState.Silent : LineState.Working;
             game.Tap("PresentBtn");
         }
 
@@ -74,13 +82,14 @@ public sealed class NewestLoginJourneys
 
         game.WaitForText(LanguageManager.Get(way == WayIn.Handover ? Moved : Elsewhere));
         if (meanwhile == Meanwhile.AnAnswerIsLost) game.ExpectErrors("WaitTimeout");
-        var (views, requests) = (Views(), game.Line.Requests.Count);
+        var views = Views();
+        var requests = game.Line.Requests.Count;
         game.Wait(20);
         Assert.Equal([typeof(MessageBox)], Views());
         Assert.Equal(requests, game.Line.Requests.Count);
         game.Tap("MessageBox/enterBtn");
 
-        // Who only hears of a handover on coming back begins anew at once.
+        // A game that hears of the handover only when its line is back goes on to a new start. Any other closes.
         Assert.Equal(way == WayIn.Handover && sleeps, Device.IsPlaying);
 
         List<Type> Views() => [.. game.All<GameView>().Where(view => view.IsRunning).Select(view => view.GetType())];

@@ -1,26 +1,28 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>A profile's folder, as the game's starts find and leave it.</summary>
+/// <summary>A profile's folder: the account that is stored there, and the one that should be.</summary>
 public sealed class Profile(string name) : IDisposable
 {
     private readonly HeadlessHost host = new();
 
     public string Name => name;
 
-    /// <summary>What the next start is to find.</summary>
+    /// <summary>The account that the next start must find in the folder, or null if it must find none.</summary>
     public AccountKey? Expected { get; private set; }
 
-    /// <summary>All that it has ever held: what is given up stays in a file.</summary>
+    /// <summary>Every account that the folder has ever held. An account that is given up stays there in a file.</summary>
     public List<AccountKey> Kept { get; } = [];
 
+    /// <summary>The account that the folder holds, or null.</summary>
     public AccountKey? Held
     {
         get
         {
             using var turn = host.Enter();
             var cache = Cookies.GetInstance();
-            return cache.IsNewUser() ? null : new AccountKey(
-                cache.GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt(), cache.GetUserLocalCacheByName(PlayerID.VerificationCode));
+            if (cache.IsNewUser()) return null;
+            var playerId = cache.GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();
+            return new AccountKey(playerId, cache.GetUserLocalCacheByName(PlayerID.VerificationCode));
         }
     }
 
@@ -28,7 +30,8 @@ public sealed class Profile(string name) : IDisposable
     {
         using var turn = host.Enter();
         Cookies.GetInstance().CreateUserLocalCacheOfOldId(key.PlayerId, key.Code);
-        Kept.Add(Expected = key);
+        Kept.Add(key);
+        Expected = key;
     }
 
     public void BeginAnewWith(AccountKey key)

@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What the game has promised so far: who may open which account, and what everybody else has to hear.</summary>
+/// <summary>What the server must answer after all that has happened so far: who may play which account and who may not.</summary>
 public sealed class Promises
 {
     private readonly HashSet<AccountKey> open = [], moved = [];
@@ -19,34 +19,53 @@ public sealed class Promises
         foreach (var sns in Links.Keys.Where(sns => Links[sns] == playerId).ToList()) Links.Remove(sns);
     }
 
+    /// <summary>Notes that a profile has taken an account over, and has got this key for it.</summary>
     public void Move(PaperTicket ticket, Profile taker, AccountKey given)
     {
-        foreach (var other in Tickets.Where(each => each.Issuer.PlayerId == given.PlayerId)) other.IsOver = other != ticket;
+        // The taker may enter the same ticket again, as after a crash; see NoteLogin.
+        foreach (var each in Tickets.Where(each => each.Issuer.PlayerId == given.PlayerId)) each.IsOver = each != ticket;
         ticket.Taker = taker;
+
+        // All earlier keys of the account end.
         moved.UnionWith(open.Where(key => key.PlayerId == given.PlayerId));
         open.ExceptWith(moved);
         open.Add(given);
     }
 
-    /// <summary>Whoever has taken the account over need not do so again.</summary>
+    /// <summary>Ends the ticket by which the account was taken over: who has logged in doesn't need it again.</summary>
     public void NoteLogin(int playerId)
     {
-        foreach (var ticket in Tickets.Where(each => each.Issuer.PlayerId == playerId && each.Taker is not null)) ticket.IsOver = true;
+        foreach (var ticket in Tickets)
+        {
+            if (ticket.Issuer.PlayerId == playerId && ticket.Taker is not null) ticket.IsOver = true;
+        }
     }
 
-    public string AnswerTo(AccountKey key) =>
-        open.Contains(key) ? ApiInfoCode.SUCCESS : moved.Contains(key) ? ApiInfoCode.CODE_099 : ApiInfoCode.UnknownAccount;
+    /// <summary>The code that the server must answer to a login with this key.</summary>
+    public string AnswerTo(AccountKey key)
+    {
+        if (open.Contains(key)) return ApiInfoCode.SUCCESS;
+        return moved.Contains(key) ? ApiInfoCode.CODE_099 : ApiInfoCode.UnknownAccount;
+    }
 
-    public string AnswerTo(PaperTicket ticket, Profile asker, AccountKey? played, DateTimeOffset now) =>
-        ticket.IsOver || (ticket.Taker ?? asker) != asker ? ApiInfoCode.HandoverOver
-        : ticket.Taker is null && now >= ticket.ValidUntil ? ApiInfoCode.HandoverExpired
-        : ticket.Issuer == played ? ApiInfoCode.CODE_083
-        : ApiInfoCode.SUCCESS;
+    /// <summary>The code that the server must answer to a profile that enters this ticket.</summary>
+    /// <param name="played">The account that the profile has, or null.</param>
+    public string AnswerTo(PaperTicket ticket, Profile asker, AccountKey? played, DateTimeOffset now)
+    {
+        var isTakenByAnother = ticket.Taker is not null && ticket.Taker != asker;
+        if (ticket.IsOver || isTakenByAnother) return ApiInfoCode.HandoverOver;
+        if (ticket.Taker is null && now >= ticket.ValidUntil) return ApiInfoCode.HandoverExpired;
+        return ticket.Issuer == played ? ApiInfoCode.CODE_083 : ApiInfoCode.SUCCESS;
+    }
 
-    /// <summary>Somebody has a way in, be it a file that was put aside.</summary>
-    public bool IsReachable(int playerId, IEnumerable<AccountKey> kept, DateTimeOffset now) =>
-        Links.ContainsValue(playerId)
-        || kept.Any(key => key.PlayerId == playerId && open.Contains(key))
-        || Tickets.Exists(ticket => ticket.Issuer.PlayerId == playerId && !ticket.IsOver
-            && (ticket.Taker is not null || now < ticket.ValidUntil));
+    /// <summary>Whether anybody can still play the account: by an SNS account, a profile's key, or a ticket.</summary>
+    /// <param name="kept">The keys in all profiles' folders, also those that were put aside there.</param>
+    public bool IsReachable(int playerId, IEnumerable<AccountKey> kept, DateTimeOffset now)
+    {
+        return Links.ContainsValue(playerId)
+            || kept.Any(key => key.PlayerId == playerId && open.Contains(key))
+            || Tickets.Exists(ticket => ticket.Issuer.PlayerId == playerId && LetsIn(ticket));
+
+        bool LetsIn(PaperTicket ticket) => !ticket.IsOver && (ticket.Taker is not null || now < ticket.ValidUntil);
+    }
 }

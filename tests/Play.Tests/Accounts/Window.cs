@@ -2,26 +2,30 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>A start of the game in a profile: what it asks the server and stores, without its screens.</summary>
+/// <summary>The game's window in one profile, without its screens: it asks the server and stores what the game would.</summary>
 public sealed class Window(AccountStory story, Profile profile, string name)
 {
+    private const int LoggedInElsewhere = 7;
+
     private BareClient? line;
     private AccountKey? played, lost;
-    private bool isOver;
+    private bool isPlayedElsewhere;
 
     private Promises Promises => story.Promises;
 
-    /// <summary>Who asks: on the title, the account that the next login would play.</summary>
+    /// <summary>The account that is played or, on the title, the one that the next login would play.</summary>
     private AccountKey? Own => played ?? profile.Held;
 
+    /// <summary>The code that requests before the login need. After the login it is null: the server knows who asks.</summary>
     private string? Proof => played is null ? Own?.Code : null;
 
+    /// <summary>What the player can do next in this window.</summary>
     public List<Move> Moves()
     {
         if (line is null) return [new(name + " opens", Open)];
         if (lost is not null) return [new(name + " reads that the account has moved", Leave)];
         List<Move> moves = [new(name + " closes", Close)];
-        if (isOver) return moves;
+        if (isPlayedElsewhere) return moves;
         if (Own is not null) Add("issues a ticket", Issue);
         if (played is not null) Add("loses its line and logs in again", GoOn);
         else if (Own is not null) Add("logs in", () => LogIn(Own));
@@ -45,24 +49,29 @@ public sealed class Window(AccountStory story, Profile profile, string name)
         void Add(string what, Action action) => moves.Add(new($"{name} {what}", action));
     }
 
-    /// <summary>A game that is played learns at once what has become of its account.</summary>
+    /// <summary>Takes in what the server has told a logged-in game about its account.</summary>
     public void Hear()
     {
         foreach (var push in line?.TakePushes() ?? [])
         {
-            if ((int)push["type"]! != 7) continue;
+            if ((int)push["type"]! != LoggedInElsewhere) continue;
+
+            // Without content it means that the account has moved to another profile.
             if (push["content"] is null) lost = played;
-            else isOver = true;
+            else isPlayedElsewhere = true;
         }
     }
 
     public void Close()
     {
         line?.Dispose();
-        (line, played, lost, isOver) = (null, null, null, false);
+        line = null;
+        played = null;
+        lost = null;
+        isPlayedElsewhere = false;
     }
 
-    /// <summary>Whatever has happened, the next start plays the profile's account or tells what has become of it.</summary>
+    /// <summary>Demands that the next start plays the profile's account, or tells what has become of it.</summary>
     public void Prove()
     {
         Close();
@@ -147,6 +156,7 @@ public sealed class Window(AccountStory story, Profile profile, string name)
         if (!isKilled) profile.BeginAnewWith(key);
     }
 
+    // The player to whom the SNS account leads, or null.
     private JsonNode? LookUp(string sns, int? confirmedId = null)
     {
         var answer = AskOfSns(ApiPaths.SNS_CHECK, new { snsType = 2, snsId = sns, confirmedId });
@@ -158,7 +168,8 @@ public sealed class Window(AccountStory story, Profile profile, string name)
     private void Confirm(string sns)
     {
         if (LookUp(sns) is not { } found) return;
-        var key = new AccountKey((int)found["playerId"]!, (string)LookUp(sns, (int)found["playerId"]!)!["verificationCode"]!);
+        var playerId = (int)found["playerId"]!;
+        var key = new AccountKey(playerId, (string)LookUp(sns, playerId)!["verificationCode"]!);
         Promises.Give(key);
         Close();
         profile.Store(key);
@@ -178,7 +189,7 @@ public sealed class Window(AccountStory story, Profile profile, string name)
         Promises.Unlink(played!.PlayerId);
     }
 
-    // Looking for nobody too often counts as guessing.
+    // Who looks too often for SNS accounts that lead to nobody is taken for a guesser, and has to wait.
     private Reply AskOfSns(string path, object form)
     {
         while (true)

@@ -2,12 +2,13 @@ using static Yorunami.Tour.ArenaStops;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>An arena fight, from the button that starts it to its result and the opponent's profile.</summary>
 public sealed class ArenaFightJourneys
 {
     private static readonly DateTimeOffset SundayNight = new(2026, 4, 5, 22, 0, 0, TimeSpan.FromHours(9));
 
     [Fact]
-    public void AFightThatIsPaidForBeginsThoughThePlayerWantedToLeave() => Journey.Play(game =>
+    public void BackDoesNotStopAFightThatIsAlreadyPaidFor() => Journey.Play(game =>
     {
         game.StartAt("arena");
         game.Line.Mishaps[ApiPaths.ARENA_START_BATTLE] = Mishap.Late;
@@ -55,7 +56,7 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
-    public void TheFightStaysInSightBehindItsVerdict() => Journey.Play(game =>
+    public void TheFightCanBeSeenBehindItsResult() => Journey.Play(game =>
     {
         game.StartAt("arena-fight");
         game.EveryFrame(() => Assert.NotEqual(1, game.Find<ArenaResultUI>()?.bgImage.Alpha));
@@ -144,7 +145,7 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
-    public void AResultThatTheServerTakesLaterIsToldInTheLobbyAndNoneBefore() => Journey.Play(game =>
+    public void AResultThatTheServerTakesLateIsShownInTheLobbyAndNotBefore() => Journey.Play(game =>
     {
         game.StartAt("arena-fight");
         game.Line.Mishaps[ApiPaths.ARENA_BATTLE_END] = Mishap.Refused;
@@ -152,7 +153,8 @@ public sealed class ArenaFightJourneys
         game.Answer("resultUnreported", "cancelBtn");
         game.WaitFor<ArenaStandbyUI>();
         game.Wait(1);
-        var (now, lobby) = (DataManage.Player.arenaData, game.Find<ArenaStandbyUI>()!);
+        var now = DataManage.Player.arenaData;
+        var lobby = game.Find<ArenaStandbyUI>()!;
         Assert.NotEqual(560, now.classExp);
         game.WaitUntil(() => lobby.ptSYTxt.Value == ArenaExpBar.Label(now.classExp, now.maxExp));
         game.Tap("tabBtn04");
@@ -160,7 +162,7 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
-    public void AFightThatTheServerKnowsNoLongerShowsNoVictory() => Journey.Play(game =>
+    public void AVictoryIsNotShownWhenTheServerNoLongerKnowsTheFight() => Journey.Play(game =>
     {
         game.StartAt("arena-fight");
         game.Server.Change(game.Account.PlayerId, player => player.State<Server.PaidFights>().Latest++);
@@ -196,7 +198,7 @@ public sealed class ArenaFightJourneys
     });
 
     [Fact]
-    public void TheComputerIsFoughtWhereNobodyElseIsAndItsProfileNeedsNoServer() => Journey.Play(game =>
+    public void WithoutOtherPlayersTheComputerIsTheOpponentAndItsProfileAsksTheServerNothing() => Journey.Play(game =>
     {
         game.StartAt("arena-empty");
         game.Tap("StartBtn");
@@ -214,7 +216,8 @@ public sealed class ArenaFightJourneys
     {
         game.StartAt("arena-profile");
         var profile = game.Find<ArenaViewPlayerUI>()!;
-        var (id, name) = (profile.data.playerID, profile.data.playerName);
+        var id = profile.data.playerID;
+        var name = profile.data.playerName;
         Assert.Equal((true, false, false), Offers());
         game.TapAt(profile.replayBtn.Transform.ScreenRect.Centre);
         Assert.Equal(LanguageManager.Get("arenaOnlyForFriends"), Toast.Current?.words.Value);
@@ -240,7 +243,9 @@ public sealed class ArenaFightJourneys
     {
         game.StartAt("arena-won");
         var arena = ArenaManager.GetInstance();
-        (arena.battleClearData.selfSurplusHp, arena.battleClearData.selfMaxHp, arena.nowTimer) = (hp, 100, seconds);
+        arena.battleClearData.selfSurplusHp = hp;
+        arena.battleClearData.selfMaxHp = 100;
+        arena.nowTimer = seconds;
         change?.Invoke(arena.battleClearData);
         game.Tap("detailBtn");
         return game.WaitFor<ArenaResultWinPanel>();

@@ -3,6 +3,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The guide that shows a player the arena once their rank has opened it.</summary>
 public sealed class ArenaGuideJourneys
 {
     [Theory]
@@ -32,7 +33,7 @@ public sealed class ArenaGuideJourneys
     });
 
     [Fact]
-    public void WhoTheClosingHourOvertakesIsFreeAgainAndLedThereAfterwards() => Journey.Play(game =>
+    public void TheGuideEndsWhenTheArenaClosesAndBeginsAnewWhenItOpens() => Journey.Play(game =>
     {
         game.StartAt("guide-arena", stop => stop.Before(early => early.Server.Now = new(2026, 4, 5, 12, 50, 0, TimeSpan.Zero)));
         TurnTo(20);
@@ -52,11 +53,15 @@ public sealed class ArenaGuideJourneys
         }
     });
 
-    /// <summary>The answer to the victory that brought the rank was lost, in the hour in which the arena is closed.</summary>
+    /// <summary>
+    /// The game never saw the rank rise, because the answer to the victory was lost. It is also the hour in which the arena is
+    /// closed.
+    /// </summary>
     [Fact]
-    public void WhoseRankNobodyHasSeenRiseIsLedThereOnceItIsOpen() => Journey.Play(game =>
+    public void APlayerWhoHasTheRankButNotTheGuideGetsItOnceTheArenaOpens() => Journey.Play(game =>
     {
-        game.Host.StartDate = (game.Server.Now = new(2026, 4, 5, 13, 10, 0, TimeSpan.Zero)).UtcDateTime;
+        game.Server.Now = new(2026, 4, 5, 13, 10, 0, TimeSpan.Zero);
+        game.Host.StartDate = game.Server.Now.UtcDateTime;
         game.StartAs(Prepared.PastTutorial, draft =>
         {
             ArenaStops.StandBelowTheArena(draft);
@@ -72,7 +77,7 @@ public sealed class ArenaGuideJourneys
         game.Answer("jjckaifangle");
     });
 
-    /// <summary>The player has gone to bed on the result that brought the rank.</summary>
+    /// <summary>The player leaves the game on the result that brought the rank, and comes back the next day.</summary>
     [Fact]
     public void TheDaysNoticesComeBeforeTheGuide() => Journey.Play(game =>
     {
@@ -86,7 +91,7 @@ public sealed class ArenaGuideJourneys
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/BattleBtn");
     });
 
-    /// <summary>An answer or a push that comes meanwhile has home refresh its locks.</summary>
+    /// <summary>The home screen refreshes its locks at each answer and push. That must not take this one away early.</summary>
     [Fact]
     public void TheLockStaysInSightUntilItHasOpened() => Journey.Play(game =>
     {
@@ -107,7 +112,7 @@ public sealed class ArenaGuideJourneys
     });
 
     [Fact]
-    public void WhoComesHomeUnderAnErrorGetsTheGuideAfterwards() => Journey.Play(game =>
+    public void AfterAnErrorOnTheWayHomeTheGuideComesWithTheNextStart() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, ArenaStops.StandBelowTheArena);
         GuideStops.Clear(game, "1-1");
@@ -122,7 +127,7 @@ public sealed class ArenaGuideJourneys
     });
 
     [Fact]
-    public void OnlyTheRiseAcrossTheOpeningRankArmsIt() => Journey.Play(game =>
+    public void OnlyARiseToOrPastTheOpeningRankStartsTheGuide() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         var trigger = TutorialArenaLogic.CreateTrgger();

@@ -1,9 +1,13 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The arena's lobby: its ranking, rewards, team and tickets.</summary>
 public sealed class ArenaLobbyJourneys
 {
+    // The time in which a ticket comes back, but for 100 seconds.
+    private const int AlmostATicketInMilliseconds = 1_700_000;
+
     [Fact]
-    public void PullingTurnsToTheFiftyFirstAndBack() => Journey.Play(game =>
+    public void PullingTheListTurnsToTheFiftyFirstPlaceAndBack() => Journey.Play(game =>
     {
         var lobby = Enter(game, rivals: 50, points: 10);
         Assert.Equal(Enumerable.Range(1, 50), lobby.Ranking.Entries.Select(player => player.rank));
@@ -43,7 +47,8 @@ public sealed class ArenaLobbyJourneys
     [Fact]
     public void AfterTheWeeksSettlementTheOpenLobbyIsAboutTheNextOne() => Journey.Play(game =>
     {
-        var sundayAtNine = game.Server.Now = new(2026, 4, 5, 12, 0, 0, TimeSpan.Zero);
+        DateTimeOffset sundayAtNine = new(2026, 4, 5, 12, 0, 0, TimeSpan.Zero);
+        game.Server.Now = sundayAtNine;
         game.Host.StartDate = sundayAtNine.UtcDateTime;
         var lobby = Enter(game, rivals: 20, points: 10);
         game.WaitForText("今週 21位");
@@ -89,7 +94,8 @@ public sealed class ArenaLobbyJourneys
         game.Tap("tabBtn02");
         game.Wait(2);
 
-        var (own, window) = (Rows(lobby).Single(row => row.selfBg.ActiveSelf), lobby.rankScrollPanel.Viewport!.ScreenRect);
+        var own = Rows(lobby).Single(row => row.selfBg.ActiveSelf);
+        var window = lobby.rankScrollPanel.Viewport!.ScreenRect;
         Assert.True(own.Owner.IsActive && window.Contains(own.Transform.ScreenRect.Centre));
         Assert.Equal(ApiPaths.ARENA_QUERY_SELF_RANK, game.Line.Requests.Last(request => request.Path.StartsWith("/arena")).Path);
     });
@@ -141,7 +147,8 @@ public sealed class ArenaLobbyJourneys
     [Fact]
     public void ATicketThatComesBackWhileTheLobbyIsOpenPaysForAFight() => Journey.Play(game =>
     {
-        game.StartAt("arena-empty", stop => stop.Arranged(draft => draft.Player.ArenaEnergy = new(0, draft.Now - 1_700_000)));
+        game.StartAt("arena-empty", stop => stop.Arranged(
+            draft => draft.Player.ArenaEnergy = new(0, draft.Now - AlmostATicketInMilliseconds)));
         game.WaitForText("0/10");
         game.Wait(1);
         var isHeldUp = false;
@@ -155,7 +162,7 @@ public sealed class ArenaLobbyJourneys
     [Fact]
     public void ATicketThatComesBackShowsAtHomeToo() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.MidGame, draft => draft.Player.ArenaEnergy = new(9, draft.Now - 1_700_000));
+        game.StartAs(Prepared.MidGame, draft => draft.Player.ArenaEnergy = new(9, draft.Now - AlmostATicketInMilliseconds));
         game.WaitForText("9/10");
         game.WaitForText("10/10", seconds: 120);
     });
@@ -171,8 +178,7 @@ public sealed class ArenaLobbyJourneys
         return game.Find<ArenaStandbyUI>()!;
     }
 
-    private static List<ArenaRankListItem> Rows(ArenaStandbyUI lobby) =>
-        [.. lobby.Ranking.Shown];
+    private static List<ArenaRankListItem> Rows(ArenaStandbyUI lobby) => [.. lobby.Ranking.Shown];
 
     private static void Pull(Journey game, ArenaStandbyUI lobby, bool toNext)
     {

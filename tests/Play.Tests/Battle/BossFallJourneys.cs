@@ -1,9 +1,10 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>What is heard and seen when units enter and fall.</summary>
 public sealed class BossFallJourneys
 {
     [Fact]
-    public void UnitsAreHeardToEnterAndOneWithoutAVoiceToFall() => Journey.Play(game =>
+    public void EnteringAndFallingHaveASoundAlsoWithoutVoices() => Journey.Play(game =>
     {
         game.EnterBattle(() =>
         {
@@ -18,7 +19,7 @@ public sealed class BossFallJourneys
     });
 
     [Fact]
-    public void AGreatBossShakesTheStageHarderAsItFallsThanAnother() => Journey.Play(game =>
+    public void TheStageShakesHarderWhenAGreatBossFalls() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(110110, BattleSetUp.StartingTeam(level: 30)));
         game.RoutUntil<BossWarning>();
@@ -26,7 +27,8 @@ public sealed class BossFallJourneys
         var battle = BattleManage.GetInstance()!;
         battle.Queue!.monsterPause = battle.Queue.heroPause = true;
         game.Wait(3);
-        var (boss, camera) = (game.All<UnitFigure>().Single(figure => figure.IsBoss), game.Find<StageCamera>()!.Transform);
+        var boss = game.All<UnitFigure>().Single(figure => figure.IsBoss);
+        var camera = game.Find<StageCamera>()!.Transform;
         Assert.True(BattleData.GetInstance().isHaveGreatBoss);
 
         var great = WidestSwing();
@@ -35,10 +37,15 @@ public sealed class BossFallJourneys
 
         float WidestSwing()
         {
-            var (rest, widest) = (camera.LocalPosition.Y, 0f);
+            var rest = camera.LocalPosition.Y;
+            var widest = 0f;
             boss.Die();
-            for (var frame = 0; frame < 120; frame++, game.Host.StepFrames(1))
+            for (var frame = 0; frame < 120; frame++)
+            {
                 widest = Math.Max(widest, Math.Abs(camera.LocalPosition.Y - rest));
+                game.Host.StepFrames(1);
+            }
+
             Assert.NotEqual(0, widest);
             return widest;
         }

@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>The window is closed while a fight is under way.</summary>
+/// <summary>What happens to a fight when the player closes the game's window.</summary>
 public sealed class ClosingJourneys
 {
     private const int CrowdedQuest = 110307, QuestWithScene = 110510;
@@ -12,7 +12,7 @@ public sealed class ClosingJourneys
     private static bool IsPaused => BattleUIManage.instance is { Menu.IsOpen: true };
 
     [Fact]
-    public void TheQuestionHoldsAFightFromItsLoadingOnAndIsAskedOnce() => Journey.Play(game =>
+    public void ClosingAsksFirstAndTheFightWaitsForTheAnswerEvenWhileItLoads() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3);
@@ -36,7 +36,7 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
-    public void ThePressThatHasAskedDoesNotAnswerHoweverLongItIsHeld() => Journey.Play(game =>
+    public void HoldingTheCloseButtonAsksButDoesNotAnswer() => Journey.Play(game =>
     {
         game.StartAt("battle-hud");
         for (var repeat = 0; repeat < 100; repeat++)
@@ -72,7 +72,7 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
-    public void WhoStaysFindsAPausedFightPaused() => Journey.Play(game =>
+    public void APausedFightIsStillPausedAfterTheQuestion() => Journey.Play(game =>
     {
         game.StartAt("battle-pause");
         game.Host.CloseWindow();
@@ -83,19 +83,22 @@ public sealed class ClosingJourneys
     });
 
     /// <summary>
-    /// It is told to the server at once, or else by the next start. Where they are asked already, nobody is asked again.
+    /// The server hears of the defeat at once, or else at the next start. If the game is already asking whether to give up, it
+    /// doesn't ask again.
     /// </summary>
     [Theory]
     [MemberData(nameof(Moments))]
-    public void WhoClosesTheWindowGivesUpAFightThatHasBegun(Moment moment)
+    public void ClosingTheWindowGivesUpAFightThatHasBegun(Moment moment)
     {
         using var installation = new Installation();
-        var (before, cost) = (0, 0);
+        var before = 0;
+        var cost = 0;
         installation.Play(game =>
         {
             game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(QuestWithScene - 1));
             game.GoToStandby("5-10");
-            (before, cost) = (DataManage.Player.missionEn, MasterDataManage.Require<MQuest>(QuestWithScene).ap);
+            before = DataManage.Player.missionEn;
+            cost = MasterDataManage.Require<MQuest>(QuestWithScene).ap;
             game.ReadsScenes = moment == Moment.SceneBefore;
             if (moment == Moment.StartUnanswered) game.Line.Mishaps[ApiPaths.BATTLE_START_NPC] = Mishap.Late;
             game.Tap("StartBattleBtn");
@@ -109,8 +112,11 @@ public sealed class ClosingJourneys
                 game.Wait(1.2);
             }
 
-            if (moment == Moment.DefeatPanel) game.FellTheHeroes();
-            if (moment == Moment.DefeatPanel) game.WaitForControl("quitBtn");
+            if (moment == Moment.DefeatPanel)
+            {
+                game.FellTheHeroes();
+                game.WaitForControl("quitBtn");
+            }
 
             game.Host.CloseWindow();
             if (moment != Moment.RetireQuestion) game.Answer("closeInFight");
@@ -120,13 +126,17 @@ public sealed class ClosingJourneys
         {
             game.StartAsReturningPlayer();
             game.Wait(1);
+
+            // A fight whose start was never answered has not begun, and costs nothing.
             var isGivenBack = moment == Moment.StartUnanswered;
-            Assert.Equal((before - (isGivenBack ? 0 : cost), isGivenBack), (DataManage.Player.missionEn, game.Shows("中断")));
+            Assert.Equal(isGivenBack ? before : before - cost, DataManage.Player.missionEn);
+            Assert.Equal(isGivenBack, game.Shows("中断"));
         });
     }
 
     /// <summary>
-    /// Long before the last enemy's fall has been shown, and also behind the pause menu, which offers no way out.
+    /// The fight is won long before the last enemy has been seen to fall. The pause menu can still be opened then, but offers
+    /// no retreat.
     /// </summary>
     [Theory]
     [InlineData("battle-hud", Server.Merit.QuestWon)]
@@ -152,7 +162,7 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
-    public void TheWindowOnlyWaitsAMomentForASilentServerWhichHearsOfTheVictoryLater()
+    public void TheWindowWaitsOnlyBrieflyForASilentServerWhichHearsOfTheVictoryLater()
     {
         using var installation = new Installation();
         installation.Play(game =>
@@ -174,7 +184,7 @@ public sealed class ClosingJourneys
     }
 
     [Fact]
-    public void WhoHasPaidForARevivalIsAskedThoughTheDefeatStillStands() => Journey.Play(game =>
+    public void ClosingAsksOnceARevivalIsPaidForThoughTheDefeatStillShows() => Journey.Play(game =>
     {
         game.StartAt("battle-defeat");
         game.Line.Mishaps[ApiPaths.BATTLE_RELIVE] = Mishap.Late;
@@ -186,9 +196,11 @@ public sealed class ClosingJourneys
         game.WaitForControls();
     });
 
-    /// <summary>The former fight still stands behind the team, with its result and its damage.</summary>
+    /// <summary>
+    /// The earlier fight is still there behind the team's screen. Its damage must not be reported for the new fight.
+    /// </summary>
     [Fact]
-    public void WhoHasJustStartedARaidFightFromAResultIsAskedToo() => Journey.Play(game =>
+    public void ClosingAlsoAsksInARaidFightThatWasJustStartedFromAResult() => Journey.Play(game =>
     {
         game.StartAt("raid-result");
         game.Tap("btn2");
@@ -203,7 +215,7 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
-    public void TheWindowStillClosesWhenTheGameHasBegunAfreshMeanwhile() => Journey.Play(game =>
+    public void TheWindowStillClosesAfterTheGameHasRestarted() => Journey.Play(game =>
     {
         game.StartAt("battle-hud");
         game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
@@ -219,7 +231,7 @@ public sealed class ClosingJourneys
     });
 
     [Fact]
-    public void TheQuestionLiesAboveWhatIsSaidInTheFight() => Journey.Play(game =>
+    public void TheQuestionLiesAboveASceneInTheFight() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);
         game.WaitUntil(() => BattleManage.GetInstance() != null);
@@ -228,11 +240,13 @@ public sealed class ClosingJourneys
         game.Host.CloseWindow();
         game.Answer("closeInFirstFight", "cancelBtn");
 
-        Assert.Equal((false, true, true), (game.IsAsked("closeInFirstFight"), NovraManager.Instance.IsPlaying, game.Host.IsPlaying));
+        Assert.False(game.IsAsked("closeInFirstFight"));
+        Assert.True(NovraManager.Instance.IsPlaying);
+        Assert.True(game.Host.IsPlaying);
     });
 
     [Fact]
-    public void AMatchGoesOnBehindTheQuestionAndTakesItAlongWhenItEnds() => Journey.Play(game =>
+    public void AMatchGoesOnBehindTheQuestionAndItsEndPutsTheQuestionAway() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         game.Tap("btnEasy");
@@ -262,7 +276,7 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 5, 2), (MessageBoxManage.IsIdle, ever.Wins, ever.Defeats));
     });
 
-    /// <summary>As when the player logs out of the machine during the cheers.</summary>
+    /// <summary>The program is ended without a question, as by logging out of the machine while the band cheers.</summary>
     [Fact]
     public void AMatchOfPairsThatIsWonStaysWonWhenTheProgramIsEnded()
     {
@@ -284,7 +298,7 @@ public sealed class ClosingJourneys
     }
 
     [Fact]
-    public void WhoClosesAMatchOfPairsReadsAtTheNextStartThatItIsLost()
+    public void AfterClosingAMatchOfPairsTheNextStartSaysThatItIsLost()
     {
         using var installation = new Installation();
         installation.Play(game =>
@@ -301,23 +315,27 @@ public sealed class ClosingJourneys
     }
 
     [Fact]
-    public void AGuidedFightGoesOnWhereverTheQuestionHasHeldIt() => Journey.Play(game =>
+    public void AGuidedFightGoesOnWheneverTheQuestionHasInterruptedIt() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);
         var asked = 0;
-        for (var next = 0.0; !IsHome(); next = Clock.RealTime + 5)
+        var nextAt = 0.0;
+        while (true)
         {
-            game.FollowFingerUntil(() => IsHome() || (Clock.RealTime > next && BattleManage.GetInstance() is { isGameOver: false }));
+            game.FollowFingerUntil(() => IsHome() || IsTimeToClose());
             if (IsHome()) break;
             asked++;
             game.Host.CloseWindow();
             game.WaitForBox("closeInFirstFight");
             game.Wait(3);
             if (game.IsAsked("closeInFirstFight")) game.Tap("MessageBox/cancelBtn");
+            nextAt = Clock.RealTime + 5;
         }
 
         Assert.InRange(asked, 5, 100);
 
         bool IsHome() => game.Find<MyPage>() != null;
+
+        bool IsTimeToClose() => Clock.RealTime > nextAt && BattleManage.GetInstance() is { isGameOver: false };
     });
 }

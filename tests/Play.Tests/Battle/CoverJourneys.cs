@@ -1,17 +1,22 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What comes over a fight or a scene unbidden holds it.</summary>
+/// <summary>A fight or a scene stands still while something covers it that the player hasn't opened.</summary>
 public sealed class CoverJourneys
 {
     private static BattleManage Battle => BattleManage.GetInstance()!;
 
     private static NovelReader Reader => NovraManager.Instance.Engine.reader;
 
-    /// <summary>Everything that a blow, a turn or a second would change.</summary>
-    private static string Standing => string.Join(' ', [
-        $"{Battle.Countdown.SecondsLeft}", $"{Battle.battleShow?.ActionCount}",
-        .. Battle.battleContext.frendTroops.Concat(Battle.battleContext.enemyTroops).Select(unit => $"{unit.hp}/{unit.speedTime}"),
-    ]);
+    /// <summary>The fight's state as a text, which any blow, turn or second would change.</summary>
+    private static string Standing
+    {
+        get
+        {
+            var units = Battle.battleContext.frendTroops.Concat(Battle.battleContext.enemyTroops);
+            var states = string.Join(' ', units.Select(unit => $"{unit.hp}/{unit.speedTime}"));
+            return $"{Battle.Countdown.SecondsLeft} {Battle.battleShow?.ActionCount} {states}";
+        }
+    }
 
     [Theory]
     [InlineData("battle-hud")]
@@ -66,7 +71,8 @@ public sealed class CoverJourneys
 
         game.Tap("MessageBox/enterBtn");
         game.Wait(5);
-        Assert.Equal((0, CombinationHeroLogic.FullBar), (BattleUIManage.instance!.fitSkillNum, Battle.FriendUnion.combinationSkillBar));
+        Assert.Equal(0, BattleUIManage.instance!.fitSkillNum);
+        Assert.Equal(CombinationHeroLogic.FullBar, Battle.FriendUnion.combinationSkillBar);
     });
 
     [Fact]

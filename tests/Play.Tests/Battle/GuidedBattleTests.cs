@@ -1,6 +1,9 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>The first battle on the real HUD, led through everything that a guide takes hold of.</summary>
+/// <summary>
+/// The first battle with its real HUD, while the test does what a tutorial's guide may do: hide parts, hold the fight, move the
+/// camera, and press cards.
+/// </summary>
 public sealed class GuidedBattleTests
 {
     private const string Cards = "SkillBar/SkillCont/SkillItem", UnionCard = "SkillBar/CombinedSkillBar/ShowCont/item0";
@@ -55,7 +58,8 @@ public sealed class GuidedBattleTests
         foreach (var name in new[] { "Hero_0", "Monster_0" })
         {
             var bar = Part($"HPCont/{name}/ShowCont/Energy_Full").Transform;
-            var (atRest, hasArrived) = (bar.ScreenRect.Centre, false);
+            var atRest = bar.ScreenRect.Centre;
+            var hasArrived = false;
 
             CameraManage.GetInstance().CloseIn(Battle.GetUnit(name), () => hasArrived = true);
             game.WaitUntil(() => hasArrived, seconds: 0.6);
@@ -114,7 +118,9 @@ public sealed class GuidedBattleTests
     {
         foreach (var name in UnionParts) Part(name).SetActive(true);
         Battle.FriendUnion!.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
-        (Battle.globleApAdd, Battle.pause, Hero.unitData.attack) = (false, false, 1000);
+        Battle.globleApAdd = false;
+        Battle.pause = false;
+        Hero.unitData.attack = 1000;
         Hero.InitSkill();
         object? reported = null;
         On(EngineEventType.OnEnterCombinedSkillUse, e => reported = e.eventParams);
@@ -126,7 +132,7 @@ public sealed class GuidedBattleTests
 
     private static SceneObject Part(string path) => SceneConstant.UIContainer.Find($"BattleUI/AllCont/{path}")!;
 
-    /// <summary>As the guide's stand-in button does it.</summary>
+    /// <summary>Presses a card also while the fight is held, as the guide's own button over the card does.</summary>
     private static void Press(string path)
     {
         var wasPaused = Battle.pause;
@@ -135,18 +141,29 @@ public sealed class GuidedBattleTests
         Battle.pause = wasPaused;
     }
 
-    private static void HoldAtTheNextWave(Journey game) =>
-        Await(game, EngineEventType.BattleTitleShowEnd, _ => Battle.pause = true);
-
-    private static BattleItem NextActionOf(Journey game, UnitLogic unit) =>
-        (BattleItem)Await(game, EngineEventType.OnExecuteAttack, action => ((BattleItem)action!).attacker == unit)!;
-
-    private static object? Await(Journey game, string eventType, Func<object?, bool> passes)
+    private static void HoldAtTheNextWave(Journey game)
     {
-        EngineEvent? passed = null;
-        On(eventType, e => passed ??= passes(e.eventParams) ? e : null);
-        game.WaitUntil(() => passed is not null, seconds: 90, eventType);
-        return passed!.eventParams;
+        var isHeld = false;
+        On(EngineEventType.BattleTitleShowEnd, _ =>
+        {
+            // The listener stays, but only the next wave is held.
+            if (isHeld) return;
+            Battle.pause = true;
+            isHeld = true;
+        });
+        game.WaitUntil(() => isHeld, seconds: 90);
+    }
+
+    private static BattleItem NextActionOf(Journey game, UnitLogic unit)
+    {
+        BattleItem? next = null;
+        On(EngineEventType.OnExecuteAttack, e =>
+        {
+            var action = (BattleItem)e.eventParams!;
+            if (action.attacker == unit) next ??= action;
+        });
+        game.WaitUntil(() => next is not null, seconds: 90);
+        return next!;
     }
 
     private static void On(string eventType, EngineEventManager.EventCallback listener) =>

@@ -17,12 +17,11 @@ public sealed class HudJourneys
         game.Tap("SkillItem (1)");
         var icon = game.All<BattleSkillItem>().ElementAt(1).icon;
         game.WaitUntil(() => icon.Material is not null, seconds: 60);
-        game.Wait(0.4);
-        game.Wait(0.6);
+        game.Wait(1);
         Assert.Null(icon.Material);
     });
 
-    /// <summary>The band plays on behind the chat, but by hand it would only stand there.</summary>
+    /// <summary>With its skills on automatic, the band fights on behind the chat. By hand it would only stand there.</summary>
     [Theory]
     [InlineData(EBattleOperationMode.SEMI_AUTOMATIC, false)]
     [InlineData(EBattleOperationMode.MANUAL_MODE, true)]
@@ -44,7 +43,7 @@ public sealed class HudJourneys
     });
 
     [Fact]
-    public void WhoStandsInLineAlreadySaysThatAReservationIsForTheNextTurn() => Journey.Play(game =>
+    public void ASkillReservedTooLateForThisTurnSaysThatItIsForTheNext() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
         game.WaitForControls();
@@ -65,10 +64,7 @@ public sealed class HudJourneys
         game.WaitForControls();
         Battle.GameSpeedUp(2);
         game.Tap("SkillItem (1)");
-        game.Hold("SkillItem", () =>
-        {
-            Assert.NotNull(game.Find<Tips>());
-        });
+        game.Hold("SkillItem", () => Assert.NotNull(game.Find<Tips>()));
         Assert.Null(game.Find<Tips>());
         Assert.Equal(1, Bar.BespeakIndex);
 
@@ -76,8 +72,7 @@ public sealed class HudJourneys
         game.WaitUntil(() => card.cooling.ActiveSelf);
         var first = card.seconds.Value;
         game.WaitUntil(() => Battle.battleShow!.Current!.Skill == card.data && game.All<FloatingText>().Count() > 1);
-        game.Wait(0.3);
-        game.Wait(2);
+        game.Wait(2.3);
         Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
 
         Assert.True(game.Shows("秒遅れ"));
@@ -111,7 +106,7 @@ public sealed class HudJourneys
     });
 
     [Fact]
-    public void WhoWaitsForSomebodyToFallSaysSoAndStandsLastInTheOrder() => Journey.Play(game =>
+    public void AHeroWhoseSkillNeedsAFallenFriendSaysSoAndStandsLastInTheOrder() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
         game.WaitForControls();
@@ -129,10 +124,13 @@ public sealed class HudJourneys
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheAutomaticModeSpeaksOfUnionSkillsToWhoHasSome(bool hasSome) => Journey.Play(game =>
+    public void TheAutomaticModeMentionsUnionSkillsOnlyToABandThatHasSome(bool hasSome) => Journey.Play(game =>
     {
-        game.EnterBattle(() => BattleSetUp.Quest(
-            CrowdedQuest, hasSome ? Bands.Fireworks(level: 12) : BattleSetUp.Team(12, BattleSetUp.Minamo)));
+        game.EnterBattle(() =>
+        {
+            var band = hasSome ? Bands.Fireworks(level: 12) : BattleSetUp.Team(12, BattleSetUp.Minamo);
+            BattleSetUp.Quest(CrowdedQuest, band);
+        });
         game.WaitForControls();
         game.Tap("AutoBtn");
         game.WaitForText("相手もおまかせ");
@@ -151,7 +149,7 @@ public sealed class HudJourneys
         Assert.Null(game.Find<BlowCutIn>());
     });
 
-    /// <summary>The hand goes there by habit.</summary>
+    /// <summary>Players reach for the button by habit, without looking.</summary>
     [Fact]
     public void TheModeButtonIsAtTheSamePlaceInEveryFight()
     {
@@ -247,14 +245,15 @@ public sealed class HudJourneys
     public void ByHandACardSaysWhyItCannotBeUsedYet() => Journey.Play(game =>
     {
         WaitForAllHeroesByHand(game);
-        game.TapUnit(Battle.friendTroops.GetHeros()[3]);
+        var akari = Battle.friendTroops.GetHeros()[3];
+        game.TapUnit(akari);
         game.Tap("SkillItem (1)");
         game.WaitForText("ダウンした味方がいるときに", seconds: 1);
         Assert.Equal(-1, Bar.SelectedIndex);
 
         game.Tap("SkillItem");
-        game.WaitUntil(() => Battle.battleShow?.Current is { IsOver: true } action && action.Attacker == Battle.friendTroops.GetHeros()[3]);
-        game.TapUnit(Battle.friendTroops.GetHeros()[3]);
+        game.WaitUntil(() => Battle.battleShow?.Current is { IsOver: true } action && action.Attacker == akari);
+        game.TapUnit(akari);
         game.Tap("SkillItem");
         game.WaitForText("ビートがたまるのを", seconds: 1);
     });
@@ -275,7 +274,8 @@ public sealed class HudJourneys
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.Fireworks(level: 1)));
         game.WaitForControls();
         Battle.Queue!.heroPause = Battle.Queue.monsterPause = true;
-        var (union, card) = (Battle.FriendUnion!, game.WaitFor<BattleCombinedSkillItem>());
+        var union = Battle.FriendUnion!;
+        var card = game.WaitFor<BattleCombinedSkillItem>();
         union.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
         var shutOut = BuffFactory.Create(MasterDataManage.All<MAttachBuff>()
             .First(buff => buff is { buffCategory.targetType: EBuffTargetType.BanCombinationSkillBuffLogic }))!;
@@ -322,6 +322,7 @@ public sealed class HudJourneys
         Assert.Equal(1, BattleUIManage.instance!.fitSkillNum);
     });
 
+    // A press that moves the card only a little is a tap if it is short, and only asks for an explanation if it is long.
     [Theory]
     [InlineData(100, 0, 90, 0.05, 1)]
     [InlineData(100, -60, 200, 1, 1)]
@@ -383,13 +384,15 @@ public sealed class HudJourneys
         Battle.Queue!.heroPause = Battle.Queue.monsterPause = true;
         game.Wait(30);
 
-        // The least of several spans: the connection's keep-alive falls into some.
-        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ =>
+        // The connection's keep-alive allocates in some of these spans, so the least counts.
+        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => BytesAllocatedIn(frames: 20)));
+
+        long BytesAllocatedIn(int frames)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Host.StepFrames(20);
+            game.Host.StepFrames(frames);
             return GC.GetAllocatedBytesForCurrentThread() - before;
-        }));
+        }
     });
 
     private static void WaitForAllHeroesByHand(Journey game)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Every other kind of battle has its own HUD, and a way home at its end.</summary>
+/// <summary>Raid, arena and live fights: their clocks and HUDs, and the way home at their end.</summary>
 public sealed class ModeJourneys
 {
     private const int RaidBoss = 700001, HpLeft = 50000;
@@ -37,11 +37,11 @@ public sealed class ModeJourneys
         Assert.InRange(BattleManage.GetInstance()!.Countdown.SecondsLeft, left - 1, left);
     });
 
-    /// <summary>The last blow takes seconds to be shown.</summary>
+    /// <summary>It takes seconds to show the last blow, and the clock may run out in them.</summary>
     [Theory]
     [InlineData("battle-arena")]
     [InlineData("battle-raid")]
-    public void TimeThatRunsOutBehindTheLastBlowTakesNoVictoryAway(string stop) => Journey.Play(game =>
+    public void AVictoryStandsThoughTheTimeRunsOutWhileTheLastBlowIsShown(string stop) => Journey.Play(game =>
     {
         game.StartAt(stop);
         var battle = BattleManage.GetInstance()!;
@@ -106,7 +106,8 @@ public sealed class ModeJourneys
     {
         var units = Bands.Rivals(playerId, level: 20);
         var team = JsonNode.Parse(BattlePVPQuestData.PVPpbm([units[first], units[(first + 2) % units.Count]]))!;
-        (team["playerId"], team["name"]) = (playerId, name);
+        team["playerId"] = playerId;
+        team["name"] = name;
         return team.ToJsonString();
     }
 }

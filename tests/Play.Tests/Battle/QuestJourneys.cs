@@ -9,7 +9,8 @@ public sealed class QuestJourneys
     public void ANewPlayerWinsTheFirstQuestsAndComesHomeRicher() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (gold, stamina) = (DataManage.Player.gold, DataManage.Player.missionEn);
+        var gold = DataManage.Player.gold;
+        var stamina = DataManage.Player.missionEn;
         game.GoToStandby("1-1");
         game.Tap("StartBattleBtn");
         game.WaitFor<WaveTitle>();
@@ -72,7 +73,7 @@ public sealed class QuestJourneys
             game.WaitForControls();
         }
 
-        // Without a refill or a wait: each new rank has filled the stamina.
+        // The ten fights needed neither a refill nor a wait, because each new rank fills the stamina.
         Assert.Equal(5, DataManage.Player.rank);
         Assert.False(game.CanTap("nextBtn"));
         Assert.Equal(2, MyPageManager.GetInstance().OpenAreanId);
@@ -182,7 +183,7 @@ public sealed class QuestJourneys
     });
 
     [Fact]
-    public void AFightThatAnotherOfTheAccountHasEndedSaysSoAndLeadsHome() => Journey.Play(game =>
+    public void AFightThatANewerOneOfTheSameAccountHasEndedSaysSoAndLeadsHome() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");

@@ -4,7 +4,7 @@ namespace Yorunami.Play.Tests;
 public sealed class RestlessPlayerTests
 {
     private const int Moves = 1200;
-    private const double LongestLull = 120;
+    private const double MostSecondsInOneAction = 120;
 
     private static readonly string[] Controls =
     [
@@ -20,15 +20,21 @@ public sealed class RestlessPlayerTests
         var random = new Random(1);
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
-        var (action, since) = (default(SkillEmitter), Clock.RealTime);
+        SkillEmitter? action = null;
+        var since = Clock.RealTime;
 
         for (var move = 0; move < Moves; move++)
         {
             Fidget(game, random);
             game.Wait(random.NextDouble() * 0.4);
-            if (BattleManage.GetInstance()?.battleShow?.Current is { } shown && shown != action)
-                (action, since) = (shown, Clock.RealTime);
-            Assert.InRange(Clock.RealTime - since, 0, LongestLull);
+            var current = BattleManage.GetInstance()?.battleShow?.Current;
+            if (current is not null && current != action)
+            {
+                action = current;
+                since = Clock.RealTime;
+            }
+
+            Assert.InRange(Clock.RealTime - since, 0, MostSecondsInOneAction);
             Assert.Null(game.Find<Tips>());
         }
         Assert.True(QuestProgress.All(isHard: false).Count(QuestProgress.IsCleared) >= 2);
@@ -36,7 +42,8 @@ public sealed class RestlessPlayerTests
 
     private static void Fidget(Journey game, Random random)
     {
-        var (battle, roll) = (BattleManage.GetInstance(), random.Next(100));
+        var battle = BattleManage.GetInstance();
+        var roll = random.Next(100);
         if (roll < 70 || battle?.Queue is null) TapAControl(game, random);
         else if (roll < 90) game.TapAt(new Vector2(random.Next(1136), random.Next(120, 420)));
         else if (roll < 93) game.PressBack();

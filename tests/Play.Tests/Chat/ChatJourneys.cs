@@ -3,9 +3,11 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The chat's window: its channels and rooms, its list of lines, and the profiles that names lead to.</summary>
 public sealed class ChatJourneys
 {
-    private const string Own = "{myCommentIcon}   ";
+    /// <summary>What the player's own lines begin with.</summary>
+    private const string OwnIcon = "{myCommentIcon}   ";
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
@@ -25,7 +27,7 @@ public sealed class ChatJourneys
         game.OpenChat();
         game.SayInChat("<size=90>やあ☀ #lau#abc 馬鹿");
         yuki.Do(other => other.WaitForText("<size=90>やあ [stamp]"));
-        Assert.Equal(Own + "ハルト：<size=90>やあ {stamp01}#abc **", game.ChatLines[^1]);
+        Assert.Equal(OwnIcon + "ハルト：<size=90>やあ {stamp01}#abc **", game.ChatLines[^1]);
         Assert.All(game.All<ChatHyperlink>(), piece => Assert.False(piece.Get<Text>()!.Style.Markup));
 
         yuki.Do(other =>
@@ -39,7 +41,7 @@ public sealed class ChatJourneys
             other.SayInChat("ないしょの話");
             other.Wait(0.5);
         });
-        Assert.Equal(Own + "To ハルト：ないしょの話", yuki.Get(other => other.ChatLines.Single()));
+        Assert.Equal(OwnIcon + "To ハルト：ないしょの話", yuki.Get(other => other.ChatLines.Single()));
         Assert.True(yuki.Get(_ => Store.ChatNormalList[^1].creatTime > 0));
         Assert.Equal(2, Window.tabs.Owner.GetAllInTree<Text>().Count(badge => badge.Value == "1"));
 
@@ -135,7 +137,7 @@ public sealed class ChatJourneys
         game.Tap("btnSystem");
         game.SayInChat("本日は晴天なり");
 
-        // The server knows better what kind of account this is.
+        // Only the client was told that the account is official; the server refuses the line.
         game.Answer(Protocol.ApiInfoCode.NotAllowed);
         Assert.Contains(game.Line.Requests, request => request.Path == Protocol.ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE);
         Assert.Empty(Store.ChatOfficialList);
@@ -210,7 +212,7 @@ public sealed class ChatJourneys
     });
 
     [Fact]
-    public void ALinkLabelAndATextThatIsHandedToTheInputDoTheirWork() => InChat(game =>
+    public void ALinkLabelTellsOfItsClickAndATappedPhraseGoesToTheInput() => InChat(game =>
     {
         var label = new SceneObject("label", Window.Owner).Add<HyperlinkText>();
         label.Owner.Find("linkText")!.Transform.Height = 30;
@@ -223,7 +225,8 @@ public sealed class ChatJourneys
 
         label.Owner.Destroy();
         var field = new SceneObject("phrase", Window.Owner).Add<TouchArea>().Owner.Add<MyInputTextField>();
-        (field.Transform.Size, field.Text) = (new Vector2(200, 40), "よろしく");
+        field.Transform.Size = new Vector2(200, 40);
+        field.Text = "よろしく";
         game.Tap("phrase");
         Assert.Equal(("よろしく", false), (Window.chatInputText.Text, field.IsFocused));
         game.Hold("phrase", seconds: 1.2);
@@ -244,7 +247,7 @@ public sealed class ChatJourneys
     });
 
     [Fact]
-    public void WhatNoControlLeadsToWorksAllTheSame() => InChat(game =>
+    public void MethodsThatNoControlCallsWorkToo() => InChat(game =>
     {
         var stranger = game.Bystander("K");
         game.BefriendBystander("ミケ");

@@ -3,7 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>What becomes of a line from its first letter until it has been heard.</summary>
+/// <summary>A typed line is heard once or comes back into the input, whatever happens to the player or the connection.</summary>
 public sealed class LineFateJourneys
 {
     private static ChatControl Window => ChatControl.instance!;
@@ -12,9 +12,9 @@ public sealed class LineFateJourneys
 
     [Theory]
     [MemberData(nameof(Tabs))]
-    public void WhatIsSaidTooFastComesBackLineByLine(string tab) => InChat(game =>
+    public void LinesThatAreSentTooFastComeBackOneByOne(string tab) => InChat(game =>
     {
-        Turn(game, tab);
+        ChooseTab(game, tab);
 
         // A guild talks without the chat's own connection.
         if (tab == "btnSociety") game.Line.Break(ServiceConfigUtil.Addresses.Chat);
@@ -48,13 +48,13 @@ public sealed class LineFateJourneys
     });
 
     [Fact]
-    public void ABegunLineWaitsWhereItBelongs() => InChat(game =>
+    public void EachTabAndEachFriendKeepsItsUnsentLine() => InChat(game =>
     {
         game.Type("chatInputText", "みんなへ");
-        Turn(game, "btnSociety");
+        ChooseTab(game, "btnSociety");
         Assert.Equal("", Window.chatInputText.Text);
         game.Type("chatInputText", "ギルドへ");
-        Turn(game, "btnPrivate");
+        ChooseTab(game, "btnPrivate");
         game.Type("chatInputText", "ミケへ");
         ChatControl.OpenPrivateChat("ソラ");
         Assert.Equal("", Window.chatInputText.Text);
@@ -62,16 +62,16 @@ public sealed class LineFateJourneys
         game.Tap("Chat/btnClose");
         game.OpenChat();
         Assert.Equal("みんなへ", Window.chatInputText.Text);
-        Turn(game, "btnSociety");
+        ChooseTab(game, "btnSociety");
         Assert.Equal("ギルドへ", Window.chatInputText.Text);
         ChatControl.OpenPrivateChat("ミケ");
         Assert.Equal("ミケへ", Window.chatInputText.Text);
     });
 
     [Fact]
-    public void WhoIsSentAwayWhileTypingHearsItAndSaysNothingToOthers() => InChat(game =>
+    public void AMemberWhoIsExpelledWhileTypingIsToldAndSaysNothingToOthers() => InChat(game =>
     {
-        Turn(game, "btnSociety");
+        ChooseTab(game, "btnSociety");
         game.Type("chatInputText", "ここだけの");
         game.Arrange(Clubs.BeSentAway);
         game.WaitForBox("niyijingbeigonghuitichu");
@@ -91,29 +91,33 @@ public sealed class LineFateJourneys
     [MemberData(nameof(Tabs))]
     public void ALineSaidOnADeadConnectionIsHeardOrComesBack(string tab) => InChat(game =>
     {
-        Turn(game, tab);
-        foreach (var (moment, isTold) in ((double, bool)[])[(0.1, false), (0.2, true), (1, false), (1.5, true), (2.5, false), (4, false)])
+        ChooseTab(game, tab);
+        (double Seconds, bool IsTold)[] breaks = [(0.1, false), (0.2, true), (1, false), (1.5, true), (2.5, false), (4, false)];
+        foreach (var (seconds, isTold) in breaks)
         {
-            game.Type("chatInputText", $"{moment}");
+            var text = $"{seconds}";
+            game.Type("chatInputText", text);
             if (isTold) game.Line.Break();
             else game.Line.BreakInSilence();
             game.Sleep(60);
-            game.Wait(moment);
+            game.Wait(seconds);
             game.Tap("sendBtn");
             game.Wait(20);
-            Assert.True(Heard(game).Contains($"{moment}") ^ Window.chatInputText.Text == $"{moment}", $"after {moment} s");
+            var isHeard = Heard(game).Contains(text);
+            var isBack = Window.chatInputText.Text == text;
+            Assert.True(isHeard != isBack, $"after {seconds} s: heard {isHeard}, back in the input {isBack}");
             Window.chatInputText.Text = "";
         }
     });
 
-    /// <summary>The lost connection restarts the game.</summary>
+    /// <summary>When the server ends, so does the connection, and the game begins anew.</summary>
     [Theory]
     [MemberData(nameof(Tabs))]
-    public void WhatTheServersEndHasCutOffComesBackAfterTheRestart(string tab) => InChat(game =>
+    public void ALineThatTheServersEndCutOffIsBackInTheInputAfterTheNewStart(string tab) => InChat(game =>
     {
         foreach (var isSaid in (bool[])[true, false])
         {
-            Turn(game, tab);
+            ChooseTab(game, tab);
             game.Type("chatInputText", $"こんばんは{isSaid}");
             game.Line.Delay = 0.1;
             if (isSaid) game.Press(Key.Enter);
@@ -122,7 +126,7 @@ public sealed class LineFateJourneys
             game.StartAsReturningPlayer();
 
             game.OpenChat();
-            Turn(game, tab);
+            ChooseTab(game, tab);
             game.WaitUntil(() => Window.chatInputText.Text == $"こんばんは{isSaid}");
             game.ExpectErrors("The server closed the connection");
         }
@@ -136,16 +140,17 @@ public sealed class LineFateJourneys
         story(game);
     });
 
-    private static void Turn(Journey game, string tab)
+    private static void ChooseTab(Journey game, string tab)
     {
         if (tab == "btnPrivate") ChatControl.OpenPrivateChat("ミケ");
         else game.Tap(tab);
     }
 
-    // A room and a guild hear each line together with its speaker.
+    // The player's own lines that have reached others. Those to a room or a guild come to their speaker only with the others.
     private static List<string> Heard(Journey game)
     {
-        var (store, player) = (DataManage.GetInstance().chatData, game.Account.PlayerId);
+        var store = DataManage.GetInstance().chatData;
+        var player = game.Account.PlayerId;
         var told = store.ChatNormalList.FindAll(line => line.targetMsgType == TargetMessageType.ALL).Concat(store.SocietyList);
         return
         [

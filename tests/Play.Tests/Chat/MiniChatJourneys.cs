@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The small chat on most screens, which shows a new line for a moment and opens the chat's window.</summary>
 public sealed class MiniChatJourneys
 {
     [Fact]
@@ -102,7 +103,7 @@ public sealed class MiniChatJourneys
     });
 
     [Fact]
-    public void TheScreenBelowGetsItBackAlsoAfterItHasDiedWithTheOneAbove() => Journey.Play(game =>
+    public void TheScreenBelowGetsItBackOrANewOneIfItWasDestroyed() => Journey.Play(game =>
     {
         game.StartAt("quest-prepare");
         var shared = game.WaitFor<MiniChat>();
@@ -112,7 +113,9 @@ public sealed class MiniChatJourneys
         var map = game.Find<MapWorldQuestScript>()!;
         shared.Owner.Destroy();
         game.Wait(0.1);
-        Assert.NotSame(shared, map.chat.GetInTree<MiniChat>() ?? shared);
+        var replacement = map.chat.GetInTree<MiniChat>();
+        Assert.NotNull(replacement);
+        Assert.NotSame(shared, replacement);
 
         map.initMiniChat();
         map.initMiniChat();

@@ -23,8 +23,8 @@ public sealed class PhraseJourneys
             game.Tap("btn#5");
             game.Tap("btn#5");
             game.Wait(0.5);
-            var sent = DataManage.GetInstance().chatData.ChatNormalList.Single(line => line.targetMsgType == TargetMessageType.ALL);
-            Assert.Equal(longOne, sent.content);
+            var lines = DataManage.GetInstance().chatData.ChatNormalList;
+            Assert.Equal(longOne, lines.Single(line => line.targetMsgType == TargetMessageType.ALL).content);
             Assert.EndsWith("...", Assert.Single(game.All<SettingTextIetmControl>(), slot => slot.isSelect).displayText.Value);
         });
         installation.Play(game =>

@@ -3,6 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Private lines between two players: who may write to whom, and which lines count as unread.</summary>
 public sealed class PrivateChatJourneys
 {
     private static ChatData Store => DataManage.GetInstance().chatData;
@@ -69,7 +70,7 @@ public sealed class PrivateChatJourneys
     });
 
     [Fact]
-    public void WhoeverHasWrittenCanBeReadAndAnswered() => Journey.Play(game =>
+    public void AStrangerWhoHasWrittenCanBeAnswered() => Journey.Play(game =>
     {
         game.Server.OpenTown();
         game.StartAs(Prepared.MidGame);
@@ -137,7 +138,7 @@ public sealed class PrivateChatJourneys
     });
 
     [Fact]
-    public void ANewFriendLeavesThePickerAsItIsScrolled() => Journey.Play(game =>
+    public void ANewFriendDoesNotScrollTheOpenListOfFriends() => Journey.Play(game =>
     {
         game.Server.OpenTown();
         game.StartAs(Prepared.MidGame, draft => Neighbours.BefriendTheFirst(draft, 20));
@@ -161,7 +162,7 @@ public sealed class PrivateChatJourneys
     });
 
     [Fact]
-    public void ALineThatCameOvernightIsUnreadUntilItHasBeenReadAndABlockedOneNever()
+    public void ALineThatCameOvernightCountsAsUnreadOnceAndABlockedOneNever()
     {
         using var installation = new Installation();
         installation.Play(game =>
@@ -201,11 +202,14 @@ public sealed class PrivateChatJourneys
     public void ALineOfAnEarlierDayTellsItsDate()
     {
         using var installation = new Installation();
-        var (server, friend, player) = (installation.Server, 0, 0);
+        var server = installation.Server;
+        var friend = 0;
+        var player = 0;
         installation.Play(game =>
         {
             game.StartAs(Prepared.MidGame);
-            (friend, player) = (game.BefriendBystander("ミケ"), game.Account.PlayerId);
+            friend = game.BefriendBystander("ミケ");
+            player = game.Account.PlayerId;
         });
         Say("おやすみ");
         server.Advance(TimeSpan.FromDays(1));

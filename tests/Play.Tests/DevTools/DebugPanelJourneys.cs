@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The developers' panel in the running game.</summary>
 public sealed class DebugPanelJourneys
 {
     private static DebugPanel Panel => SceneConstant.debuger.Get<DebugPanel>()!;
@@ -66,7 +67,8 @@ public sealed class DebugPanelJourneys
     public void TheAccountIsSwitchedWithoutItsCodeShowingOnTheScreenInTheLogOrInAFile()
     {
         using var device = new Installation();
-        var (other, folder) = (device.Server.Prepare(Prepared.PastTutorial, name: "ユウキ"), device.ProfileFolder);
+        var other = device.Server.Prepare(Prepared.PastTutorial, name: "ユウキ");
+        var folder = device.ProfileFolder;
         device.Play(game =>
         {
             List<string> log = [];
@@ -97,7 +99,7 @@ public sealed class DebugPanelJourneys
     [InlineData("=JP_STG", 6, true, false)]
     [InlineData("=リソースを消す", 0, true, true)]
     [InlineData("=プレイヤーのデータを消す", 0, false, false)]
-    public void WhatCountsFromTheNextStartForgetsTheManifestAndQuits(
+    public void AChangeThatNeedsANewStartForgetsTheManifestAndQuits(
         string button, int environment, bool keepsAccount, bool keepsPreferences) => Journey.Play(game =>
     {
         OpenAs(game, Prepared.PastTutorial);
@@ -154,8 +156,8 @@ public sealed class DebugPanelJourneys
         Assert.True(Battle.Queue is { heroPause: true, monsterPause: true });
         Assert.True(game.Shows("Ignore Buff Rate") && game.Shows("Camera effect Close") && game.Shows("Union Skill True"));
         Assert.Equal((EBattleOperationMode.MANUAL_MODE, 1.69f), (Battle.battleOperationMode, Clock.Scale));
-        var (unlikely, rolls) =
-            (MasterDataManage.All<MActiveSkill>().MinBy(skill => skill.mAttachBuffRate)!, GameRandom.GetFixedRandom(1));
+        var unlikely = MasterDataManage.All<MActiveSkill>().MinBy(skill => skill.mAttachBuffRate)!;
+        var rolls = GameRandom.GetFixedRandom(1);
         Assert.InRange(unlikely.mAttachBuffRate, 0, 80);
         Assert.All(Enumerable.Range(0, 50), _ => Assert.True(BuffLogic.IsBuffInstallRate(unlikely, rolls)));
 
@@ -170,8 +172,10 @@ public sealed class DebugPanelJourneys
     public void TheUnitDebuggerEditsAHeroAndSavesAllOrNothing() => Journey.Play(game =>
     {
         game.StartAt("developer-unit");
-        var (debugger, hero) = (Panel.unitDebugPanel, Panel.unitDebugPanel.unitLogic!);
-        var (attack, skills) = (hero.unitData.attack, hero.unitData.skills.ToList());
+        var debugger = Panel.unitDebugPanel;
+        var hero = debugger.unitLogic!;
+        var attack = hero.unitData.attack;
+        var skills = hero.unitData.skills.ToList();
         var added = MasterDataManage.All<MActiveSkill>().Take(2).ToList();
         Assert.Same(Battle.Queue!.heroTroops[0], hero);
         Assert.Equal(
@@ -201,12 +205,15 @@ public sealed class DebugPanelJourneys
     public void TheUnitDebuggerOpensOnTheVeryEnemyThatIsTouchedAndOnlyInThePause() => Journey.Play(game =>
     {
         game.StartAt("developer-panel");
-        var (debugger, enemy) = (Panel.unitDebugPanel, Battle.enemyTroops.GetHeros()[0]);
-        var buff =
-            MasterDataManage.All<MActiveSkill>().First(skill => skill.GetMAttachBuff() is [{ continueType: EContinueType.TIME }]);
+        var debugger = Panel.unitDebugPanel;
+        var enemy = Battle.enemyTroops.GetHeros()[0];
+        var skillWithBuff = MasterDataManage.All<MActiveSkill>()
+            .First(skill => skill.GetMAttachBuff() is [{ continueType: EContinueType.TIME }]);
         GlobalManager.GetInstance().isIgnoreBuffRate = true;
-        new PassiveSkillLogic(new SkillData(buff, 0, EElementalType.unknown))
+        new PassiveSkillLogic(new SkillData(skillWithBuff, 0, EElementalType.unknown))
             .SpellTo(null, new BattleUnitStatus(enemy.mUnitLogic));
+
+        // A hero whose name is the beginning of the enemy's must not be taken for the enemy.
         Battle.Queue!.heroTroops[0].unitUIName = enemy.mUnitLogic.unitUIName[..^1];
         game.Tap("pauseBtn");
         game.PressBack();
@@ -215,8 +222,8 @@ public sealed class DebugPanelJourneys
         Assert.Same(enemy.mUnitLogic, debugger.unitLogic);
         Assert.Equal(
             ("敌", "MEnemyId:", ""), (debugger.campTxt.Value, debugger.mIdTitleTxt.Value, debugger.mBaseIdTitleTxt.Value));
-        Assert.StartsWith(
-            "倒计时:", game.All<DebugBuff>().Single(row => row.txt.Value == buff.GetMAttachBuff()[0].name).cdTxt.Value);
+        var buff = skillWithBuff.GetMAttachBuff()[0];
+        Assert.StartsWith("倒计时:", game.All<DebugBuff>().Single(row => row.txt.Value == buff.name).cdTxt.Value);
 
         game.Tap("invincibleBtn");
         game.PressBack();

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The developers' tool that plays lists of effects on units.</summary>
 public sealed class EffectPreviewJourneys
 {
     private static string Folder => Device.ProfileFolder + TestEffect.effectConfigPath;
@@ -35,6 +36,7 @@ public sealed class EffectPreviewJourneys
         });
     }
 
+    // Units 0 to 3 stand on one side and 4 to 7 on the other. The last two columns are patterns of their numbers.
     [Theory]
     [InlineData(3, "Self", "3", "3")]
     [InlineData(3, "SelfAll", "0123", "0123")]
@@ -75,7 +77,7 @@ public sealed class EffectPreviewJourneys
     });
 
     [Fact]
-    public void TheSecondPagePlacesTheFigureThatItsCellNamesAndNoListOpensWithoutAUnit() => Journey.Play(game =>
+    public void ACellOfTheSecondPagePlacesTheFigureThatItNamesAndCleanHerosRemovesIt() => Journey.Play(game =>
     {
         game.OpenTool("effects");
         game.Tap("=Effect");

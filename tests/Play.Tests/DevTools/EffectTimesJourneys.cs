@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The developers' tool that edits when each event of an effect happens.</summary>
 public sealed class EffectTimesJourneys
 {
     private const string Rows = """
@@ -26,7 +27,7 @@ public sealed class EffectTimesJourneys
     private static string TableFile => FileManage.PathFormat(EffectTestScript.effectPath + ".csv");
 
     [Fact]
-    public void WhatItSavesKeepsEveryEventOutlastsTheNextOpeningAndIsWhatTheGameLoads()
+    public void SavedTimesKeepEveryEventOutlastTheNextOpeningAndReachTheGame()
     {
         using var device = new Installation();
         device.Play(game =>

@@ -1,9 +1,10 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The console that shows the log over the game.</summary>
 public sealed class LogConsoleJourneys
 {
     [Fact]
-    public void OnlyTheWholeDragOpensItAndItsButtonsDecideWhatItKeeps() => Journey.Play(game =>
+    public void OnlyADragFromCornerToCornerOpensItAndItsButtonsDecideWhatItKeeps() => Journey.Play(game =>
     {
         game.StartAt("tool-components");
         var console = game.Find<AppDebug>()!;
@@ -30,9 +31,10 @@ public sealed class LogConsoleJourneys
         Assert.Equal("Warning\nlast\nLog\nvalue\nLog\nkey\nLog\ntitle\n", Device.Clipboard);
         Assert.True(game.Shows("last"));
 
+        // Whenever the log grows beyond 15,000 characters, it loses 199.
         console.logStr = new string('x', 14_995);
         EngineLog.Info("y");
-        Assert.Equal(14_802, console.logStr.Length);
+        Assert.Equal(14_995 + "Log\ny\n".Length - 199, console.logStr.Length);
         game.TapAt(new Vector2(898, 320));
         Assert.Equal(new string('x', 1000), console.logStrToView);
 

@@ -1,13 +1,14 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>The three scenes of small test components.</summary>
+/// <summary>The developers' scenes "components", "shots" and "camera", in which small components are tried out.</summary>
 public sealed class TrialSceneJourneys
 {
     [Fact]
     public void TheCameraTurnsOnlyWithTheRightButtonAndTheWheelBringsItNearer() => Journey.Play(game =>
     {
         game.StartAt("tool-components");
-        var (orbit, watcher) = (game.Find<MouseOrbit>()!, game.Find<LookAt>()!);
+        var orbit = game.Find<MouseOrbit>()!;
+        var watcher = game.Find<LookAt>()!;
         InputFeed.MovePointer(new Vector2(600, 300));
         InputFeed.Scroll(100);
         game.Wait(3);
@@ -33,8 +34,8 @@ public sealed class TrialSceneJourneys
         model.target.Find("hand")!.Destroy();
         game.Host.Step();
 
-        var (worn, hair) =
-            (model.target.Get<Figure>()!.Art!.Sheet, model.source.Find("Object001?suzuna")!.Get<Figure>()!.Art!.Sheet);
+        var worn = model.target.Get<Figure>()!.Art!.Sheet;
+        var hair = model.source.Find("Object001?suzuna")!.Get<Figure>()!.Art!.Sheet;
         Assert.Same(hair.Pieces["hair-front"], worn.Pieces["hair-front"]);
         Assert.Same(hair.Hero!.Hair, worn.Hero!.Hair);
         Assert.Same(own.Pieces["head"], worn.Pieces["head"]);
@@ -70,10 +71,11 @@ public sealed class TrialSceneJourneys
     });
 
     [Fact]
-    public void OneShotIsUsedAgainAndOnceItHomesItAlwaysDoes() => Journey.Play(game =>
+    public void TheSameShotIsUsedAgainAndKeepsHomingOnceSwitched() => Journey.Play(game =>
     {
         game.StartAt("tool-shots");
-        var (test, shot) = (TilmarchTest.Inst!, TilmarchTest.Inst!.currentGo!);
+        var test = TilmarchTest.Inst!;
+        var shot = test.currentGo!;
         Assert.True(shot.Transform.Position.X > test.current.Transform.Position.X);
         game.WaitForText("effectSettings_EffectDeactivated");
         Assert.Equal((false, test.current.Transform.Position), (shot.IsActive, shot.Transform.Position));
@@ -86,6 +88,8 @@ public sealed class TrialSceneJourneys
         game.Tap("=TestFrame");
         game.Wait(2);
         Assert.Equal(50, game.Host.Log.Count(entry => entry.Text.StartsWith("A1:")));
+
+        // The routine fills a dictionary with a million entries, and waits for a frame 100 times on the way.
         Assert.Equal(100, test.InitDictionarya().Count(_ => test.tempa.Count % 10_000 == 1));
         Assert.Equal(1_000_000, test.tempa.Count);
     });
@@ -94,7 +98,9 @@ public sealed class TrialSceneJourneys
     public void TheCameraMovesThePathPausesAndGoesOnAndTheProbeFindsItsPoint() => Journey.Play(game =>
     {
         game.StartAt("tool-camera");
-        var (path, probe, ends) = (game.Find<ValueTweenTest>()!, game.Find<Test>()!, 0);
+        var path = game.Find<ValueTweenTest>()!;
+        var probe = game.Find<Test>()!;
+        var ends = 0;
         path.callBack = () => ends++;
         Assert.Equal(0, Vector2.Distance(new Vector2(585.9f, 115.5f), probe.rectTransform!.ScreenRect.Centre), tolerance: 0.01f);
 

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The developers' tool that edits a unit's size and the anchors of its bars.</summary>
 public sealed class UnitEditorJourneys
 {
     [Fact]
@@ -36,11 +37,16 @@ public sealed class UnitEditorJourneys
     {
         game.StartAs(Prepared.MidGame);
         foreach (var row in MasterDataManage.All<MUnitStructureList>())
-            (row.hpPosTop, row.hpPosBottom) = (new Vector3(0, 2, 0), new Vector3(0, -0.1f, 0));
+        {
+            row.hpPosTop = new Vector3(0, 2, 0);
+            row.hpPosBottom = new Vector3(0, -0.1f, 0);
+        }
+
         game.StartQuest("5-4");
 
         var battle = BattleManage.GetInstance()!;
-        var (friend, enemy) = (battle.friendTroops.GetHeros()[0].Figure, battle.enemyTroops.GetHeros()[0].Figure);
+        var friend = battle.friendTroops.GetHeros()[0].Figure;
+        var enemy = battle.enemyTroops.GetHeros()[0].Figure;
         Assert.Equal(-0.1f * friend.Size, friend.TopAtRest.Y, tolerance: 0.001f);
         Assert.Equal(2 * enemy.Size, enemy.TopAtRest.Y, tolerance: 0.001f);
     });

@@ -2,13 +2,14 @@ using static Yorunami.Play.Tests.DiscSteps;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The screen on which a unit's discs are put into the slots of its turntable.</summary>
 public sealed class DiscJourneys
 {
     [Fact]
-    public void WhatTheScreenPromisesFightsAfterARestartOfClientAndServer()
+    public void AfterARestartAUnitFightsWithTheValuesThatTheDiscScreenHasShown()
     {
         using var installation = new Installation();
-        var promise = Path.Combine(installation.ProfileFolder, "promise.txt");
+        var promise = "";
         installation.Play(game =>
         {
             game.StartAt("disc-player");
@@ -22,7 +23,7 @@ public sealed class DiscJourneys
             game.Hold("Disk/skill02", () =>
             {
                 var tip = TipsManage.GetInstance().showData!;
-                File.WriteAllText(promise, $"{string.Join(' ', rows)} {((MSkillData)tip.data!).name} {tip.skillCD}");
+                promise = $"{string.Join(' ', rows)} {((MSkillData)tip.data!).name} {tip.skillCD}";
             });
         });
         installation.Server.Restart();
@@ -31,9 +32,10 @@ public sealed class DiscJourneys
             game.StartAsReturningPlayer();
             game.StartQuest("5-4");
             var minamo = game.All<BattleHero>().First(hero => hero.mUnitLogic.unitData.name == "ミナモ").mUnitLogic;
-            var (unit, skill) = (minamo.unitData, minamo.UnitSkillList().Single(each => each.mSkillData.id == Drum));
-            Assert.Equal(File.ReadAllText(promise),
-                $"{unit.totalMaxHp} {unit.totalAttack} {unit.totalMagic} {skill.mSkillData.name} {skill.maxCDTime}");
+            var unit = minamo.unitData;
+            var skill = minamo.UnitSkillList().Single(each => each.mSkillData.id == Drum);
+            Assert.Equal(
+                promise, $"{unit.totalMaxHp} {unit.totalAttack} {unit.totalMagic} {skill.mSkillData.name} {skill.maxCDTime}");
             Assert.Equal(0.7f * skill.mCDTime, skill.maxCDTime, 0.01);
         });
 
@@ -44,7 +46,8 @@ public sealed class DiscJourneys
     public void ABeginnerFindsTheGuidesControlsAtTheirPaths() => Journey.Play(game =>
     {
         game.StartAt("unit-detail-discs", stop => stop.As(Prepared.PastTutorial));
-        var (screen, isReady) = (game.Find<UnitAttributeUI>()!, false);
+        var screen = game.Find<UnitAttributeUI>()!;
+        var isReady = false;
         screen.Listen(EngineEventType.TutorialWaitSomeThing, e => isReady |= ReferenceEquals(e.eventParams, screen));
         Press("AlphaChangeCont/Disc/EditBtn");
         game.WaitUntil(() => isReady);
@@ -65,7 +68,9 @@ public sealed class DiscJourneys
     public void ANewLinkBlinksThriceAndEndsLitWhileALoneDiscOnlyPulses() => Journey.Play(game =>
     {
         game.StartAt("disc-player");
-        var (board, strengthened, alphas) = (Panel.diskBg, new List<int>(), new List<float>());
+        var board = Panel.diskBg;
+        var strengthened = new List<int>();
+        var alphas = new List<float>();
         board.Strengthened.Add(strengthened.Add);
         Assert.Equal("12 34 61 62", Pairs(board.diskConnectShadow, board.diskConnectShadow_center));
 
@@ -108,11 +113,15 @@ public sealed class DiscJourneys
         ];
         foreach (var (slot, disc, isOffered, warning) in cases)
         {
-            if (Panel.curSelectSlot != slot) game.Tap($"ImageDisk{(slot > 0 ? slot : Panel.curSelectSlot)}");
+            // Slot -1 means that none is selected. Another tap on the selected slot brings that about.
+            var slotToTap = slot > 0 ? slot : Panel.curSelectSlot;
+            if (Panel.curSelectSlot != slot) game.Tap($"ImageDisk{slotToTap}");
             var discId = game.TapStock(disc).discId;
             var shown = Panel.diskInfoDown.textWarning!;
             Assert.Equal((slot, isOffered, warning != ""), (Panel.curSelectSlot, game.CanTap("ButtonEmquip"), shown.IsRunning));
             Assert.Contains(warning, shown.Value);
+
+            // Only a remix with nothing to strengthen is warned of and allowed all the same.
             Assert.Equal(isOffered || disc == SignalRemix, Panel.checkEquipEnable(discId));
         }
 
@@ -123,9 +132,9 @@ public sealed class DiscJourneys
         Assert.Equal(2, game.DiscRequests);
     });
 
-    /// <summary>ミナモ strikes by magic, ホムラ by attack.</summary>
+    /// <summary>ミナモ's damage depends on her magic, ホムラ's on the attack.</summary>
     [Fact]
-    public void TheSignOfPowerStandsWhereTheWearersDamageIsDecided() => Journey.Play(game =>
+    public void TheSignOfPowerMarksTheStatOnWhichTheWearersDamageDepends() => Journey.Play(game =>
     {
         game.StartAt("disc-player");
         Assert.Equal((UnitStat.Magic, true, false), (MarkedStat(), IsMarked("魔力+"), IsMarked("攻撃+")));
@@ -176,7 +185,8 @@ public sealed class DiscJourneys
     public void AReplyAfterTheScreenHasGoneStillReachesTheStore() => Journey.Play(game =>
     {
         game.StartAt("disc-equip");
-        var (screen, discId) = (game.Find<UnitAttributeUI>()!, Panel._curSelectPackDiskID);
+        var screen = game.Find<UnitAttributeUI>()!;
+        var discId = Panel._curSelectPackDiskID;
         game.Line.Mishaps[ApiPaths.DISK_INSTALL] = Mishap.Late;
         game.Tap("ButtonEmquip");
         screen.Owner.Destroy();
@@ -187,7 +197,7 @@ public sealed class DiscJourneys
     });
 
     [Fact]
-    public void ATurntableTellsOfItsDiscsAndKeepsNothingOfTheUnitBefore() => Journey.Play(game =>
+    public void ATurntableExplainsItsDiscsAndKeepsNothingOfTheUnitBefore() => Journey.Play(game =>
     {
         game.StartAt("disc-linked");
         var unit = Panel.Unit!;

@@ -2,6 +2,7 @@ using static Yorunami.Play.Tests.DiscSteps;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The list of the player's discs: its orders, and the sale of one disc or of ten.</summary>
 public sealed class DiscPackJourneys
 {
     private static DiskPackControl Pack => Panel.diskPack;
@@ -11,7 +12,8 @@ public sealed class DiscPackJourneys
     [Fact]
     public void TheOrdersComeInTurnAreRememberedAndOutlastAChangeOfDiscs() => Journey.Play(game =>
     {
-        game.StartAt("disc-player", stop => stop.Arranged(draft => draft.Player.Discs.RemoveAll(disc => disc.MasterId == Wall)));
+        game.StartAt("disc-player", stop => stop.Arranged(
+            draft => draft.Player.Discs.RemoveAll(disc => disc.MasterId == Wall)));
         game.Server.Now += TimeSpan.FromMinutes(1);
         game.Arrange(draft => draft.AddDisc(Wall));
         Assert.Equal("RARITY", Stored());
@@ -49,8 +51,9 @@ public sealed class DiscPackJourneys
         game.TapDisc(disc => disc.IsWorn);
         picks.Add($"{game.TapDisc(disc => !disc.IsWorn).discId}");
         game.Tap("btnMine");
-        Assert.Equal(Enumerable.Range(1, 10).Select(number => $"{number}"), Pack.listSale.Select(disc => Pack.Icons.Reveal(disc.discId)!.SaleIndex!.Value));
-        Assert.All(Pack.listDiskItem, icon => Assert.Equal(Pack.listSale.Contains(icon.diskData!), icon.SaleSelectBg!.ActiveSelf));
+        Assert.Equal(Enumerable.Range(1, 10), Pack.listSale.Select(RevealNumber));
+        Assert.All(
+            Pack.listDiskItem, icon => Assert.Equal(Pack.listSale.Contains(icon.diskData!), icon.SaleSelectBg!.ActiveSelf));
 
         game.Tap("btnMine");
         game.Tap("saleBtn");
@@ -73,7 +76,8 @@ public sealed class DiscPackJourneys
         var middle = Shown.Skip(Shown.Count / 2).Where(disc => !disc.IsWorn).Take(9).ToList();
         foreach (var disc in middle) game.TapDisc(each => each == disc);
 
-        // The rows that are given to others last are those ahead.
+        // Rows are used again, but those ahead of what is in sight last. So the list first stops shortly before the picks, and
+        // they still have their rows when it jumps to its end.
         foreach (var sight in (DiscData[])[Shown[Shown.Count / 2 - 24], last])
         {
             Pack.Icons.Reveal(sight.discId);
@@ -82,16 +86,15 @@ public sealed class DiscPackJourneys
 
         game.TapDisc(disc => disc == last);
 
-        Assert.Equal(
-            Enumerable.Range(1, 9).Select(number => $"{number}"),
-            middle.Select(disc => Pack.Icons.Reveal(disc.discId)!.SaleIndex!.Value));
+        Assert.Equal(Enumerable.Range(1, 9), middle.Select(RevealNumber));
     });
 
     [Fact]
     public void APickThatIsSoldAloneLeavesThePicksAndTheTotal() => Journey.Play(game =>
     {
         game.StartAt("disc-shop");
-        var (gold, first) = (DataManage.Player.gold, game.TapStock(Guitar));
+        var gold = DataManage.Player.gold;
+        var first = game.TapStock(Guitar);
         var second = game.TapStock(Drum);
         game.TapStock(Umbrella);
         game.Tap("ButtonSale");
@@ -113,7 +116,7 @@ public sealed class DiscPackJourneys
         game.PressBack();
         Assert.True(!Panel.IsSaleState && Pack.listSale is [] && game.CanTap("ImageDisk1"));
 
-        // Outside the sale a tap selects, and is told all the same.
+        // Outside the sale a tap selects the disc, and other parts of the game are told of it as before.
         game.TapStock(Wall);
         Assert.Equal([wall, wall], told);
 
@@ -123,4 +126,7 @@ public sealed class DiscPackJourneys
             game.Answer("yousanxingdiscshifouyaochushou");
         }
     });
+
+    // Scrolls to a picked disc, and returns the number on it.
+    private static int RevealNumber(DiscData disc) => int.Parse(Pack.Icons.Reveal(disc.discId)!.SaleIndex!.Value);
 }

@@ -3,7 +3,8 @@ using static Yorunami.Play.Tests.DiscSteps;
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// Random deeds beside a plain model of them. Whatever the line does, the server, the store and the screen stay as the model.
+/// Puts on, takes off and sells discs at random while the line fails, and notes in a plain model where each disc should be. The
+/// server, the client's store and the screen must always agree with the model.
 /// </summary>
 public sealed class RandomDiscEdits
 {
@@ -16,7 +17,8 @@ public sealed class RandomDiscEdits
     public void NoDiscIsLost(int seed) => Journey.Play(game =>
     {
         game.StartAt("disc-player");
-        var (random, model) = (new Random(seed), game.StoredDiscs());
+        var random = new Random(seed);
+        var model = game.StoredDiscs();
         for (var step = 0; step < 50; step++)
         {
             if (step % 8 == 7) ChangeUnit(game, random);
@@ -27,7 +29,12 @@ public sealed class RandomDiscEdits
                 1 => PlanTakingOff(game, random, model),
                 _ => PlanEquipping(game, random, model),
             };
-            if (game.CanTap(button) && Send(game, button, random)) change();
+            if (game.CanTap(button))
+            {
+                var isCarriedOut = Send(game, button, random);
+                if (isCarriedOut) change();
+            }
+
             if (Panel.IsSaleState) game.Tap("leaveBtn");
 
             Assert.Equal(model, game.StoredDiscs());
@@ -52,7 +59,8 @@ public sealed class RandomDiscEdits
 
     private static (string, Action) PlanEquipping(Journey game, Random random, Dictionary<int, (int Unit, int Slot)> model)
     {
-        var (place, discId) = (SelectSlot(game, random), Discs[random.Next(Discs.Count)].discId);
+        var place = SelectSlot(game, random);
+        var discId = Discs[random.Next(Discs.Count)].discId;
         if (Panel._curSelectPackDiskID != discId) game.TapDisc(disc => disc.discId == discId);
         return ("ButtonEmquip", () =>
         {
@@ -89,12 +97,22 @@ public sealed class RandomDiscEdits
         foreach (var disc in model.Where(disc => disc.Value == place).ToList()) model[disc.Key] = InStock;
     }
 
-    /// <summary>Says whether the deed is to be done by now: only a refusal may undo it.</summary>
+    /// <summary>
+    /// Presses the button while the line may fail. Returns whether the server must have carried the request out by now, which it
+    /// has unless it was told to refuse it.
+    /// </summary>
     private static bool Send(Journey game, string button, Random random)
     {
-        var (mishap, isCut) = ((Mishap)Math.Max(random.Next(-3, 4), 0), random.Next(6) == 0);
+        // Four times in seven nothing happens to the request.
+        var mishap = (Mishap)Math.Max(random.Next(-3, 4), 0);
+        var isCut = random.Next(6) == 0;
+        if (isCut)
+        {
+            game.Line.State = LineState.Silent;
+            mishap = Mishap.None;
+        }
+
         string[] paths = [ApiPaths.DISK_INSTALL, ApiPaths.DISK_UNINSTALL, ApiPaths.DISK_SALE, ApiPaths.DISK_MULTIPLE_SALE];
-        if (isCut) (game.Line.State, mishap) = (LineState.Silent, Mishap.None);
         Array.ForEach(paths, path => game.Line.Mishaps[path] = mishap);
         game.Tap(button);
         if (game.Find<MessageBox>() != null) game.Tap("MessageBox/enterBtn");

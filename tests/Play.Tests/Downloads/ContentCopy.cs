@@ -30,7 +30,8 @@ internal sealed class ContentCopy : IDisposable
         var manifest = Path.Combine(folder, ResourcePaths.ServerFolder, "AssetBundle", ResourcePaths.Manifest);
         var rows = File.ReadAllLines(manifest).Select(line => line.Split(',')).ToList();
         var row = rows.Single(cells => cells[1] == key);
-        (row[2], row[^1]) = ($"{new FileInfo(FileOf(key)).Length}", textName);
+        row[2] = $"{new FileInfo(FileOf(key)).Length}";
+        row[^1] = textName;
         File.WriteAllText(manifest, string.Join('\n', rows.Select(cells => string.Join(',', cells))));
     }
 

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The downloads at the game's start, and what becomes of them when the line, the disk or a file fails.</summary>
 public sealed class DownloadJourneys
 {
     private const string Music = "Sound/battle";
@@ -88,11 +89,12 @@ public sealed class DownloadJourneys
     });
 
     [Fact]
-    public void ACorruptFileIsNotHandedOutButToldOfAndMarkedForTheNextBuild()
+    public void ACorruptFileIsNotHandedOutButReportedAndMarkedForTheNextBuild()
     {
         using var content = new ContentCopy();
         using var installation = new Installation(content.Server);
-        var (file, whole) = (content.FileOf(Music), File.ReadAllBytes(content.FileOf(Music)));
+        var file = content.FileOf(Music);
+        var whole = File.ReadAllBytes(file);
         File.WriteAllBytes(file, [.. whole[..5000], (byte)~whole[5000], .. whole[5001..]]);
         var built = DateTime.UtcNow.AddDays(-1);
         File.SetLastWriteTimeUtc(file, built);
@@ -115,9 +117,9 @@ public sealed class DownloadJourneys
     }
 
     [Fact]
-    public void ADiskThatFillsUpIsNamedThoughItHasRoomAgainBehindTheFailedFile() => Journey.Play(game =>
+    public void ADiskThatFillsUpIsNamedThoughItHasRoomAgainOnceTheFailedFileIsGone() => Journey.Play(game =>
     {
-        // The failed attempt takes the link away, and with it the full disk.
+        // The file is a link to a full device. The failed attempt deletes the link, so that the next one has room.
         var file = FileManage.PathFormat(FileOf(Music));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.CreateSymbolicLink(DownloadDraft.Of(file), "/dev/full");
@@ -132,7 +134,7 @@ public sealed class DownloadJourneys
     });
 
     [Fact]
-    public void AFileThatCannotTakeItsPlaceIsNotToldAsDamaged() => Journey.Play(game =>
+    public void AFileThatCannotBePutInItsPlaceIsNotReportedAsDamaged() => Journey.Play(game =>
     {
         var place = FileManage.PathFormat(FileOf(Music));
         Directory.CreateDirectory(place);
@@ -159,7 +161,7 @@ public sealed class DownloadJourneys
             game.Line.BytesAFrame = 100;
             game.Wait(0.5);
 
-            // The disk as it is at this very moment: nothing gets the chance to tidy up.
+            // Copies the disk as it is at this very moment, as a kill would leave it: the game can't tidy up any more.
             foreach (var file in Directory.GetFiles(Device.ProfileFolder, "*", SearchOption.AllDirectories))
                 SafeFile.Write(file.Replace(Device.ProfileFolder, survivor), File.ReadAllBytes(file));
             Assert.NotEmpty(Directory.GetFiles(survivor, "*.part", SearchOption.AllDirectories));
@@ -219,6 +221,7 @@ public sealed class DownloadJourneys
         });
     }
 
+    // Where the profile has the bundle.
     private static string FileOf(string key) => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
 
     private static void BeginDownload(Journey game)
@@ -233,6 +236,7 @@ public sealed class DownloadJourneys
         game.WaitFor<RegisterUI>();
     }
 
+    // The keys of all bundles that the profile has.
     private static List<string> Installed()
     {
         var manifest = FileManage.ReadString(FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoOldPath));

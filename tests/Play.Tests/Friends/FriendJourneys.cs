@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The friends' screen: finding, liking and removing friends, and the requests in between.</summary>
 public sealed class FriendJourneys
 {
     private static FriendManager Friends => FriendManager.Instance;
@@ -45,7 +46,7 @@ public sealed class FriendJourneys
         game.WaitForBox("yaoquxiaoshenqinghaoyouma");
         Assert.DoesNotContain("<size=99>", MessageBoxManage.GetInstance().showData!.msg);
 
-        // Accepted while the question is open.
+        // The other player accepts while this one is still being asked.
         other.Do(his =>
         {
             his.OpenFriends(tab: 3);
@@ -60,7 +61,8 @@ public sealed class FriendJourneys
         game.Tap("tabBtn01");
         game.Wait(1);
         var window = Assert.Single(screen.viewFriendList.itemsList);
-        Assert.Equal(("<size=99>", false, true), (window.plate.playerName!.Value, window.plate.playerName.Style.Markup, window.lit.IsActive));
+        var nameLabel = window.plate.playerName!;
+        Assert.Equal(("<size=99>", false, true), (nameLabel.Value, nameLabel.Style.Markup, window.lit.IsActive));
         game.Tap("btnRemoveSwitch");
         RemoveFirst(game);
         Assert.True(screen.viewFriendList.imgEmpty.IsActive);
@@ -68,6 +70,7 @@ public sealed class FriendJourneys
         other.Do(his => his.WaitUntil(() => FriendManager.Instance.friendInfoList_myFriend.Count == 0));
     });
 
+    // Stored are the day, how many friends were removed on it, and the month.
     [Theory]
     [InlineData("1,4", 202604, 1)]
     [InlineData("31,9", 202603, 5)]
@@ -111,7 +114,7 @@ public sealed class FriendJourneys
     });
 
     [Fact]
-    public void WhoHasLikedAllIsNotSentBackToLikeThem() => Journey.Play(game =>
+    public void AfterAllFriendsAreLikedTheGreyButtonSaysWhenTheyCanBeLikedAgain() => Journey.Play(game =>
     {
         StartInTown(game, draft => Neighbours.Befriend(draft, "ミケ"));
         var list = game.OpenFriends().viewFriendList;
@@ -125,7 +128,7 @@ public sealed class FriendJourneys
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALikeAndWhoeverGoesAreSeenAtOnce(bool isInGuild) => Journey.Play(game =>
+    public void ALikeAndAFriendsLeavingShowAtOnce(bool isInGuild) => Journey.Play(game =>
     {
         game.StartInGuild();
         var yuki = game.Join(Prepared.MidGame, "ユウキ", draft =>
@@ -318,7 +321,7 @@ public sealed class FriendJourneys
     });
 
     [Fact]
-    public void AFriendsGuildKnowsThatItHasBeenAskedBeforeTheGuildScreenWasOpened() => Journey.Play(game =>
+    public void AFriendsGuildShowsAnEarlierApplicationAlsoBeforeTheGuildScreenWasOpened() => Journey.Play(game =>
     {
         StartInTown(game, draft =>
         {

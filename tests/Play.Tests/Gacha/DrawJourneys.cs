@@ -2,15 +2,16 @@ using static Yorunami.Tour.GachaStops;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Drawing units, from the question to the results, and what an interruption leaves.</summary>
 public sealed class DrawJourneys
 {
     private const string Close = "GachaResultsShowUI/CloseBtn";
 
     private static GachaManager Manager => GachaManager.GetInstance();
-    private static (int Crystals, int Units) Shown => (DataManage.Player.coin, DataManage.GetInstance().unitList.Count);
+    private static (int Crystals, int Units) Held => (DataManage.Player.coin, DataManage.GetInstance().unitList.Count);
 
     [Fact]
-    public void WhoLeavesDuringASummonMeetsAllOfItAtTheNextStart() => Journey.Play(game =>
+    public void AfterARestartDuringASummonTheNextStartShowsAllItsUnits() => Journey.Play(game =>
     {
         game.StartAt("gacha-question-series");
         game.Tap(Yes);
@@ -38,7 +39,8 @@ public sealed class DrawJourneys
     public void ASeriesShowsItsTenOneByOneAndCanBeDrawnAgain() => Journey.Play(game =>
     {
         game.StartAt("gacha-question-series", stop => stop.Arranged(draft => draft.Player.FreeCrystals = 6000));
-        var (units, ends) = (Shown.Units, Heard(EngineEventType.OnGaChaEnd));
+        var units = Held.Units;
+        var ends = Heard(EngineEventType.OnGaChaEnd);
         game.Tap(Yes);
 
         List<int> seen = [];
@@ -62,7 +64,7 @@ public sealed class DrawJourneys
         Assert.Equal(10, game.Find<SeriesBill>()!.cards.Count(card => card.Owner.IsActive));
         game.Tap(Close);
         game.WaitForControl(DrawBtn);
-        Assert.Equal(((0, units + 20), null), (Shown, game.Find<GachaEffect>()));
+        Assert.Equal(((0, units + 20), null), (Held, game.Find<GachaEffect>()));
     });
 
     [Theory]
@@ -112,6 +114,7 @@ public sealed class DrawJourneys
     [Fact]
     public void AGachaThatClosesDuringTheQuestionIsNotReplacedByAnother() => Journey.Play(game =>
     {
+        // The start gacha is open for a player's first three days, so it closes in a minute.
         game.StartAs(Prepared.PastTutorial, draft => draft.Player.Created = draft.DaysAgo(3) + 60_000);
         game.Tap("GachaBtn");
         game.Tap(DrawBtn);
@@ -123,11 +126,11 @@ public sealed class DrawJourneys
 
         game.WaitForControl(DrawBtn);
         Assert.Contains("\"gachaId\":3", game.Line.Requests.Single(request => request.Path == ApiPaths.GACHA_REQUEST).Parameters);
-        Assert.Equal((300, 2), (Shown.Crystals, game.Find<GachaCrystalUI>()!.gachaDataList.Count));
+        Assert.Equal((300, 2), (Held.Crystals, game.Find<GachaCrystalUI>()!.gachaDataList.Count));
     });
 
     [Fact]
-    public void DrawingAgainFromAClosedGachaIsANotice() => Journey.Play(game =>
+    public void DrawingAgainFromAGachaThatHasClosedOnlyShowsANotice() => Journey.Play(game =>
     {
         game.StartAt("gacha-unit-single");
         CloseAll(GachaCurrencyType.coin);
@@ -157,7 +160,7 @@ public sealed class DrawJourneys
         game.WaitForControl(DrawBtn);
 
         Assert.Equal([1, 2], game.Find<GachaCrystalUI>()!.gachaDataList.Select(gacha => gacha.id));
-        Assert.Equal((550, 1), (Shown.Crystals, Manager.gachaData?.id));
+        Assert.Equal((550, 1), (Held.Crystals, Manager.gachaData?.id));
 
         game.Tap("GachaUI/CloseBtn");
         game.WaitForHome();
@@ -203,7 +206,7 @@ public sealed class DrawJourneys
     public void AKillOfTheServerAtAnyFrameOfADrawKeepsPriceAndUnitTogether() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var before = Shown;
+        var before = Held;
         game.Line.Delay = 0.03;
         foreach (var frames in (int[])[0, 1, 2, 3, 4, 5, 6, 200])
         {
@@ -216,15 +219,15 @@ public sealed class DrawJourneys
             game.Answer("wangluocuowu");
             game.StartAsReturningPlayer();
             game.ExpectErrors("connection");
-            Assert.Equal(before.Crystals - Shown.Crystals, 300 * (Shown.Units - before.Units));
+            Assert.Equal(before.Crystals - Held.Crystals, 300 * (Held.Units - before.Units));
         }
-        Assert.InRange(Shown.Units - before.Units, 1, 7);
+        Assert.InRange(Held.Units - before.Units, 1, 7);
     });
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoNeverSawADrawLearnsAtTheNextStartWhatItBrought(bool isSeen)
+    public void OnlyADrawThatWasNeverSeenIsShownAtTheNextStart(bool isSeen)
     {
         using var installation = new Installation();
         installation.Play(game =>
@@ -271,7 +274,8 @@ public sealed class DrawJourneys
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.MidGame, draft =>
         {
-            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (30_000, 300);
+            draft.Player.FreeCrystals = 30_000;
+            draft.Player.UnitBoxSize = 300;
             while (draft.Player.Units.Count < 40) draft.AddUnit(100111);
         }));
         foreach (var frames in (int[])[0, 2, 4, 6, 300])
@@ -279,7 +283,7 @@ public sealed class DrawJourneys
             installation.Play(game =>
             {
                 game.StartAsReturningPlayer();
-                Assert.Equal(30_000 - Shown.Crystals, 300 * (Shown.Units - 40));
+                Assert.Equal(30_000 - Held.Crystals, 300 * (Held.Units - 40));
                 game.Line.Delay = 0.03;
                 foreach (var control in (string[])["GachaBtn", "downBtn", DrawBtn]) game.Tap(control);
                 game.WaitForControl(Yes);
@@ -291,16 +295,16 @@ public sealed class DrawJourneys
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
-            Assert.Equal(30_000 - Shown.Crystals, 300 * (Shown.Units - 40));
-            Assert.InRange(Shown.Units, 50, 80);
+            Assert.Equal(30_000 - Held.Crystals, 300 * (Held.Units - 40));
+            Assert.InRange(Held.Units, 50, 80);
         });
     }
 
     [Fact]
-    public void TheTutorialLeadsThroughOneDrawThatIsATreatAndWaitsLongerForItsTap() => Journey.Play(game =>
+    public void TheTutorialLeadsThroughOneFreeDrawWhichWaitsLongerForItsTap() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New, draft => draft.BeginAt((int)TutorialViewController.MType.gacha));
-        var before = Shown;
+        var before = Held;
         game.TapFingerOn("MyPagePanel/Content/GachaBtn");
         game.TapFingerOn("GachaUI/CrystalCont/mask/content/nomalGacha/Button");
         game.WaitForText(LanguageManager.Get("gachaTreat"));
@@ -311,17 +315,18 @@ public sealed class DrawJourneys
         game.Wait(1);
         game.TapAt(Screen.Size / 2);
         game.TapFingerOn(Close);
-        Assert.Equal(((before.Crystals, before.Units + 1), 3), (Shown, Manager.surCount));
+        Assert.Equal(((before.Crystals, before.Units + 1), 3), (Held, Manager.surCount));
 
         game.TapFingerOn("GachaUI/CloseBtn");
         game.WaitUntil(() => !TutorialViewController.isTutorial);
     });
 
     [Fact]
-    public void ASeriesGoesOnWithAPresentationOfItsOwnAndOneCanBeCutShort() => Journey.Play(game =>
+    public void EachUnitOfASeriesHasASummonOfItsOwnWhichCanBeCutShort() => Journey.Play(game =>
     {
         game.StartAt("gacha-unit");
-        var (results, first) = (game.Find<GachaResultsShowUI>()!, Manager.gachaEffect);
+        var results = game.Find<GachaResultsShowUI>()!;
+        var first = Manager.gachaEffect;
 
         results.StartRoutine(results.DestoryEffect());
         game.WaitUntil(() => game.Find<GachaEffect>() is { IsBuildingUp: true });
@@ -332,6 +337,7 @@ public sealed class DrawJourneys
         Assert.Null(game.Find<SummonFilm>());
     });
 
+    // From now on collects the names of these events, in the order in which they are posted.
     private static List<string> Heard(params string[] events)
     {
         List<string> heard = [];

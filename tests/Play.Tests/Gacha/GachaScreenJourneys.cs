@@ -4,6 +4,7 @@ using static Yorunami.Tour.GachaStops;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The gacha's screen: its rates, banners, tabs and prices, before anything is drawn.</summary>
 public sealed class GachaScreenJourneys
 {
     private static GachaManager Manager => GachaManager.GetInstance();
@@ -26,17 +27,15 @@ public sealed class GachaScreenJourneys
 
             foreach (var title in panel.sptList)
                 Agree(title.probatilityTxt, drawn.Count(unit => unit.StarLevel == title.StartLevel));
-            var lines = game.All<GachaProbabilityListItem>()
-                .SelectMany(row => new[] { (Name: row.leftTxt.Value, Rate: row.leftRate),
-                    (Name: row.rightTxt.Value, Rate: row.rightRate) })
-                .Where(line => line.Name != "").ToDictionary(line => line.Name.Split(' ')[2], line => line.Rate);
+            var rates = RatesByUnit(game);
             var counts = drawn.CountBy(unit => unit.name).ToDictionary();
-            Assert.Equal(lines.Keys.Order(), counts.Keys.Order());
-            foreach (var (name, count) in counts) Agree(lines[name], count);
+            Assert.Equal(rates.Keys.Order(), counts.Keys.Order());
+            foreach (var (name, count) in counts) Agree(rates[name], count);
             game.Tap("okBtn");
         }
 
-        // Within four and a half standard deviations, and never more than half a point.
+        // The share of the draws may differ from the rate by 4.5 standard deviations, but never by more than half a percentage
+        // point.
         static void Agree(Text shown, int count)
         {
             Assert.Matches(@"^\d+(\.\d{1,3})?%$", shown.Value);
@@ -156,8 +155,7 @@ public sealed class GachaScreenJourneys
     [InlineData(299, 0, "unitshuliangshangxianshifoukuozhan")]
     public void TheQuestionNeedsRoomAndThePrice(int crystals, int places, string? refusal) => Journey.Play(game =>
     {
-        game.StartAt("gacha", stop => stop.Arranged(draft =>
-            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + places)));
+        game.StartAt("gacha", stop => stop.Arranged(draft => Give(draft, crystals, places)));
         for (var time = 0; time < 2; time++)
         {
             game.Tap(DrawBtn);
@@ -185,10 +183,9 @@ public sealed class GachaScreenJourneys
     [InlineData(9, 3040, "代金が10足りません。")]
     [InlineData(4, 3100, "2回増やす必要があります。")]
     [InlineData(4, 3060, "代金が40足りません。")]
-    public void WhoNeedsMoreThanTheRoomIsToldBeforeBuyingIt(int places, int crystals, string lastWords) => Journey.Play(game =>
+    public void TheOfferOfRoomTellsWhatElseTheDrawWouldNeed(int places, int crystals, string lastWords) => Journey.Play(game =>
     {
-        game.StartAt("gacha-series", stop => stop.Arranged(draft =>
-            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + places)));
+        game.StartAt("gacha-series", stop => stop.Arranged(draft => Give(draft, crystals, places)));
         game.Tap(DrawBtn);
         game.WaitForBox("unitshangxianshifoukuozhang");
 
@@ -198,8 +195,7 @@ public sealed class GachaScreenJourneys
     [Fact]
     public void EveryWayOutOfTheOfferOfRoomAllowsDrawsAgain() => Journey.Play(game =>
     {
-        game.StartAt("gacha", stop => stop.Arranged(draft =>
-            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (0, draft.Player.Units.Count)));
+        game.StartAt("gacha", stop => stop.Arranged(draft => Give(draft, crystals: 0, places: 0)));
         foreach (var answers in (string[][])[["Esc"], ["enterBtn", "Esc"], ["enterBtn", "enterBtn"]])
         {
             game.Tap(DrawBtn);
@@ -223,6 +219,7 @@ public sealed class GachaScreenJourneys
     [InlineData(40, "あと3回（残り40分）")]
     public void TheStartGachaTellsItsTimeLeft(int minutes, string text) => Journey.Play(game =>
     {
+        // It is open for a player's first three days.
         game.StartAt("gacha-start", stop => stop.Arranged(draft =>
             draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
 
@@ -237,7 +234,8 @@ public sealed class GachaScreenJourneys
     public void AnotherGachaTellsItsPeriodWithoutTheDrawsOfTheStartGacha(int minutes, string text) => Journey.Play(game =>
     {
         game.StartAt("gacha-start");
-        var (gacha, now) = (MasterDataManage.Require<MGacha>(1), GlobalManager.GetInstance().NowDateTime);
+        var gacha = MasterDataManage.Require<MGacha>(1);
+        var now = GlobalManager.GetInstance().NowDateTime;
         typeof(MGacha).GetProperty(nameof(MGacha.isShowLimiteTime))!.SetValue(gacha, true);
         typeof(MGacha).GetProperty(nameof(MGacha.startTime))!.SetValue(gacha, $"{now:yyyy/MM/dd}");
         gacha.finalEndTime = now.AddMinutes(minutes + 0.5);
@@ -276,4 +274,28 @@ public sealed class GachaScreenJourneys
         game.WaitForControl(DrawBtn);
         Assert.Equal((true, false), (game.Find<GachaUI>()!.CrystalBtn.IsOn, game.Find<GachaUI>()!.MemoryBtn.IsOn));
     });
+
+    private static void Give(Draft draft, int crystals, int places)
+    {
+        draft.Player.FreeCrystals = crystals;
+        draft.Player.UnitBoxSize = draft.Player.Units.Count + places;
+    }
+
+    // What the rates' panel shows: the rate of each unit by its name. A row has two units, and the last may lack the right one.
+    private static Dictionary<string, Text> RatesByUnit(Journey game)
+    {
+        Dictionary<string, Text> rates = [];
+        foreach (var row in game.All<GachaProbabilityListItem>())
+        {
+            Note(row.leftTxt.Value, row.leftRate);
+            Note(row.rightTxt.Value, row.rightRate);
+        }
+
+        return rates;
+
+        void Note(string line, Text rate)
+        {
+            if (line != "") rates.Add(line.Split(' ')[2], rate);
+        }
+    }
 }

@@ -46,7 +46,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void NoTabSaysThatThereIsNothingBeforeItHasLooked() => Journey.Play(game =>
+    public void NoTabCallsItselfEmptyBeforeItHasLoaded() => Journey.Play(game =>
     {
         game.StartAt("guild-members-full");
         game.PressBack();
@@ -63,12 +63,12 @@ public sealed class GuildJourneys
     {
         game.OpenGuild(tab: 3);
         game.Answer("gonghuishenqingzhong");
-        Unannounced(game, "UPDATE guilds SET places = 5 WHERE name = '深夜ラジオ部'");
+        ChangeUnannounced(game, "UPDATE guilds SET places = 5 WHERE name = '深夜ラジオ部'");
         game.Tap("GuildInfoItem");
         game.Tap("GuildItemDetailDlg/cancleApplyBtn");
         game.Answer("shifouquxiaogonghuishenqing");
         game.WaitUntil(() => game.CanTap("applyGuildBtn") && game.Shows(LanguageManager.Get("guildNone")));
-        Unannounced(game, "UPDATE guilds SET places = 30 WHERE name = '深夜ラジオ部'");
+        ChangeUnannounced(game, "UPDATE guilds SET places = 30 WHERE name = '深夜ラジオ部'");
         game.Tap("applyGuildBtn");
         game.Answer("querenyaoxianggaigonghuifachushenqing");
         game.WaitForControl("GuildItemDetailDlg/cancleApplyBtn");
@@ -88,11 +88,12 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void TakingBackTooLateFindsThePlayerAMember() => InTown(draft => Clubs.ApplyTo(draft, "猫の集会"), game =>
+    public void TakingBackAnAcceptedApplicationShowsTheNewGuild() => InTown(draft => Clubs.ApplyTo(draft, "猫の集会"), game =>
     {
         game.OpenGuild();
         game.Tap("cancleApplyBtn");
-        Unannounced(game, $"INSERT INTO members VALUES ({game.Account.PlayerId}, (SELECT guild FROM guild_applications), 0)");
+        var id = game.Account.PlayerId;
+        ChangeUnannounced(game, $"INSERT INTO members VALUES ({id}, (SELECT guild FROM guild_applications), 0)");
         game.Answer("shifouquxiaogonghuishenqing");
         game.WaitForControl("guildExitBtn");
         Assert.True(game.Shows("ミケ"));
@@ -103,7 +104,7 @@ public sealed class GuildJourneys
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void WhetherToTakeAnApplicationBackIsAskedOnlyUntilItsAnswer(bool isInDetails, bool isTakenIn) => InTown(Apply, game =>
+    public void TheQuestionToTakeAnApplicationBackGoesOnceItIsAnswered(bool isInDetails, bool isTakenIn) => InTown(Apply, game =>
     {
         game.OpenGuild();
         if (isInDetails) game.Tap("GuildInfoItem");
@@ -117,7 +118,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoIsSentAwayOrMadeMasterSeesItAtOnce() => InTown(null, game =>
+    public void BeingExpelledOrMadeMasterShowsAtOnce() => InTown(null, game =>
     {
         game.OpenGuild(tab: 2);
         game.ApplyToGuild("おためし軽音部");
@@ -136,7 +137,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoIsRefusedWhileLookingAtTheGuildHearsItThereAndMayAskAgain() => InTown(Apply, game =>
+    public void ARefusalShowsOnTheGuildsPageWhereThePlayerMayApplyAgain() => InTown(Apply, game =>
     {
         game.OpenGuild();
         game.Tap("GuildInfoItem");
@@ -151,7 +152,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoIsRefusedWhileLookingAtAnotherGuildFindsNoPlaceWhereThereIsNone() => InTown(Apply, game =>
+    public void ARefusalDoesNotOpenAnotherGuildThatIsFull() => InTown(Apply, game =>
     {
         game.OpenGuild(tab: 2);
         game.LookUpGuild("第三倉庫");
@@ -168,7 +169,7 @@ public sealed class GuildJourneys
     {
         game.OpenGuild(tab: 2);
         game.LookUpGuild("猫の集会");
-        Unannounced(game, $"UPDATE guilds SET {change}");
+        ChangeUnannounced(game, $"UPDATE guilds SET {change}");
         game.Tap("applyGuildBtn");
         game.Answer("querenyaoxianggaigonghuifachushenqing");
         game.Answer(refusal);
@@ -198,7 +199,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoComesHomeAfterTheGuildsEndHearsOnlyOfThat() => InTown(draft => Clubs.Join(draft, Club), game =>
+    public void ComingHomeAfterTheGuildsEndShowsOneNoticeOnly() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenChat();
         game.Arrange(draft =>
@@ -242,7 +243,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoIsSentAwayAtTheRaidsWallReadsWhyTheGuildsScreenIsBack() => InTown(draft => Clubs.Join(draft, Club), game =>
+    public void BeingExpelledAtTheRaidsWallLeadsBackToTheGuildsScreen() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenGuild(tab: 4);
         game.Tap("enterBtn");
@@ -254,12 +255,12 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoWouldLeaveAsMasterLearnsOfIt() => InTown(draft => Clubs.Join(draft, Club), game =>
+    public void AMemberWhoWasMadeMasterUnnoticedLearnsItWhenLeaving() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenGuild();
         game.WaitForControl("guildExitBtn");
         var id = game.Account.PlayerId;
-        Unannounced(game, $"UPDATE guilds SET master = {id} WHERE id = (SELECT guild FROM members WHERE player = {id})");
+        ChangeUnannounced(game, $"UPDATE guilds SET master = {id} WHERE id = (SELECT guild FROM members WHERE player = {id})");
         game.Tap("guildExitBtn");
         game.Answer("shifoutuichugaigonghui");
         game.WaitForControl("guildEditBtn");
@@ -290,9 +291,9 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void AGuildThatEndedUnnoticedLeavesAWayOn() => InTown(draft => Clubs.Join(draft, Club), game =>
+    public void AfterAGuildThatEndedUnnoticedAnotherCanBeFounded() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
-        Unannounced(game, "DELETE FROM members; DELETE FROM guilds");
+        ChangeUnannounced(game, "DELETE FROM members; DELETE FROM guilds");
         game.Tap("side/guildBtn");
         game.Answer("413");
         game.WaitForControl("way");
@@ -393,16 +394,17 @@ public sealed class GuildJourneys
     [InlineData(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, true)]
     [InlineData(EngineEventType.GUILE_FAIL, true)]
     [InlineData(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, false)]
-    public void WordFromOutsideClosesIt(string word, bool isMember) => InTown(draft => Clubs.Join(draft, Club), game =>
+    public void TheseEventsCloseTheScreen(string posted, bool isMember) => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenGuild();
-        EngineEventManager.Post(word);
+        EngineEventManager.Post(posted);
         game.WaitForControl("side/guildBtn");
         Assert.Equal(isMember, DataManage.Player.societyId != 0);
     });
 
     private static void Apply(Draft draft) => Clubs.ApplyTo(draft, "深夜ラジオ部");
 
-    /// <summary>As if the push had been lost.</summary>
-    private static void Unannounced(Journey game, string sql) => game.Server.Do(() => game.Server.Get<Database>().Execute(sql));
+    /// <summary>Changes the server's store without telling the client, as if the push had been lost.</summary>
+    private static void ChangeUnannounced(Journey game, string sql) =>
+        game.Server.Do(() => game.Server.Get<Database>().Execute(sql));
 }

@@ -66,12 +66,18 @@ public sealed class GuildMasterJourneys
     [Theory]
     [InlineData(7, 50000, "ランク8から")]
     [InlineData(8, 49999, "ゴールドが足りません")]
-    public void WhoCannotFoundIsToldWhy(int rank, int gold, string words) => Journey.Play(game =>
+    public void APlayerWhoCannotFoundAGuildIsToldWhy(int rank, int gold, string words) => Journey.Play(game =>
     {
-        game.StartAs(Prepared.MidGame, draft => (draft.Player.Rank, draft.Player.Gold) = (rank, gold));
+        game.StartAs(Prepared.MidGame, draft =>
+        {
+            draft.Player.Rank = rank;
+            draft.Player.Gold = gold;
+        });
         game.OpenGuild(tab: 3);
         game.TapAt(game.Find<GuildCreatPanel>()!.createBtn.Transform.ScreenRect.Centre);
-        game.WaitUntil(() => (Toast.Current?.words.Value ?? MessageBoxManage.GetInstance().showData?.msg ?? "").Contains(words));
+        game.WaitUntil(() => Told()?.Contains(words) == true);
+
+        static string? Told() => Toast.Current?.words.Value ?? MessageBoxManage.GetInstance().showData?.msg;
     });
 
     [Fact]
@@ -96,7 +102,7 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
-    public void AWithdrawnApplicationGoesAtOnceAndNoOtherTakesItsPlace() => InTown(draft => Clubs.Lead(draft, 5, applicants: 3), game =>
+    public void AWithdrawnApplicationGoesAtOnceAndOthersStay() => InTown(draft => Clubs.Lead(draft, 5, applicants: 3), game =>
     {
         var tab = game.OpenGuild(tab: 3).guildTabBtnsList[2];
         game.WaitUntil(() => game.All<GuildMemberApply>().Count() == 3);
@@ -105,7 +111,8 @@ public sealed class GuildMasterJourneys
 
         game.Arrange(draft =>
         {
-            var (guild, applications) = (draft.Get<Guilds>().GuildIdOf(draft.Player.Id), draft.Get<GuildApplications>());
+            var guild = draft.Get<Guilds>().GuildIdOf(draft.Player.Id);
+            var applications = draft.Get<GuildApplications>();
             applications.Cancel(applications.ApplicantsOf(guild)[0].Id, guild);
         });
         game.WaitUntil(() => tab.messages.Owner.GetInTree<Text>()!.Value == "2");
@@ -115,10 +122,11 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
-    public void WhoeverComesGoesOrIsMadeMasterIsSeenAtOnce() => InTown(draft => Clubs.Join(draft, "夜ふかし番組部"), game =>
+    public void ANewMemberALeavingOneAndANewMasterShowAtOnce() => InTown(draft => Clubs.Join(draft, "夜ふかし番組部"), game =>
     {
         game.OpenGuild(tab: 2);
-        var (last, heir) = (Own.guildMembers[^2], Own.guildMembers[1]);
+        var last = Own.guildMembers[^2];
+        var heir = Own.guildMembers[1];
         game.Tap(() => game.All<GuildMasterShowMemberItem>().Single(tile => tile.member == last), "their mirror");
         game.WaitForText(last.motto);
         Change((guilds, guild) => guilds.Remove(guild, last.playerId));
@@ -173,7 +181,7 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
-    public void AnEditShowsAtOnceAndDisbandingCountsDown() => InTown(draft => Clubs.Lead(draft, members: 2, applicants: 1), game =>
+    public void AnEditShowsAtOnceAndDisbandingCountsDown() => InTown(draft => Clubs.Lead(draft, 2, applicants: 1), game =>
     {
         game.OpenGuild();
         game.Tap("guildEditBtn");
@@ -246,7 +254,8 @@ public sealed class GuildMasterJourneys
             foreach (var control in (string[])["btnPrivate", "btnShowFriendList", "btnMsg"]) other.Tap(control);
             other.SayInChat("ないしょの話");
         });
-        foreach (var (tab, words) in ((string, string)[])[("btnSociety", "ありがとう"), ("btnPrivate", "ないしょ"), ("btnAll", "こんばんは")])
+        (string, string)[] said = [("btnSociety", "ありがとう"), ("btnPrivate", "ないしょ"), ("btnAll", "こんばんは")];
+        foreach (var (tab, words) in said)
         {
             game.Tap(tab);
             game.WaitUntil(() => game.ChatLines.Exists(line => line.Contains(words)));

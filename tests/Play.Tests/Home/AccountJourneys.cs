@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Moving an account to another device, beginning anew, clearing the downloads, and asking for support.</summary>
 public sealed class AccountJourneys
 {
     [Fact]
@@ -7,11 +8,9 @@ public sealed class AccountJourneys
     {
         using var oldDevice = new Installation();
         using var newDevice = new Installation(oldDevice.Server);
-
-        // Each start has statics of its own, so the code travels on paper.
-        var paper = Path.Combine(oldDevice.ProfileFolder, "paper");
-        oldDevice.Play(game => File.WriteAllText(paper, IssueCode(game)));
-        newDevice.Play(game => TakeOver(game, File.ReadAllText(paper)));
+        var code = "";
+        oldDevice.Play(game => code = IssueCode(game));
+        newDevice.Play(game => TakeOver(game, code));
         newDevice.Play(game =>
         {
             StartWithUpdate(game);
@@ -174,7 +173,7 @@ public sealed class AccountJourneys
         game.Wait(1);
         Assert.True(Cookies.GetInstance().IsNewUser());
 
-        // The failed trial takes the link away, and with it the full disk.
+        // The game tries whether it can write, here on a link to a full device. The failed attempt deletes the link.
         File.CreateSymbolicLink(FileManage.PathFormat("trial.writing"), "/dev/full");
         game.Tap("btnBegin");
         Dismiss(game, "diskFull");

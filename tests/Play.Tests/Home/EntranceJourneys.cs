@@ -1,6 +1,8 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>Home leads everywhere: by its buttons, its menus and its banners, and back to where a battle began.</summary>
+/// <summary>
+/// The ways from the home screen to all others: by its buttons, menus and banners, and back to the screen where a battle began.
+/// </summary>
 public sealed class EntranceJourneys
 {
     [Theory]
@@ -100,7 +102,7 @@ public sealed class EntranceJourneys
     [Theory]
     [InlineData(UIShowType.UnitBeforeBattleTeam, "MapWorldQuest StandbyUI")]
     [InlineData(UIShowType.SpecialQuest, "MapWorldQuest MapSpecialQuest StandbyUI")]
-    public void ARetryShowsOnlyTheLastOfItsChainAndLeadsBackThroughTheOthers(UIShowType request, string screens) =>
+    public void ARetryOpensTheScreensOnTheWayToTheQuestAndShowsOnlyTheLast(UIShowType request, string screens) =>
         Journey.Play(game =>
         {
             game.StartAs(Prepared.MidGame);
@@ -132,9 +134,10 @@ public sealed class EntranceJourneys
     public void ARequestThatTheReopenedScreenLeavesStaysForTheNextBattle() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var (navigation, old) = (MyPageManager.GetInstance(), game.Find<MyPage>());
+        var navigation = MyPageManager.GetInstance();
+        var old = game.Find<MyPage>();
 
-        // Hiding home is the first that the map does as it opens.
+        // As the map opens it hides home, which posts this event. So the new request comes while home still serves the old one.
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.HIDE_TIPS, _ =>
         {
             if (!ReferenceEquals(navigation.myPageUI, old)) navigation.uiShowType = UIShowType.RaidWorldMap;
@@ -167,9 +170,9 @@ public sealed class EntranceJourneys
         ExpectBox(() => TapBanner(game, AdvertType.ARENA), "アリーナはランク6で開きます");
         ExpectBox(() => TapBanner(game, AdvertType.EVENT), "「あったか〜いをもう一度」をクリアすると");
 
-        void ExpectBox(Action deed, string words)
+        void ExpectBox(Action tap, string words)
         {
-            deed();
+            tap();
             game.WaitForText(words);
             game.Tap("MessageBox/enterBtn");
             game.WaitUntil(() => !game.Shows(words));
@@ -192,7 +195,8 @@ public sealed class EntranceJourneys
             ["btnMask/back", "lock", "cricle"],
             part => Assert.NotNull(content.Find("Left_Bottom/BattleBtn/btnMask/" + part)?.Get<Image>()));
 
-        var (menu, sizes) = (game.Find<MyPage>()!.unitMenuList, new List<float>());
+        var menu = game.Find<MyPage>()!.unitMenuList;
+        var sizes = new List<float>();
         EngineEventManager.GetInstance().AddEventListener(
             EngineEventType.TutorialWaitSomeThing, _ => sizes.Add(menu.Transform.LocalScale.X));
         game.Tap("UnitBtn", times: 3);
@@ -205,15 +209,21 @@ public sealed class EntranceJourneys
         var banners = game.Find<ActivityList>()!;
         banners.uiTimer.RePlay();
 
-        // In mid-slide the finger would meet the gap between two banners.
+        // While the banners slide, the finger might meet the gap between two of them.
         game.Wait(0.6);
-        foreach (var page in banners.itemList) (page.data!.pageJumpType, page.data.additionalResources) = (type, target);
+        foreach (var page in banners.itemList)
+        {
+            page.data!.pageJumpType = type;
+            page.data.additionalResources = target;
+        }
+
         game.TapAt(banners.uiScrollView.Transform.ScreenRect.Centre);
     }
 
     private static MyPage ComeHome(Journey game, UIShowType request)
     {
-        var (navigation, old) = (MyPageManager.GetInstance(), game.Find<MyPage>());
+        var navigation = MyPageManager.GetInstance();
+        var old = game.Find<MyPage>();
         navigation.uiShowType = request;
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
         game.WaitUntil(() => !ReferenceEquals(navigation.myPageUI, old));
@@ -226,6 +236,7 @@ public sealed class EntranceJourneys
         game.WaitUntil(() => OpenViews().Where(wanted.Contains).SequenceEqual(wanted), what: names);
     }
 
+    // The names of all open views from the lowest on, each followed by those of its child views.
     private static IEnumerable<string> OpenViews() => ViewStackController.GetInstance().pushStack.TopDown().Reverse()
         .SelectMany(view => view.childViewStack.TopDown().Prepend(view)).Select(view => view.Owner.Name);
 }

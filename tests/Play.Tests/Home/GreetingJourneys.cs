@@ -3,11 +3,11 @@ using Yorunami.Tour;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>The day's notices and cards, and what may come between them and the player.</summary>
+/// <summary>The notices and bonus cards that greet a player each day, also after a start or a line that was cut off.</summary>
 public sealed class GreetingJourneys
 {
     [Fact]
-    public void WhoIsCutOffBeforeTheNoticesOrOnACardIsGreetedAtTheNextStart()
+    public void AGreetingThatWasCutOffGoesOnAtTheNextStart()
     {
         using var installation = new Installation();
         var account = installation.Server.Prepare(Prepared.PastTutorial, Yesterday);
@@ -28,7 +28,7 @@ public sealed class GreetingJourneys
         {
             ComeHome(game);
             Assert.Null(game.Find<CommonWebView>());
-            Assert.Equal(["beginner 0", "special 2", "daily 3"], Cards(game));
+            Assert.Equal(["beginner 0", "special 2", "daily 3"], PutAwayCards(game));
             game.Wait(1);
         });
         installation.Play(game =>
@@ -52,7 +52,8 @@ public sealed class GreetingJourneys
             draft.ReachRank(6);
             draft.ClearUpTo(110102);
             draft.Player.State<GachaRecord>().LastDrawn = [draft.Player.Units[0].MasterId];
-            foreach (var greeting in (string[])[Greeting.LastDraw, Greeting.Guilds]) draft.Get<Greetings>().Announce(draft.Player, greeting);
+            draft.Get<Greetings>().Announce(draft.Player, Greeting.LastDraw);
+            draft.Get<Greetings>().Announce(draft.Player, Greeting.Guilds);
             Clubs.ApplyTo(draft, "猫の集会");
             Clubs.BeRefused(draft);
         }));
@@ -62,7 +63,7 @@ public sealed class GreetingJourneys
         game.Answer("lastDraw");
         game.Answer("guildkaifangle");
         game.Tap("CommonWebView/btnClose");
-        Assert.Equal(3, Cards(game).Count);
+        Assert.Equal(3, PutAwayCards(game).Count);
         game.Answer("gonghuizhangjujuenidejiaru");
         game.WaitForBox("jjckaifangle");
         Assert.Equal(["110102_win"], game.ScenesSeen);
@@ -75,7 +76,7 @@ public sealed class GreetingJourneys
         game.StartAs(Prepared.PastTutorial, Yesterday);
         game.SleepWhileTheLineBreaks(60);
         game.Tap("CommonWebView/btnClose");
-        Assert.Equal(["beginner 0", "special 2", "daily 3"], Cards(game));
+        Assert.Equal(["beginner 0", "special 2", "daily 3"], PutAwayCards(game));
     });
 
     [Fact]
@@ -84,24 +85,26 @@ public sealed class GreetingJourneys
         game.StopsAtNotices = true;
         game.StartAs(Prepared.PastTutorial, Yesterday);
         game.Tap("CommonWebView/btnClose");
-        _ = Cards(game);
+        PutAwayCards(game);
         Assert.False(game.Find<MyPage>()!.InfoNumText.IsRunning);
     });
 
     [Fact]
-    public void WhoComesBackAtFiveMinutesPastFourHasANewDayThoughTheLineHasLoggedInAgain()
+    public void ANewDayThatBeganDuringASleepIsToldThoughTheLineHasLoggedInAgain()
     {
         using var installation = new Installation();
         installation.Server.Now = new DateTimeOffset(2026, 4, 2, 3, 45, 0, TimeSpan.FromHours(9));
         installation.Play(game =>
         {
             game.StartAs(Prepared.PastTutorial, Yesterday);
+
+            // From a quarter to four until five past four; the day begins at four.
             game.SleepWhileTheLineBreaks(1190);
             game.Answer("jintiandedenglujianglikelingqu");
             game.StopsAtNotices = true;
             game.StartAsReturningPlayer();
             game.Tap("CommonWebView/btnClose");
-            Assert.Equal(["beginner 1", "special 3", "daily 4"], Cards(game));
+            Assert.Equal(["beginner 1", "special 3", "daily 4"], PutAwayCards(game));
         });
     }
 
@@ -155,8 +158,8 @@ public sealed class GreetingJourneys
         game.Wait(1);
     }
 
-    /// <summary>Each card with the stamps that lie on it before today's falls.</summary>
-    private static List<string> Cards(Journey game)
+    /// <summary>Closes the bonus cards. Returns the kind of each and how many stamps it had before today's.</summary>
+    private static List<string> PutAwayCards(Journey game)
     {
         List<string> cards = [];
         game.PutAwayBonusCards(card => cards.Add(NameOf(card)));

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The home screen by day and night, and the volumes that are set from there.</summary>
 public sealed class HomeJourneys
 {
     [Fact]
@@ -12,7 +13,8 @@ public sealed class HomeJourneys
         Assert.True(IsHeard(game, "home-night"));
 
         var player = DataManage.Player;
-        (player.missionEn, player.gold) = (player.StaminaCap - 1, 1284500);
+        player.missionEn = player.StaminaCap - 1;
+        player.gold = 1284500;
         EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
         game.WaitForText("1,284,500");
         game.WaitForText("残り 0");

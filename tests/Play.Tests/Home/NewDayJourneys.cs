@@ -2,14 +2,17 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>The news of a new day restarts the game, so it waits for the end of whatever the player is at.</summary>
+/// <summary>
+/// The box that tells of a new day, which begins at four in the morning. The box restarts the game, so it waits until the player
+/// has finished what they are doing.
+/// </summary>
 public sealed class NewDayJourneys
 {
     private const string News = "jintiandedenglujianglikelingqu";
 
     private static readonly DateTimeOffset Four = new(2026, 4, 2, 4, 0, 0, TimeSpan.FromHours(9));
 
-    // From three seconds before four o'clock until nothing is left but to leave.
+    // What the player still does at each stop from three seconds before four o'clock on, until only leaving is left.
     private static readonly Dictionary<string, Action<Journey>> Ends = new()
     {
         ["pvp-lobby"] = game =>
@@ -55,7 +58,7 @@ public sealed class NewDayJourneys
 
     [Theory]
     [MemberData(nameof(Stops))]
-    public void ItBreaksNothingOffAndComesOnTheWayBack(string stop)
+    public void TheNewsBreaksNothingOffAndComesOnTheWayBack(string stop)
     {
         using var installation = new Installation();
         installation.Server.Now = Four - TimeSpan.FromMinutes(1.5);
@@ -82,11 +85,11 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>A line that has been lost has much to ask once it is back.</summary>
+    /// <summary>The line breaks during the scene. The many requests after that must not bring the news early.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ItLetsASceneBeToldAndLeadIntoItsFight(bool isOfAFight)
+    public void TheNewsWaitsForASceneAndForTheFightAfterIt(bool isOfAFight)
     {
         using var installation = new Installation();
         installation.Server.Now = Four - TimeSpan.FromMinutes(1);
@@ -114,9 +117,9 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>Nothing else would say now that the match is lost.</summary>
+    /// <summary>The second box says that a match is lost, and nothing would say so after the restart.</summary>
     [Fact]
-    public void WhatWaitsBehindItIsReadBeforeTheRestart()
+    public void ABoxThatWaitsBehindTheNewsIsReadBeforeTheRestart()
     {
         using var installation = new Installation();
         installation.Server.Now = Four - TimeSpan.FromSeconds(20);
@@ -131,16 +134,17 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>The lobby asks for its tables every few seconds.</summary>
+    /// <summary>The lobby sends a request every few seconds, and any reply may bring the news.</summary>
     [Fact]
-    public void ItIsToldOnceHoweverLongItStandsOpen()
+    public void TheNewsIsToldOnceHoweverLongItStaysOpen()
     {
         using var installation = new Installation();
         installation.Server.Now = Four - TimeSpan.FromMinutes(1);
         installation.Play(game =>
         {
             game.StartAt("pvp-lobby");
-            var (told, listeners) = (0, new EventListeners());
+            var told = 0;
+            var listeners = new EventListeners();
             listeners.Add(EngineEventType.SHOW_MESSAGE_BOX, _ => told++);
             game.WaitUntil(() => game.IsAsked(News), seconds: 90);
             game.Wait(10);
@@ -149,7 +153,7 @@ public sealed class NewDayJourneys
     }
 
     [Fact]
-    public void ItComesBeforeAnArenaFight() => Journey.Play(game =>
+    public void TheNewsComesBeforeAnArenaFight() => Journey.Play(game =>
     {
         game.StartAt("arena-ranking");
         game.SkipAhead(TimeSpan.FromDays(1));
@@ -176,7 +180,7 @@ public sealed class NewDayJourneys
     });
 
     [Fact]
-    public void WhatIsReadAtHomeMeanwhileIsNotToldAgain() => Journey.Play(game =>
+    public void ABoxThatWasReadBeforeTheRestartIsNotShownAgain() => Journey.Play(game =>
     {
         game.StartAt("home-last-draw");
         game.SkipAhead(TimeSpan.FromDays(1));
@@ -189,7 +193,7 @@ public sealed class NewDayJourneys
     });
 
     [Fact]
-    public void ALineThatItHasStoppedComesBackAfterTheRestart()
+    public void AChatLineThatTheNewsHasStoppedIsBackInTheInputAfterTheRestart()
     {
         using var installation = new Installation();
         installation.Server.Now = Four - TimeSpan.FromMinutes(1);

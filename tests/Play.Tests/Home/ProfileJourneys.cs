@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The player's own profile: the motto, the head and the crystals.</summary>
 public sealed class ProfileJourneys
 {
     private const string Stored = "終電までには寝ます。たぶん。", Thirty = "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほ";
@@ -75,7 +76,7 @@ public sealed class ProfileJourneys
     });
 
     [Fact]
-    public void AHeadThatIsNotInTheListSurvivesALook() => Journey.Play(game =>
+    public void OpeningTheListOfHeadsKeepsAHeadThatIsNotInIt() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.Player.IconUrl = "Icon_Npc_Role_boss7");
         game.Tap("SettingBtn");
@@ -93,7 +94,8 @@ public sealed class ProfileJourneys
     public void TheCrystalsAreBrokenDown() => Journey.Play(game =>
     {
         game.StartAt("settings-account");
-        (DataManage.Player.coin, DataManage.Player.freeCoin) = (120, 20);
+        DataManage.Player.coin = 120;
+        DataManage.Player.freeCoin = 20;
         game.Tap("btnCrystalInfo");
 
         var info = game.Find<CrystalInfoControl>()!;

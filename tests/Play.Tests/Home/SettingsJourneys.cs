@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The settings: the options, notices on the desktop, voices, and the pages of the help.</summary>
 public sealed class SettingsJourneys
 {
     private const long Mebibyte = 1 << 20;
@@ -41,7 +42,7 @@ public sealed class SettingsJourneys
     });
 
     [Fact]
-    public void TheDesktopTellsOnceWhatIsSwitchedOnToWhoLooksElsewhere() => Journey.Play(game =>
+    public void BehindAnotherWindowTheGameSendsEachNoticeOnceIfItIsSwitchedOn() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame, draft =>
         {
@@ -188,8 +189,11 @@ public sealed class SettingsJourneys
         view.CreateBtn();
         Assert.False(view.ownCloseBtn.ActiveSelf);
 
-        (view.mainUrl, view._left, view._top, view._width, view._height) =
-            (CommonWebView.LinkAddress(PageLink.Terms), 220, -127, 700, 350);
+        view.mainUrl = CommonWebView.LinkAddress(PageLink.Terms);
+        view._left = 220;
+        view._top = -127;
+        view._width = 700;
+        view._height = 350;
         view.CreateWebView();
         view.CreateBtn();
         Assert.Equal((new Vector2(700, 350), false), (view.page.Transform.Size, view.screen.ActiveSelf));

@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What becomes of an account while several profiles know it.</summary>
+/// <summary>What happens to an account that several profiles know.</summary>
 public sealed class SharedAccountJourneys
 {
     private const string Taken = "yinjiwanchengchongqiapp";

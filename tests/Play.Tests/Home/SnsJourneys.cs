@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Linking an account to the game's social network, and finding it there from another device.</summary>
 public sealed class SnsJourneys
 {
     private const string NoData = "meiyouyouxishujuqinquerenzhanhaoxinni";

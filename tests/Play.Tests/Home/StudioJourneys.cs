@@ -51,7 +51,8 @@ public sealed class StudioJourneys
         draft =>
         {
             draft.Player.Stamina = new(52, draft.Now);
-            (draft.Player.GoldBoostEnd, draft.Player.ExperienceBoostEnd) = (draft.Now + 90_000, draft.Now - 1);
+            draft.Player.GoldBoostEnd = draft.Now + 90_000;
+            draft.Player.ExperienceBoostEnd = draft.Now - 1;
         },
         (game, home) =>
         {
@@ -74,7 +75,8 @@ public sealed class StudioJourneys
     [Fact]
     public void TheHeaderKeepsToItsLimits() => AtHome((game, home) =>
     {
-        var (purse, player) = (home.userCurrencyList, home.userInfoPanel);
+        var purse = home.userCurrencyList;
+        var player = home.userInfoPanel;
         purse.SetGold(1_200_000_000);
         purse.SetArenaEnergy(7);
         Assert.Equal(("999,999,999", 0.7f), (purse.GoldText.Value, purse.ArenaEnBar!.imageBar.Fill));
@@ -106,7 +108,8 @@ public sealed class StudioJourneys
     public void TheBannersTurnRoundButWaitForAFinger() => AtHome((game, home) =>
     {
         var banners = game.Find<ActivityList>()!;
-        var (pages, dots) = (banners.itemList, banners.toggleBtnList);
+        var pages = banners.itemList;
+        var dots = banners.toggleBtnList;
         Assert.Equal(DataManage.GetInstance().advertServiceDataList.Count - 1, dots.Count);
         foreach (var dot in dots.Skip(1).Append(dots[0])) game.WaitUntil(() => dot.IsOn, seconds: 6);
         Assert.All(pages, page => Assert.Contains(page.data!.imageResourceName, page.icon.Sprite!.Name));
@@ -123,7 +126,8 @@ public sealed class StudioJourneys
     [Fact]
     public void TheRadioSlidesAndCountsTheDraws() => AtHome((game, home) =>
     {
-        var (menu, player) = (home.menuList, DataManage.Player);
+        var menu = home.menuList;
+        var player = DataManage.Player;
         player.gachaPt = 550;
         MyPageManager.GetInstance().isOpenMenuList = true;
         game.WaitForControl("gachaBtn");
@@ -290,7 +294,8 @@ public sealed class StudioJourneys
         (DataManage.Player.missionEn, DataManage.Player.missionEnLastRecoveryTime) =
             (0, GlobalManager.GetInstance().NowTotaMilillisecond);
         GameTimeManager.GetInstance().CheckRecovery();
-        var (dots, clock) = (game.Find<ActivityList>()!.toggleBtnList, game.Find<UserCurrencyList>()!.ApTimeText);
+        var dots = game.Find<ActivityList>()!.toggleBtnList;
+        var clock = game.Find<UserCurrencyList>()!.ApTimeText;
         game.WaitUntil(() => dots[^1].IsOn, seconds: 60);
         game.WaitUntil(() => dots[0].IsOn);
 

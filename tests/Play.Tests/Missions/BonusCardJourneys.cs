@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The cards on which the login bonus of each day is stamped.</summary>
 public sealed class BonusCardJourneys
 {
     [Fact]
@@ -63,7 +64,10 @@ public sealed class BonusCardJourneys
         Assert.True(LoginBonusControl.isCurrentMonth("yyyy-MM-01 00:00:00", "yyyy-MM-02 00:00:00"));
         Assert.False(LoginBonusControl.isCurrentMonth("2026-04-02 00:00:00", "2099-12-31 23:59:59"));
         Assert.Equal(30, LoginBonusControl.getResetDay());
-        GlobalManager.GetInstance().SynchronousTime(new DateTimeOffset(2026, 5, 1, 3, 59, 0, TimeSpan.FromHours(9)).ToUnixTimeMilliseconds());
+
+        // A minute before the first day of May begins, which it does at four.
+        DateTimeOffset lastMinute = new(2026, 5, 1, 3, 59, 0, TimeSpan.FromHours(9));
+        GlobalManager.GetInstance().SynchronousTime(lastMinute.ToUnixTimeMilliseconds());
         Assert.Equal(1, LoginBonusControl.getResetDay());
         DataManage.Player.lastLogin = 0;
         Assert.False(GlobalManager.GetInstance().CheckedIsNewDay());

@@ -3,6 +3,7 @@ using static Yorunami.Client.MissionState;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The missions' screen: its rows in their order, and the rewards that are claimed there.</summary>
 public sealed class MissionJourneys
 {
     private static MissionData Missions => DataManage.GetInstance().missionData;
@@ -23,8 +24,7 @@ public sealed class MissionJourneys
 
         var chain =
             view.Achievements.Entries.Where(step => step.achiType == (int)Merit.QuestWon).Select(step => step.mid).ToList();
-        Assert.Equal(["104 57% True", "103 100% False"], chain.Select(step => view.Achievements.Reveal(step)!)
-            .Select(row => $"{row.missionStatus!.mid} {row.textPrecent.Value} {row.imgRewardArea.IsRunning}"));
+        Assert.Equal(["104 57% True", "103 100% False"], chain.Select(DescribeRow));
         Assert.Equal((103, crystals + 180), (view.Achievements.Entries[^1].mid, DataManage.Player.coin));
 
         var order = view.Achievements.Entries.Select(step => step.mid).ToList();
@@ -37,6 +37,13 @@ public sealed class MissionJourneys
         Assert.DoesNotContain(Rows(view), row => row.imgNew.IsActive);
         Assert.Equal([101, 102, 103, 104],
             Missions.ListMissionStatus.Where(step => step.achiType == (int)Merit.QuestWon).Select(step => step.mid));
+
+        // The step's id, its progress, and whether it shows a reward.
+        string DescribeRow(int step)
+        {
+            var row = view.Achievements.Reveal(step)!;
+            return $"{row.missionStatus!.mid} {row.textPrecent.Value} {row.imgRewardArea.IsRunning}";
+        }
     });
 
     [Fact]
@@ -66,7 +73,8 @@ public sealed class MissionJourneys
     public void RowsCanBeOrderedAnewAndHeldInPlace() => Journey.Play(game =>
     {
         var view = OpenAchievements(game, Merit.QuestWon, 1);
-        var (claimable, top) = (Rows(view)[0], Rows(view)[0].Transform.AnchoredPosition);
+        var claimable = Rows(view)[0];
+        var top = claimable.Transform.AnchoredPosition;
         view.stopGroupUsual();
         var order = Comparer<MissionItemControl>.Create(MissionControl.sortByComplete);
         MissionControl.reAddItems(view.itemAreaUsual, [.. Rows(view).OrderDescending(order)]);
@@ -114,7 +122,7 @@ public sealed class MissionJourneys
     });
 
     [Fact]
-    public void ARewardThatMidnightOvertakesIsSaidToLieInThePresentBox() => Journey.Play(game =>
+    public void ARewardThatIsClaimedJustAfterMidnightIsSaidToLieInThePresentBox() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.Get<Merits>().Record(draft.Player, Merit.QuestWon, 3));
         game.Tap("TaskBtn");

@@ -2,10 +2,17 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>From Wednesday the 1st to Thursday the 9th. The program is left open through every second night.</summary>
+/// <summary>
+/// A player's first nine days, from Wednesday the 1st to Thursday the 9th, with their login bonuses, mails and missions. The
+/// program is left open through every second night.
+/// </summary>
 public sealed class NineDaysJourney
 {
-    private const int Training = 3, MondaysLetter = 11, Monday = 6;
+    /// <summary>Ids of two daily missions. The second comes on Mondays only.</summary>
+    private const int Training = 3, MondaysLetter = 11;
+
+    /// <summary>The day of the month that is a Monday.</summary>
+    private const int Monday = 6;
 
     [Fact]
     public void EachStampResetAndRewardComesOnce()
@@ -37,11 +44,13 @@ public sealed class NineDaysJourney
             });
         }
 
-        // Crystals: 20 + 50 + 20 of the month's card, 600 of the beginners', 500 of the special one.
-        var (stamps, crystals) =
-            installation.Server.Read(account.PlayerId, player => (player.State<MonthsCards>().LoginDays, player.FreeCrystals));
+        Assert.Equal(9, installation.Server.Read(account.PlayerId, player => player.State<MonthsCards>().LoginDays));
+
+        // The month's card gives 20 + 50 + 20 crystals, the beginners' card 600, and the special one 500.
         var newcomer = installation.Server.Prepare(Prepared.PastTutorial, name: "ソラ");
-        Assert.Equal((9, 1_190), (stamps, crystals - installation.Server.Read(newcomer.PlayerId, player => player.FreeCrystals)));
+        Assert.Equal(1_190, Crystals(account) - Crystals(newcomer));
+
+        int Crystals(PreparedAccount of) => installation.Server.Read(of.PlayerId, player => player.FreeCrystals);
     }
 
     private static DateTimeOffset At(int day, int hour) => new(2026, 4, day, hour, 10, 0, TimeSpan.FromHours(9));
@@ -80,11 +89,13 @@ public sealed class NineDaysJourney
     {
         game.Server.Change(DataManage.Player.playerId, player => game.Server.Get<Merits>().Record(player, Merit.UnitTrained));
         game.WaitForControl("TaskBtn");
-        var (missions, home) = (DataManage.GetInstance().missionData, game.WaitFor<MyPage>());
+        var missions = DataManage.GetInstance().missionData;
+        var home = game.WaitFor<MyPage>();
         game.WaitUntil(() => missions.completeDailyCount == 1);
         Assert.Equal($"{missions.missionCompleteNum}", home.taskNumTips.Owner.GetInTree<Text>(includeInactive: true)!.Value);
         Assert.False(home.PresentNumText.IsRunning);
-        var (rows, gold) = (OpenDailies(game), DataManage.Player.gold);
+        var rows = OpenDailies(game);
+        var gold = DataManage.Player.gold;
         Assert.Equal(day == Monday, rows.ContainsKey(MondaysLetter));
         game.Tap("MissionItem#1");
         game.Tap("MissionDialogue/Button", times: 2);

@@ -3,6 +3,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The present box, where mails and friends' likes wait until they are taken.</summary>
 public sealed class PresentJourneys
 {
     private static DataManage Store => DataManage.GetInstance();
@@ -127,7 +128,8 @@ public sealed class PresentJourneys
         });
         game.Tap(tab);
         game.Server.Now += TimeSpan.FromMinutes(10);
-        var (gold, points) = (DataManage.Player.gold, DataManage.Player.gachaPt);
+        var gold = DataManage.Player.gold;
+        var points = DataManage.Player.gachaPt;
         game.Tap("GetAllBtn");
         game.Answer(words);
         if (stillThere > 0) game.Tap("PropRewardBox/enterBtn");
@@ -144,7 +146,7 @@ public sealed class PresentJourneys
     [InlineData(5.5, "6時間以内", "1日以内", true)]
     [InlineData(4800, "99日以内", "99日以内", false)]
     [InlineData(-3, "0時間以内", "0時間以内", true)]
-    public void MailsAndPresentsCountTheirTimeApart(double hours, string mailTime, string presentTime, bool isRed) =>
+    public void AMailsLastDayIsToldInHoursAndAPresentsInDays(double hours, string mailTime, string presentTime, bool isRed) =>
         Journey.Play(game =>
     {
         var box = Open(game, Prepared.MidGame, draft => Mail(draft, "64-0-1"));
@@ -153,7 +155,8 @@ public sealed class PresentJourneys
         mail.ReadData(new JsonObject { ["id"] = 77, ["effectiveEndTime"] = end, ["rewardResType"] = 64 });
         box.MailList.AddItem(mail);
         box.MailList.AddItem(new PresentData { messageId = 78, effectiveEndTime = end, giveResType = 67 });
-        var (mailRow, presentRow) = (box.MailList.itemList[1], box.MailList.itemList[2]);
+        var mailRow = box.MailList.itemList[1];
+        var presentRow = box.MailList.itemList[2];
         Assert.Equal((mailTime, presentTime, isRed),
             (mailRow.DateText.Value, presentRow.DateText.Value, mailRow.DateText.Color.G == 0));
         box.MailList.DelItem(77, MailData.FromSystem);
@@ -162,7 +165,7 @@ public sealed class PresentJourneys
     });
 
     [Fact]
-    public void RoomCanBeForeseen() => Journey.Play(game =>
+    public void TheBoxForeseesWhichMailsWillFindRoom() => Journey.Play(game =>
     {
         Open(game, Prepared.MidGame, draft =>
         {
@@ -177,6 +180,7 @@ public sealed class PresentJourneys
         Assert.Equal([Store.mailList[1], Store.mailList[3]], manager.notReceiveList);
     });
 
+    // Leaves the player with these mails only.
     private static void Mail(Draft draft, string rewards)
     {
         Daybook.EmptyTheBox(draft);

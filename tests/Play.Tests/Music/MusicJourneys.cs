@@ -3,6 +3,7 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The radio: its screen, its lists of tracks, and how it takes turns with the game's own music.</summary>
 public sealed class MusicJourneys
 {
     private static MusicManager Radio => MusicManager.GetInstance();
@@ -90,7 +91,7 @@ public sealed class MusicJourneys
         game.Wait(1);
         Assert.Equal((heard[2], MusicGroup.history), (Radio.OnAir!.trackId, Radio.curPlayGroupEnum));
 
-        // The last row's track is the newest by now, but the first row still comes after it.
+        // The last row's track now becomes the newest of the history. The open list keeps its order, so the first row follows.
         game.Tap("btnNext");
         game.Wait(2.5);
         heard = heard.Distinct().ToList();
@@ -131,7 +132,8 @@ public sealed class MusicJourneys
     public void LikesShowEverywhereAndALikedRowPlaysItsOwnTrackAfterTheListCameAnew() => Journey.Play(game =>
     {
         game.StartAt("music");
-        var (rows, heart) = (RowsOf(game), game.WaitFor<RadioPanel>());
+        var rows = RowsOf(game);
+        var heart = game.WaitFor<RadioPanel>();
         Assert.Equal((true, "202"), (rows[0].isPlaying, heart.txPraiseCount.Value));
 
         game.Tap("PlayingContentStream/btnPrise");
@@ -173,7 +175,8 @@ public sealed class MusicJourneys
     public void TheListStaysUntilTheScreenIsCovered() => Journey.Play(game =>
     {
         game.StartAt("music");
-        var (screen, rows) = (game.Find<MusicUI>()!, RowsOf(game).Count);
+        var screen = game.Find<MusicUI>()!;
+        var rows = RowsOf(game).Count;
         game.PressBack();
         Assert.Equal((true, rows), (screen.IsClosed, RowsOf(game).Count));
 
@@ -187,7 +190,8 @@ public sealed class MusicJourneys
         game.StartAt("music-history");
         game.WaitFor<MyListPanel>().init();
         game.Wait(0.5);
-        var (row, asked) = (RowsOf(game).Single(), 0);
+        var row = RowsOf(game).Single();
+        var asked = 0;
         row.itemStatu = MusicListItem.MusicItemStatus.History;
         game.Tap("itemArea/btnPrise");
         game.Wait(1);

@@ -5,10 +5,10 @@ namespace Yorunami.Play.Tests;
 /// <summary>A reply that is late or lost, while the player has gone on with something else.</summary>
 public sealed class AskerJourneys
 {
-    private const double UntilGivenUp = 16;
+    private const double SecondsUntilGivenUp = 16;
 
     [Fact]
-    public void WhoLeavesTheDuelsBeforeASearchIsAnsweredHearsNoMoreOfIt() => Journey.Play(game =>
+    public void ASearchForARivalIsForgottenOnceThePlayerHasLeftTheDuels() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var searches = game.Overhear(ApiPaths.PVP_FIND_RIVAL);
@@ -20,7 +20,7 @@ public sealed class AskerJourneys
         game.Tap("btn1v1");
         game.WaitForControl("btnNormal");
 
-        game.Wait(UntilGivenUp);
+        game.Wait(SecondsUntilGivenUp);
         Assert.Single(searches);
         Assert.True(game.CanTap("btnNormal"));
     });
@@ -37,12 +37,12 @@ public sealed class AskerJourneys
         game.ExpectErrors("api WaitTimeout");
         game.Tap("resumeBtn");
         game.WaitForControls();
-        game.Wait(UntilGivenUp);
+        game.Wait(SecondsUntilGivenUp);
         Assert.NotNull(BattleManage.GetInstance());
     });
 
     [Fact]
-    public void AnInvitationWhoseReplyIsLostIsJudgedOnce() => Journey.Play(game =>
+    public void AnInvitationWhoseReplyIsLostCountsOnce() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         game.Line.Mishaps[ApiPaths.PVP_INVITER_FRIEND] = Mishap.Lost;
@@ -50,14 +50,14 @@ public sealed class AskerJourneys
         friend.Do(other => other.Tap("acceptBtn"));
         game.WaitFor<PVPCombinedSkillSelectUI>();
 
-        game.Wait(UntilGivenUp);
+        game.Wait(SecondsUntilGivenUp);
         game.ExpectErrors("api WaitTimeout");
         Assert.Null(MessageBoxManage.GetInstance().showData);
         Assert.NotNull(game.Find<PVPCombinedSkillSelectUI>());
     });
 
     [Fact]
-    public void AnotherRaidFightIsOfferedOnlyToWhoStillLooksAtTheLast() => Journey.Play(game =>
+    public void AnotherRaidFightIsNoLongerOfferedOnceTheResultIsLeft() => Journey.Play(game =>
     {
         game.StartAt("raid-result");
         game.Line.Mishaps[ApiPaths.RaidEventGetData] = Mishap.Late;

@@ -11,7 +11,8 @@ public sealed class LineJourneys
     public void AQuestWhoseReplyIsLostIsAskedForAgainAndPaidOnce() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (stamina, started) = (DataManage.Player.missionEn, 0);
+        var stamina = DataManage.Player.missionEn;
+        var started = 0;
 
         game.Line.State = LineState.LosingReplies;
         StartFirstQuest().Then(() => started++);
@@ -171,7 +172,7 @@ public sealed class LineJourneys
     });
 
     [Fact]
-    public void WhoOpensTheGameTwiceEndsTheOlderOneAndKeepsTheAccount() => Journey.Play(game =>
+    public void OpeningTheGameTwiceEndsTheOlderOneAndKeepsTheAccount() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         using var installation = new Installation(game.Server);

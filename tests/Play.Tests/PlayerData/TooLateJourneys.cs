@@ -3,8 +3,8 @@ using Yorunami.Server;
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// On every way to something that ends, it ends at each moment: before the first press, and while each question stands open.
-/// Nothing is sold for it then, and the player reads why.
+/// Something comes to its end, such as a stage, a boss or a sale, while the player is about to buy what it takes. The end comes
+/// before the first press, or while one of the questions is open. Then nothing is sold, and the player reads why.
 /// </summary>
 public sealed class TooLateJourneys
 {
@@ -12,7 +12,10 @@ public sealed class TooLateJourneys
     private const string NoRoom = "unitshuliangshangxianshifoukuozhan";
     private const string StageIsOver = "bengguankayijinjieshuqidaixiacitiaozhan";
     private const string BossHasFled = "raidBoss14", BossIsCalm = "raidBoss13", NoGuild = "raidBoss23";
-    private const int MinutesLeft = 5, Ashidashi = 19;
+    private const int MinutesLeft = 5;
+
+    /// <summary>The id of an offer in the time sale, which is a unit.</summary>
+    private const int Ashidashi = 19;
 
     private static readonly string[] Purchases = [ApiPaths.FILL_MISSION_EN, ApiPaths.RaidEnentBuyRaidEn, ApiPaths.SHOP_BUYING];
 
@@ -77,7 +80,7 @@ public sealed class TooLateJourneys
         Assert.DoesNotContain(game.Line.Requests, request => Purchases.Contains(request.Path));
     });
 
-    /// <summary>Whoever pays in time keeps what they have paid for, and pays no second time.</summary>
+    /// <summary>A purchase that was made in time stays, and no second one follows.</summary>
     [Theory]
     [InlineData("a stage's standby screen", false)]
     [InlineData("a stage's standby screen", true)]
@@ -87,7 +90,7 @@ public sealed class TooLateJourneys
     [InlineData("a boss", true)]
     [InlineData("the arena", false)]
     [InlineData("the arena", true)]
-    public void WhatEndsAfterThePurchaseSellsNothingMore(string name, bool isPurchaseUnderWay) => Journey.Play(game =>
+    public void AfterAPurchaseInTimeNothingMoreIsSold(string name, bool isPurchaseUnderWay) => Journey.Play(game =>
     {
         var way = Ways[name];
         way.Come(game);
@@ -232,7 +235,11 @@ public sealed class TooLateJourneys
     private static void Impoverish(Journey game, Action<Journey> come)
     {
         come(game);
-        game.Arrange(draft => (draft.Player.FreeCrystals, draft.Player.PaidCrystals) = (0, 0));
+        game.Arrange(draft =>
+        {
+            draft.Player.FreeCrystals = 0;
+            draft.Player.PaidCrystals = 0;
+        });
         DataManage.Player.coin = 0;
     }
 
@@ -242,17 +249,21 @@ public sealed class TooLateJourneys
         DataManage.Player.missionEn = stamina;
     }
 
-    /// <returns>When it must have begun, to last so long.</returns>
+    /// <summary>The time at which something that lasts so many hours must have begun, to end in a few minutes.</summary>
     private static long SoonToEnd(Draft draft, double hours) =>
         draft.Now + (long)(TimeSpan.FromMinutes(MinutesLeft) - TimeSpan.FromHours(hours)).TotalMilliseconds;
 
-    /// <param name="Come">Leads to the button, a few minutes before the end, without what it takes.</param>
-    /// <param name="Questions">Those on the way to a purchase.</param>
+    /// <summary>A way to something that comes to its end.</summary>
+    /// <param name="Come">
+    /// Brings the player to the button a few minutes before the end. The player lacks what a press on the button takes.
+    /// </param>
+    /// <param name="Reason">The key of the text that says why it is too late.</param>
+    /// <param name="Questions">The keys of the questions from the button to the purchase.</param>
     private sealed record Way(Action<Journey> Come, string Button, string Reason, params string[] Questions)
     {
         public Action<Journey> End { get; init; } = LetItsTimeRunOut;
 
-        /// <summary>Its button is gone before anybody could press it.</summary>
+        /// <summary>Whether the button disappears at the end, so that nobody can press it any more.</summary>
         public bool GoesByItself { get; init; }
     }
 }

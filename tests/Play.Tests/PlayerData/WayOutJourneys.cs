@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>A player who lacks stamina, tickets, room or a team for something is offered the way to it.</summary>
 public sealed class WayOutJourneys
 {
     [Fact]
@@ -7,7 +8,8 @@ public sealed class WayOutJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         var player = DataManage.Player;
-        var (cap, crystals) = (player.StaminaCap, player.coin);
+        var cap = player.StaminaCap;
+        var crystals = player.coin;
         Assert.All(DataManage.GetInstance().unitList, unit => Assert.NotEmpty(unit.skills));
         StartTheFirstQuest();
         game.WaitUntil(() => player.missionEn < cap);
@@ -44,7 +46,8 @@ public sealed class WayOutJourneys
         game.StartAs(Prepared.PastTutorial);
         var player = DataManage.Player;
         var crystals = player.coin;
-        (player._unitGridNum, player.coin) = (5, 0);
+        player._unitGridNum = 5;
+        player.coin = 0;
 
         Assert.False(ValidateManager.ShopBuyUnitCheck());
         game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
@@ -71,7 +74,8 @@ public sealed class WayOutJourneys
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.Player.ArenaEnergy = new(0, draft.Now));
         var player = DataManage.Player;
-        var (crystals, announced) = (player.coin, false);
+        var crystals = player.coin;
+        var announced = false;
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.ARENA_REFRESH_ENERGY_EVENT, _ => announced = true);
 
         Assert.False(ValidateManager.CheckArenaEnergy());

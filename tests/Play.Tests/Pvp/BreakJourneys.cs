@@ -21,9 +21,11 @@ public sealed class BreakJourneys
         game.SeeTheSameEnd(rival);
     });
 
-    /// <summary>Its clock would be late for the whole duel, and the rival would get every command too late.</summary>
+    /// <summary>
+    /// The program's clock must not stay late for the whole duel, or else every command would reach the rival too late.
+    /// </summary>
     [Fact]
-    public void WhoStandsStillAsADuelBeginsSeesTheSameEnd() => Journey.Play(game =>
+    public void AProgramThatStandsStillAsADuelBeginsSeesTheSameEnd() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var rival = game.MeetARival();
@@ -53,11 +55,11 @@ public sealed class BreakJourneys
         game.PlayAlong();
     });
 
-    /// <summary>Alone, or with all others while the machine sleeps.</summary>
+    /// <summary>Either only the match's connection breaks, or all connections do while the machine sleeps.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoLosesTheLineStandsBeforeTheNextDuelAndTheRivalHasWon(bool sleeps) => Journey.Play(game =>
+    public void ABrokenLineLosesTheDuelAndTheNextOneCanBegin(bool sleeps) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var rival = game.MeetARival();
@@ -75,7 +77,7 @@ public sealed class BreakJourneys
     });
 
     [Fact]
-    public void WhoLosesTheLineHasLostTheMatchOfPairsAndThePartnerFightsOn() => Journey.Play(game =>
+    public void ABrokenLineLosesAMatchOfPairsAndThePartnerFightsOn() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var partner = game.InviteAFriend();
@@ -92,12 +94,13 @@ public sealed class BreakJourneys
         Assert.Equal((4, 3), (EverOf(game).Wins, EverOf(game).Defeats));
     });
 
-    /// <summary>It takes seconds to be shown, and only then would the game report it.</summary>
+    /// <summary>The last blow takes seconds to be shown, and the game reports the result only after that.</summary>
     [Fact]
-    public void AGameThatIsKilledDuringTheLastBlowKeepsWhatTheMatchHasComeTo()
+    public void AGameThatIsKilledDuringTheLastBlowKeepsTheMatchsResult()
     {
         using var installation = new Installation();
-        var (hasWon, playerId) = (false, 0);
+        var hasWon = false;
+        var playerId = 0;
         using (Host.Interlude())
         {
             using var game = new Journey(installation.Server, installation.ProfileFolder);
@@ -121,7 +124,7 @@ public sealed class BreakJourneys
     }
 
     [Fact]
-    public void WhenTheServerDiesOneBoxSaysItAndNothingIsTriedBehindIt() => Journey.Play(game =>
+    public void WhenTheServerDiesOneBoxSaysSoAndTheGameSendsNothingBehindIt() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         game.Tap("btnNormal");
@@ -138,7 +141,7 @@ public sealed class BreakJourneys
         game.StartAsReturningPlayer();
     });
 
-    /// <summary>Alone behind the box, the game would fight on to an end that nobody else has seen.</summary>
+    /// <summary>Behind the box the game fights on alone, to an end that nobody else sees.</summary>
     [Fact]
     public void AMatchOfPairsThatTheServersDeathHasEndedCountsForNothing() => Journey.Play(game =>
     {

@@ -1,8 +1,12 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>What the tests of live matches share.</summary>
 internal static class DuelEnds
 {
-    /// <summary>Both fight on to the result, where one has won, and each unit stands alike on either screen.</summary>
+    /// <summary>
+    /// Lets both players fight to the result. Demands that only one of them has won, and that every unit has the same hit points
+    /// in both games.
+    /// </summary>
     public static void SeeTheSameEnd(this Journey game, Companion rival)
     {
         game.FightUntil<PVPUI2v2BattleResultUI>();

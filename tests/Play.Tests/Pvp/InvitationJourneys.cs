@@ -2,14 +2,14 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>An invitation from another person, who sees this player wait in the lobby.</summary>
+/// <summary>Another person in the lobby invites this player to be their partner in a match of pairs.</summary>
 public sealed class InvitationJourneys
 {
     [Theory]
     [InlineData("ChatBtn", 3)]
     [InlineData("editBtn place2", 2)]
     [InlineData("editBtn ChatBtn", 3)]
-    public void ItIsAnsweredInFrontOfWhateverIsOpen(string taps, int unitsOfTheTeam) => Journey.Play(game =>
+    public void AnInvitationIsAnsweredInFrontOfWhateverIsOpen(string taps, int unitsOfTheTeam) => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var friend = Invite(game, other =>
@@ -20,15 +20,15 @@ public sealed class InvitationJourneys
 
         game.Tap("acceptBtn");
 
-        var partner = friend.Get(other => other.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.userUnitDataList.Count);
-        Assert.Equal(unitsOfTheTeam, partner);
+        var partner = friend.Get(other => other.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!);
+        Assert.Equal(unitsOfTheTeam, partner.userUnitDataList.Count);
         game.Tap("PVPCombinedSkillSelectUI/btnClose");
         game.WaitForControl("refreshBtn");
         Assert.Equal(unitsOfTheTeam, game.Find<PVPUI2v2StandbyUI>()!.teamItem.GetDataList().Count);
     });
 
     [Fact]
-    public void ItComesUpInFrontOfAScreenThatWasOnItsWay() => Journey.Play(game =>
+    public void AnInvitationComesUpInFrontOfAScreenThatIsJustOpening() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         Invite(game, other => other.Tap("editBtn"));
@@ -40,7 +40,7 @@ public sealed class InvitationJourneys
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ItEndsWithoutAnAnswerAndTheNextOneComes(bool isWithdrawn) => Journey.Play(game =>
+    public void AnInvitationEndsWithoutAnAnswerAndTheNextOneComes(bool isWithdrawn) => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var friend = Invite(game, other => other.Tap("ChatBtn"));
@@ -59,7 +59,7 @@ public sealed class InvitationJourneys
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ItTakesThePlaceOfATownspersonsAlsoOfOneThatIsJustBeingAccepted(bool accepts) => Journey.Play(game =>
+    public void APersonsInvitationReplacesATownspersonsEvenOnceThatIsAccepted(bool accepts) => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var friend = Invite(game, _ =>
@@ -106,7 +106,7 @@ public sealed class InvitationJourneys
     });
 
     [Fact]
-    public void InTheChatNoTownspersonCutsIn() => Journey.Play(game =>
+    public void NoTownspersonInvitesAPlayerWhoIsInTheChat() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         game.Tap("ChatBtn");
@@ -120,7 +120,7 @@ public sealed class InvitationJourneys
         Assert.NotEmpty(game.Line.RequestsTo(ApiPaths.PVP_FIND_FRIEND_LIST));
     });
 
-    // Whoever is invited does something else first.
+    // Another person chooses this player in the lobby. This player then does something, and only after that the invitation comes.
     private static Companion Invite(Journey game, Action<Journey> first)
     {
         var friend = game.Join(Prepared.MidGame, "ユウキ");

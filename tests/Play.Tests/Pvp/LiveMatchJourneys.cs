@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>From the ring through a live match and back, against townspeople and against another person.</summary>
+/// <summary>Live matches, from the search to the result and back, with townspeople and with other persons.</summary>
 public sealed class LiveMatchJourneys
 {
     [Fact]
@@ -44,7 +44,7 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
-    public void WhoSeeksARivalWaitsForTheOtherPersonWhoIsAboutTo() => Journey.Play(game =>
+    public void ASearchWaitsForAnotherPersonWhoIsAboutToSearch() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var friend = game.Join(Prepared.MidGame, "ユウキ");
@@ -143,7 +143,8 @@ public sealed class LiveMatchJourneys
         Preferences.SetInt(BattleUIManage.PvpTimerPreference, 3);
         others.ForEach(each => each.Do(_ => Preferences.SetInt(BattleUIManage.PvpTimerPreference, 3)));
 
-        var (tie, result) = (LanguageManager.Get("campsTie"), game.WaitFor<PVPUI2v2BattleResultUI>());
+        var tie = LanguageManager.Get("campsTie");
+        var result = game.WaitFor<PVPUI2v2BattleResultUI>();
         others.ForEach(each => Assert.Equal(tie, each.Get(other => other.WaitFor<PVPUI2v2BattleResultUI>().loseTitle.Value)));
         game.Wait(1);
         Assert.Equal((tie, "10"), (result.loseTitle.Value, result.medalsTxt.Value));
@@ -153,7 +154,7 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
-    public void WhoChoosesNoSkillIsReadyAfterHalfAMinute() => Journey.Play(game =>
+    public void APlayerWhoChoosesNoSkillIsReadyAfterHalfAMinute() => Journey.Play(game =>
     {
         game.StartAt("pvp-pair");
         var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
@@ -170,7 +171,7 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
-    public void WhoseUnitsAreAllDownIsToldThatThePartnerFightsOnUntilThatOneLeaves() => Journey.Play(game =>
+    public void APlayerWhoseUnitsAreAllDownIsToldWhetherThePartnerStillFights() => Journey.Play(game =>
     {
         game.StartAt("pvp-pair");
         game.GetReady();
@@ -285,7 +286,8 @@ public sealed class LiveMatchJourneys
     public void ThereIsOneWaitingPanelHoweverOftenItIsAskedFor() => Journey.Play(game =>
     {
         game.StartAt("pvp");
-        var (screen, waiting) = (game.Find<BattleSelectMainControl>()!, PvpWaitingPanelManager.GetInstance());
+        var screen = game.Find<BattleSelectMainControl>()!;
+        var waiting = PvpWaitingPanelManager.GetInstance();
         screen.onBtn2v2Tag();
         screen.onBtn2v2Tag();
         game.Tap("cancelBtn");
@@ -298,7 +300,8 @@ public sealed class LiveMatchJourneys
     private static List<Companion> MeetThreeOthers(Journey game)
     {
         game.StartAt("pvp-lobby");
-        List<Companion> others = [.. ((string[])["ユウキ", "ナツメ", "アオイ"]).Select(name => game.Join(Prepared.MidGame, name))];
+        string[] names = ["ユウキ", "ナツメ", "アオイ"];
+        var others = names.Select(name => game.Join(Prepared.MidGame, name)).ToList();
         others.ForEach(each => each.Do(other => other.EnterTheLobby()));
         game.Line.Delay = 0.2;
         game.ChoosePartner("ユウキ");

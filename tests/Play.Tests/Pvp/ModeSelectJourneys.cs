@@ -3,6 +3,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The screen with the turning ring of the arena and the live matches, and what else it shows.</summary>
 public sealed class ModeSelectJourneys
 {
     private static readonly TimeSpan ServerZone = TimeSpan.FromHours(9);
@@ -26,8 +27,9 @@ public sealed class ModeSelectJourneys
         game.StartAt("battle-modes");
         var ring = game.Find<RotationScenePanel>()!;
         var front = game.WaitForControl("UpCont/Arena");
-        var (above, below) = (front + new Vector2(0, 204), front - new Vector2(0, 202));
-        (Action Deed, string Front)[] turns =
+        var above = front + new Vector2(0, 204);
+        var below = front - new Vector2(0, 202);
+        (Action Turn, string Front)[] turns =
         [
             (() => game.TapAt(above), "Versus"),
             (() => game.TapAt(below), "Arena"),
@@ -37,9 +39,9 @@ public sealed class ModeSelectJourneys
             (() => game.TapAt(front - new Vector2(0, 150)), "Camps"),
             (() => ring.ChangePage(ring.itemList[RotationScenePanel.CampsItem]), "Camps"),
         ];
-        foreach (var (deed, expected) in turns)
+        foreach (var (turn, expected) in turns)
         {
-            deed();
+            turn();
             game.Wait(0.6);
             Assert.Equal(expected, ring.itemList.Single(item => item.isSel).Owner.Name);
             Assert.Equal([expected], ring.upCont.Children.Select(item => item.Name));
@@ -102,7 +104,8 @@ public sealed class ModeSelectJourneys
     public void GuildNewsAreToldOnceEachAndDeletedOnce() => Journey.Play(game =>
     {
         game.StartAt("battle-modes");
-        var (screen, store) = (game.Find<BattleModelSelectedUI>()!, DataManage.GetInstance());
+        var screen = game.Find<BattleModelSelectedUI>()!;
+        var store = DataManage.GetInstance();
         store.guildMessageList.AddRange(
             [new GuildMessage { id = 1, messageType = 5 }, new GuildMessage { id = 2, messageType = 2 }]);
         NewIconManager.GetInstance().GuildIsnew = store.sendDeleteMsg = true;
@@ -157,8 +160,10 @@ public sealed class ModeSelectJourneys
     {
         game.StartAs(Prepared.MidGame);
         var store = DataManage.GetInstance();
-        (store.startUpType, store.redWhiteData) = (StartUpType.Battle, new SysRedwhiteData());
-        (DataManage.Player.arenaData.arenaClass, DataManage.Player.arenaData.classExp) = (3, 150);
+        store.startUpType = StartUpType.Battle;
+        store.redWhiteData = new SysRedwhiteData();
+        DataManage.Player.arenaData.arenaClass = 3;
+        DataManage.Player.arenaData.classExp = 150;
         var screen = InstantiateController.Open<BattleModeSelectUI>(PrefabPaths.BATTLE_MODE_SELECT_UI_PATH)!;
 
         game.Drag("UpCont/Arena", new Vector2(-60, 0));
@@ -182,7 +187,7 @@ public sealed class ModeSelectJourneys
         game.WaitForControl("UpCont/Arena");
     }
 
-    /// <summary>Where pairs and teams are formed, the saved team stays the chosen one.</summary>
+    /// <summary>The lobby of the pairs and the team screen still begin with the saved team.</summary>
     [Fact]
     public void TheDuelsOpenOnTheTeamThatSearchedLast() => Journey.Play(game =>
     {

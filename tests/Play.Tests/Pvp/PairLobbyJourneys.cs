@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>The camps, and all that may happen between entering the lobby and having a partner.</summary>
+/// <summary>The camps, and the lobby where players wait for a partner, invite one another and search.</summary>
 public sealed class PairLobbyJourneys
 {
     private static PlayerStatus Reported => PVPUIManager.GetInstance().playerNowStatus;
@@ -47,7 +47,7 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
-    public void WhoCameToTheLobbyWithoutACampCanStillJoinOne() => Journey.Play(game =>
+    public void APlayerInTheLobbyWithoutACampCanStillJoinOne() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby-campless");
         game.Tap("joinCampBtn");
@@ -64,7 +64,7 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
-    public void WhoStaysInTheLobbyBeyondTheWeeksEndCanJoinACampAgain() => Journey.Play(game =>
+    public void WhenTheWeekEndsTheOpenLobbyOffersTheCampsAgain() => Journey.Play(game =>
     {
         var now = game.Server.Now.ToOffset(TimeSpan.FromHours(9));
         var weeksEnd = new DateTimeOffset(now.Date.AddDays(7 - (int)now.DayOfWeek), now.Offset).AddHours(22);
@@ -160,14 +160,14 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
-    public void TheTableRefreshesItselfAndLetsGoOfWhoNoLongerWaits() => Journey.Play(game =>
+    public void TheTableRefreshesItselfAndDropsAChosenPlayerWhoNoLongerWaits() => Journey.Play(game =>
     {
         game.StartAt("pvp-partner");
         var lobby = game.Find<PVPUI2v2StandbyUI>()!;
         game.Wait(7);
         Assert.Single(lobby.playerList.itemList, tile => tile.isSel);
 
-        // The regulars take turns of ten minutes.
+        // The townspeople in the lobby take turns of ten minutes.
         game.Server.Now += TimeSpan.FromMinutes(10);
         game.Wait(4);
 
@@ -220,6 +220,7 @@ public sealed class PairLobbyJourneys
         Assert.Equal((1, 2), (game.WaitFor<UnitTeamUI>().PanelIndex, game.Find<UnitTeamUI>()!.nowUnitPanel.nowPageIndex));
     });
 
+    // The hours count from the beginning of Sunday. The camps' week ends at 22.
     [Theory]
     [InlineData(23)]
     [InlineData(40)]

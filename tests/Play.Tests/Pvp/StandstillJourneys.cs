@@ -5,14 +5,14 @@ namespace Yorunami.Play.Tests;
 /// <summary>A program that stands still, as on a slow disk or a busy machine, while a live match goes its way.</summary>
 public sealed class StandstillJourneys
 {
-    /// <summary>And the chat's line breaks as well, whose mending must not hide what has become of the match.</summary>
+    /// <summary>The chat's connection breaks too. Its return must not hide what has become of the match.</summary>
     [Theory]
     [InlineData("searching", 45)]
     [InlineData("on the way in", 45)]
     [InlineData("on the way in", 70)]
     [InlineData("fighting", 12)]
     [InlineData("fighting", 70)]
-    public void WhoMissesADuelIsToldSoAndStandsBeforeTheNext(string when, double seconds) => Journey.Play(game =>
+    public void AMissedDuelIsToldOfAndTheNextOneCanBegin(string when, double seconds) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         game.Tap("btnNormal");
@@ -33,7 +33,7 @@ public sealed class StandstillJourneys
     [InlineData("choosing")]
     [InlineData("ready")]
     [InlineData("fighting")]
-    public void WhoMissesAMatchOfPairsStandsInTheLobby(string when) => Journey.Play(game =>
+    public void AMissedMatchOfPairsLeadsBackToTheLobby(string when) => Journey.Play(game =>
     {
         game.StartAt(when == "searching" ? "pvp-search" : "pvp-pair");
         if (when is "ready" or "fighting") game.GetReady();
@@ -50,7 +50,7 @@ public sealed class StandstillJourneys
     [Theory]
     [InlineData("on the way in", 25)]
     [InlineData("fighting", 9)]
-    public void AShorterOneCostsNothing(string when, double seconds) => Journey.Play(game =>
+    public void AShortStandstillCostsNothing(string when, double seconds) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var rival = game.MeetARival();
@@ -68,7 +68,7 @@ public sealed class StandstillJourneys
     });
 
     [Fact]
-    public void WhoChoosesOnASlowMachineIsReadyAfterHalfAMinuteToo() => Journey.Play(game =>
+    public void OnASlowMachineTheChoiceOfASkillEndsInTimeToo() => Journey.Play(game =>
     {
         game.StartAt("pvp-pair");
         while (game.Find<PVPCombinedSkillSelectUI>()?.isReady == false) game.StandStill(0.25);
@@ -78,7 +78,7 @@ public sealed class StandstillJourneys
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoWaitsForASlowRivalReadsItAndCanLeave(bool leaves) => Journey.Play(game =>
+    public void APlayerWhoWaitsForASlowRivalIsToldSoAndCanLeave(bool leaves) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
         var rival = game.MeetARival();
@@ -98,7 +98,7 @@ public sealed class StandstillJourneys
         Assert.False(game.IsAsked("pvpLeaveQuestion") || game.Shows(LanguageManager.Get("pvpAwaitingOthers")));
     });
 
-    /// <summary>The clients give up, and what they reported may never be read.</summary>
+    /// <summary>The clients give up waiting, and the server may never read what they have reported.</summary>
     [Fact]
     public void AMatchCountsThoughTheServerStoodStillAtItsEnd() => Journey.Play(game =>
     {
@@ -120,10 +120,13 @@ public sealed class StandstillJourneys
         Assert.Equal((7, 1), (Counted(game.Account), Counted(partner.Account)));
 
         int Counted(PreparedAccount account) => game.Server.Read(account.PlayerId, player =>
-            player.Find<PvpRecord>() is { Ever: var ever } ? ever.Wins + ever.Defeats + ever.Draws : 0);
+        {
+            var ever = player.Find<PvpRecord>()?.Ever;
+            return ever is null ? 0 : ever.Wins + ever.Defeats + ever.Draws;
+        });
     });
 
-    /// <summary>One that stands still for too long is replaced by the game.</summary>
+    /// <summary>The server stands still for so long that the game gives it up, and then another one takes its place.</summary>
     [Fact]
     public void AMatchCountsThoughItsReportFindsNoServer() => Journey.Play(game =>
     {

@@ -4,6 +4,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The guides that explain the raid to a new member of a guild, each at its first occasion.</summary>
 public sealed class RaidGuideJourneys
 {
     [Fact]
@@ -50,12 +51,14 @@ public sealed class RaidGuideJourneys
         Assert.Equal(scenes, game.ScenesSeen.Where(label => label.StartsWith("tutorial_raid")).Select(label => label[^4..]));
     });
 
+    // On a Sunday night, and just after a new raid week has begun, which it does on Mondays at four.
     [Theory]
     [InlineData("2029-03-04T22:15:00+09:00")]
     [InlineData("2031-12-29T04:20:00+09:00")]
     public void ANewMemberMeetsABossAndHearsTheGuildAnswerTheCall(string date) => Journey.Play(game =>
     {
-        game.Host.StartDate = (game.Server.Now = DateTimeOffset.Parse(date, CultureInfo.InvariantCulture)).UtcDateTime;
+        game.Server.Now = DateTimeOffset.Parse(date, CultureInfo.InvariantCulture);
+        game.Host.StartDate = game.Server.Now.UtcDateTime;
         game.Server.OpenTown(Townspeople.Lively);
         game.StartAs(Prepared.PastTutorial, draft =>
         {
@@ -101,7 +104,7 @@ public sealed class RaidGuideJourneys
     });
 
     [Fact]
-    public void AGuideThatEndsOnANewDayIsNoted() => Journey.Play(game =>
+    public void AGuideThatEndsOnANewDayIsStoredAsDone() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.ForgetRaidGuides(1));
         game.WaitForFinger();
@@ -139,7 +142,7 @@ public sealed class RaidGuideJourneys
     });
 
     [Fact]
-    public void WhoClosesTheFoundBossWhileItsWindowOpensIsNotLedBackThere() => Journey.Play(game =>
+    public void NoGuideLeadsBackToAFoundBossThatWasClosedAsItsWindowOpened() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.ForgetRaidGuides(2));
         var window = game.FindRaidBoss(RaidNights.Gakon);
@@ -150,7 +153,7 @@ public sealed class RaidGuideJourneys
     });
 
     [Fact]
-    public void WhoIsSentAwayFromTheGuildIsNotLedOn() => Journey.Play(game =>
+    public void BeingExpelledFromTheGuildEndsTheGuide() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.ForgetRaidGuides(2));
         game.FindRaidBoss(RaidNights.Gakon);

@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>A boss's life as the players see it.</summary>
+/// <summary>A raid boss, from the moment when it is found until it is calmed or flees.</summary>
 public sealed class RaidJourneys
 {
     [Fact]
@@ -175,7 +175,10 @@ public sealed class RaidJourneys
             draft.JoinRaidGuild();
             draft.PlantBoss(draft.Player.Id, RaidNights.Kankan, minutesLeft: 61);
         });
-        game.Host.StartDate = (game.Server.Now = findingEnd.AddSeconds(3600 - 40)).UtcDateTime;
+
+        // The event ends an hour after the last boss can be found, so 40 seconds are left.
+        game.Server.Now = findingEnd.AddSeconds(3600 - 40);
+        game.Host.StartDate = game.Server.Now.UtcDateTime;
         game.StartAs(account);
         game.Wait(1);
         RaidEventManager.GetInstance().TryShowRaidEvent(null);
@@ -200,7 +203,7 @@ public sealed class RaidJourneys
     });
 
     [Fact]
-    public void AFightThatTheMachineSleepsAwayIsNamedAlsoWhenItsBossHasGone() => Journey.Play(game =>
+    public void AFightThatALongSleepHasEndedIsNamedThoughItsBossHasGone() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Kankan));
         game.OpenRaidWall();
@@ -277,7 +280,8 @@ public sealed class RaidJourneys
         game.Tap("btnFight");
         game.Tap("StartBattleBtn");
         game.WaitForControls();
-        var (fight, full) = ((RaidBattleManage)BattleManage.GetInstance()!, OnServer(game).Hp);
+        var fight = (RaidBattleManage)BattleManage.GetInstance()!;
+        var full = OnServer(game).Hp;
         game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1, damage: full - left));
         game.Wait(1);
         var boss = fight.enemyTroops.GetHeros()[0];
@@ -307,7 +311,7 @@ public sealed class RaidJourneys
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoIsSentAwayInAFightReadsWhatBecameOfIt(bool newsCrossesTheReport) => Journey.Play(game =>
+    public void AMemberExpelledDuringAFightReadsWhatBecameOfTheFight(bool newsCrossesTheReport) => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Gakon, left: 0.01));
         game.OpenRaidWall();
@@ -317,6 +321,8 @@ public sealed class RaidJourneys
         var guild = DataManage.GetInstance().guildInfo;
         game.Arrange(Clubs.BeSentAway);
         game.Wait(1);
+
+        // As if the game had not heard of it yet when it reports the fight.
         if (newsCrossesTheReport) DataManage.GetInstance().guildInfo = guild;
 
         game.FightUntil<RaidBattleResult>();
@@ -349,7 +355,7 @@ public sealed class RaidJourneys
     [InlineData(1, false, 1)]
     [InlineData(2, false, 0)]
     [InlineData(1, true, 0)]
-    public void TheFoundBossSendsItsCallWhenItGoesButNotInARestart(int taps, bool restarts, int calls) => Journey.Play(game =>
+    public void LeavingTheFoundBossSendsItsCallButARestartDoesNot(int taps, bool restarts, int calls) => Journey.Play(game =>
     {
         game.StartInGuild();
         game.FindRaidBoss(RaidNights.Zururu);

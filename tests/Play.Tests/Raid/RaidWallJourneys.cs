@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>The wall of monitors, its windows and its banners.</summary>
+/// <summary>The raid's wall, which shows the guild's bosses, rewards and rankings, and the banners that lead there.</summary>
 public sealed class RaidWallJourneys
 {
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -78,7 +78,8 @@ public sealed class RaidWallJourneys
             for (var number = 0; number < 25; number++)
             {
                 var founder = draft.Get<PlayerStore>().Add($"DJ{number}");
-                (founder.Rank, founder.Gold) = (8, 60_000);
+                founder.Rank = 8;
+                founder.Gold = 60_000;
                 var guild = draft.Get<Guilds>().Found(founder, $"楽団{number}", Clubs.OpenCharter);
                 draft.Get<RaidScores>().CreditGuild(guild.Id, 100 + number);
             }
@@ -278,14 +279,17 @@ public sealed class RaidWallJourneys
         game.WaitForHome();
         Assert.False(banner.Owner.IsActive || game.CanTap("ghost"));
 
-        void Call(int mate, int kind, int minutesLeft = 60) => game.Arrange(draft => draft.Get<Raids>().CallForHelp(
-            draft.RaidMates()[mate], draft.PlantBoss(draft.RaidMates()[mate], kind, minutesLeft: minutesLeft, isCalled: false)));
+        void Call(int mate, int kind, int minutesLeft = 60) => game.Arrange(draft =>
+        {
+            var caller = draft.RaidMates()[mate];
+            draft.Get<Raids>().CallForHelp(caller, draft.PlantBoss(caller, kind, minutesLeft: minutesLeft, isCalled: false));
+        });
     });
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoIsTakenIntoAGuildFindsTheWayToItsRaidAtOnce(bool isOnTheMap) => Journey.Play(game =>
+    public void ANewMemberIsOfferedTheRaidAtOnceAtHomeAndOnTheMap(bool isOnTheMap) => Journey.Play(game =>
     {
         game.Server.OpenTown();
         game.StartAs(Prepared.MidGame);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Drops that are kept or sold, and what follows the list.</summary>
+/// <summary>The list of a fight's drops, each of which is kept or sold, and what follows after the list.</summary>
 public sealed class DropJourneys
 {
     private const string Tadpole = "10-100111-1", PlainDisc = "20-20001-1", RareDisc = "20-20003-1", RareUnit = "10-101011-1";
@@ -65,7 +65,7 @@ public sealed class DropJourneys
     });
 
     [Fact]
-    public void AFullBoxIsSoldOutOfOnTheSpot() => Journey.Play(game =>
+    public void ADropBeyondAFullBoxCanBeSoldOnTheSpot() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame, draft => draft.Player.UnitBoxSize = draft.Player.Units.Count);
         game.StartQuest("5-3");

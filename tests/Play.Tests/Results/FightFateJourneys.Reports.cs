@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-// A fight is over, and its result can't be told at once.
+// Fights whose result cannot be reported at once.
 public sealed partial class FightFateJourneys
 {
     private const int ReportsInShort = 8;
@@ -17,9 +17,10 @@ public sealed partial class FightFateJourneys
 
     public enum Ending { Won, Lost, OutOfTime, GivenUp }
 
-    /// <summary>On a nearly full disk there is never room for a result, but for whatever else is asked.</summary>
+    /// <summary>What happens to the first report. A full disk has no room for any report, but for all other requests.</summary>
     public enum Trouble { Refused, Lost, Late, DiskFull }
 
+    /// <summary>What the player does after the fight.</summary>
     public enum Next { Home, NextFight, Close, Kill }
 
     public static IEnumerable<object[]> FailingReports
@@ -43,7 +44,8 @@ public sealed partial class FightFateJourneys
     public void AResultCountsWholeAndOnceWheneverItIsTold(Stage stage, Ending ending, Trouble trouble, Next next)
     {
         using var installation = new Installation();
-        var (player, expected) = (0, (Energy: 0, Counted: 0));
+        var player = 0;
+        var expected = (Energy: 0, Counted: 0);
         using (Host.Interlude())
         {
             using var game = new Journey(installation.Server, installation.ProfileFolder);
@@ -59,10 +61,18 @@ public sealed partial class FightFateJourneys
             var before = State();
             game.Tap(stage == Stage.Arena ? "StartBtn" : "StartBattleBtn");
             game.WaitForControls();
-            expected = (State().Energy, before.Counted + (ending == Ending.Won || stage >= Stage.Arena ? 1 : 0));
+
+            // A quest counts only if it is won, an arena or raid fight in any case.
+            var counts = ending == Ending.Won || stage is Stage.Arena or Stage.Raid;
+            expected = (State().Energy, before.Counted + (counts ? 1 : 0));
+
+            // A mishap befalls one request, but a full disk stays full.
             var isFull = trouble == Trouble.DiskFull;
-            foreach (var path in Reports) game.Line.Mishaps[path] = Enum.Parse<Mishap>($"{trouble}");
-            game.EveryFrame(() => Array.ForEach(isFull ? Reports : [], path => game.Line.Mishaps[path] = Mishap.DiskFull));
+            SpoilReports(game, Enum.Parse<Mishap>($"{trouble}"));
+            game.EveryFrame(() =>
+            {
+                if (isFull) SpoilReports(game, Mishap.DiskFull);
+            });
             BringAbout(game, ending);
             game.WaitUntil(() => game.Line.Requests.Exists(request => Reports.Contains(request.Path)));
             game.Wait(0.5);
@@ -76,16 +86,25 @@ public sealed partial class FightFateJourneys
         using var aside = Host.Interlude();
         using var again = new Journey(installation.Server, installation.ProfileFolder);
         var isTold = ComeHome(again);
-        Assert.Equal((expected, next == Next.NextFight), (State(), isTold));
+        Assert.Equal(expected, State());
+
+        // The next fight was still open when the program ended, and was torn off.
+        Assert.Equal(next == Next.NextFight, isTold);
 
         (int Energy, int Counted) State() => installation.Server.Read(player, them => stage switch
         {
-            Stage.Arena => (PointsOf(them, EnergyKind.Arena), them.State<ArenaWeekRecord>().Wins + them.State<ArenaWeekRecord>().Defeats),
+            Stage.Arena => (PointsOf(them, EnergyKind.Arena), ArenaFightsOf(them)),
             Stage.Raid => (PointsOf(them, EnergyKind.Raid), Merits.Total(them, Merit.RaidFought)),
             _ => (PointsOf(them, EnergyKind.Stamina), Merits.Total(them, Merit.QuestWon)),
         });
 
         int PointsOf(Player them, EnergyKind kind) => installation.Server.Get<Energies>().PointsOf(them, kind);
+
+        static int ArenaFightsOf(Player them)
+        {
+            var week = them.State<ArenaWeekRecord>();
+            return week.Wins + week.Defeats;
+        }
     }
 
     [Fact]
@@ -114,7 +133,11 @@ public sealed partial class FightFateJourneys
             game.StartInGuild();
             player = game.Account.PlayerId;
             game.StartQuest("5-4");
-            game.EveryFrame(() => game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = game.Line.Mishaps[ApiPaths.PVP_BATTLE_END] = Mishap.DiskFull);
+            game.EveryFrame(() =>
+            {
+                game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.DiskFull;
+                game.Line.Mishaps[ApiPaths.PVP_BATTLE_END] = Mishap.DiskFull;
+            });
             BringAbout(game, Ending.Won);
             GoOn(game, Next.Home, makeRoom: () => { });
             new Tour.Visit(game, Itinerary.Named("pvp-pair")).ComeFromHome();
@@ -128,6 +151,12 @@ public sealed partial class FightFateJourneys
         Assert.False(ComeHome(again));
         Assert.Equal((1, 1), installation.Server.Read(player, them =>
             (Merits.Total(them, Merit.QuestWon), Merits.Total(them, Merit.TeamMatchFought))));
+    }
+
+    // Lets the next report of each kind of fight meet this mishap.
+    private static void SpoilReports(Journey game, Mishap mishap)
+    {
+        foreach (var path in Reports) game.Line.Mishaps[path] = mishap;
     }
 
     private static void BringAbout(Journey game, Ending ending)
@@ -174,7 +203,13 @@ public sealed partial class FightFateJourneys
             game.Wait(0.5);
         }
 
-        for (game.Wait(2); game.Find<MyPage>() == null || !MessageBoxManage.IsIdle; game.Wait(1)) game.PressBack();
+        game.Wait(2);
+        while (game.Find<MyPage>() == null || !MessageBoxManage.IsIdle)
+        {
+            game.PressBack();
+            game.Wait(1);
+        }
+
         game.Wait(2);
         if (next == Next.Home) return;
         new Tour.Visit(game, Itinerary.Named("quest-prepare")).ComeFromHome();

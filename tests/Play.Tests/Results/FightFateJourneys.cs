@@ -3,7 +3,8 @@ using Yorunami.Server;
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// One fight after the other meets what can happen to it, at any moment. The next login shows what has become of it.
+/// Fights that are interrupted at random moments, as by a broken line, a sleep of the machine or a closed window. The next login
+/// shows what has become of each.
 /// </summary>
 public sealed partial class FightFateJourneys
 {
@@ -34,13 +35,19 @@ public sealed partial class FightFateJourneys
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void EachIsWonOnceOrGivenUpOrHasCostNothing(int seed)
+    public void EachFightIsWonOnceOrGivenUpOrCostsNothing(int seed)
     {
         using var installation = new Installation();
-        var (server, random, course) = (installation.Server, new Random(seed), new List<string>());
+        var server = installation.Server;
+        var random = new Random(seed);
+        var course = new List<string>();
         var account = server.Prepare(Prepared.MidGame, draft =>
             draft.Player.Stamina = draft.Player.ArenaEnergy = new Energy(Energies.Most / 2, draft.Now));
-        var (kind, before, cost, isWon, mayBeLost) = (Kinds[0], (Energy: 0, Victories: 0), 0, false, false);
+        var kind = Kinds[0];
+        var before = (Energy: 0, Victories: 0);
+        var cost = 0;
+        var isWon = false;
+        var mayBeLost = false;
         for (var fight = 0;; fight++)
         {
             using var aside = Host.Interlude();
@@ -50,17 +57,19 @@ public sealed partial class FightFateJourneys
             var isTold = ComeHome(game);
             if (fight > 0)
             {
-                var fate = (State().Energy - before.Energy, State().Victories - before.Victories, isTold);
+                // The energy that it has cost, the victories that it has brought, and whether it was told to be torn off.
+                var fate = (before.Energy - State().Energy, State().Victories - before.Victories, isTold);
                 course.Add($"{kind.Standby}: {fate}");
-                Assert.True(
-                    fate == (isWon ? (-cost, 1, false) : (0, 0, true)) || (!isWon && mayBeLost && fate == (-cost, 0, false)),
-                    string.Join('\n', course));
+                var isAsExpected = isWon ? fate == (cost, 1, false) : fate == (0, 0, true);
+                var isLost = !isWon && mayBeLost && fate == (cost, 0, false);
+                Assert.True(isAsExpected || isLost, string.Join('\n', course));
             }
 
             if (fight == Fights) return;
 
             kind = random.GetItems(Kinds, 1)[0];
-            (before, isWon) = (State(), false);
+            before = State();
+            isWon = false;
             new Tour.Visit(game, Itinerary.Named(kind.Standby)).ComeFromHome();
             game.EveryFrame(() => isWon |= BattleManage.GetInstance() is { IsVictoryDue: true });
             game.Tap(kind.Start);
@@ -88,7 +97,10 @@ public sealed partial class FightFateJourneys
     /// <returns>Whether the player has lost it, or may have given it up.</returns>
     private static bool Fight(Journey game, Random random, List<string> course)
     {
-        var (moment, (name, happen), goesOn) = (random.Next(4), random.GetItems(Events, 1)[0], random.Next(3) > 0);
+        // 0 is while the fight loads, 1 is in the middle, 2 after the last blow, and 3 after the defeat.
+        var moment = random.Next(4);
+        var (name, happen) = random.GetItems(Events, 1)[0];
+        var goesOn = random.Next(3) > 0;
         course.Add($"{moment}, {name}, {(goesOn ? "goes on" : "ends there")}");
         if (moment > 0) game.WaitForControls();
         if (moment == 2) game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });

@@ -1,6 +1,9 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>Whenever the server dies between the standby screen and the map, the player has the stamina or the rewards.</summary>
+/// <summary>
+/// A fight that the end of the server, the line or the game interrupts. Afterwards the player has either the stamina back or the
+/// rewards.
+/// </summary>
 public sealed class KilledServerJourneys
 {
     public enum Moment
@@ -17,7 +20,8 @@ public sealed class KilledServerJourneys
     public void ThePlayerEndsWithTheStaminaOrTheRewardsAndNeverBoth(Moment moment) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var (before, quest) = (Holdings(), MasterDataManage.Require<MQuest>(110504));
+        var before = Holdings();
+        var quest = MasterDataManage.Require<MQuest>(110504);
         PlayUpTo(game, moment);
         game.Server.Kill();
         game.Line.State = LineState.Working;
@@ -29,11 +33,11 @@ public sealed class KilledServerJourneys
         if (moment == Moment.LastBlow) game.ExpectErrors("/story/victory: the socket connection is unavailable");
         game.Wait(0.5);
 
-        var expected = moment < Moment.LastBlow
-            ? before
-            : (before.Stamina - quest.ap, before.Crystals + 30, before.Units + (moment < Moment.SaleUnanswered ? 1 : 0));
-        Assert.Equal(expected, Holdings());
-        Assert.Equal(moment >= Moment.LastBlow, QuestProgress.IsCleared(quest));
+        var isWon = moment >= Moment.LastBlow;
+        var newUnits = moment < Moment.SaleUnanswered ? 1 : 0;
+        var afterVictory = (before.Stamina - quest.ap, before.Crystals + 30, before.Units + newUnits);
+        Assert.Equal(isWon ? afterVictory : before, Holdings());
+        Assert.Equal(isWon, QuestProgress.IsCleared(quest));
     });
 
     [Theory]
@@ -47,7 +51,7 @@ public sealed class KilledServerJourneys
     {
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
-        Bring(game, end);
+        BringAbout(game, end);
         game.Wait(1);
         game.Server.Start();
         game.StartAsReturningPlayer();
@@ -60,7 +64,7 @@ public sealed class KilledServerJourneys
         Assert.False(game.Shows("中断"));
     });
 
-    /// <summary>The last blow takes seconds to be shown, and only then is it reported.</summary>
+    /// <summary>The last blow takes seconds to be shown, and the victory is reported only after that.</summary>
     [Theory]
     [InlineData(End.OfOpeningHours)]
     [InlineData(End.OfLineInLongSleep)]
@@ -70,7 +74,7 @@ public sealed class KilledServerJourneys
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
         game.RoutUntil(() => BattleManage.GetInstance() is { IsVictoryDue: true });
-        Bring(game, end);
+        BringAbout(game, end);
         game.StartAsReturningPlayer();
         game.WaitForText(LanguageManager.Get("lateResultTaken"));
 
@@ -94,7 +98,7 @@ public sealed class KilledServerJourneys
         Assert.True(QuestProgress.IsCleared(MasterDataManage.Require<MQuest>(110504)));
     });
 
-    private static void Bring(Journey game, End end)
+    private static void BringAbout(Journey game, End end)
     {
         switch (end)
         {
@@ -139,28 +143,42 @@ public sealed class KilledServerJourneys
     {
         game.GoToStandby("5-4");
         if (moment == Moment.Standby) return;
-        if (Unanswered(Moment.StartUnanswered, ApiPaths.BATTLE_START_NPC, () => game.Tap("StartBattleBtn"))) return;
+
+        LoseRepliesFrom(Moment.StartUnanswered);
+        game.Tap("StartBattleBtn");
+        if (moment == Moment.StartUnanswered)
+        {
+            WaitForRequest(ApiPaths.BATTLE_START_NPC);
+            return;
+        }
+
         game.WaitUntil(() => SceneConstant.changeSceneLoading.IsUp);
         if (moment == Moment.Loading) return;
         game.WaitForControls();
         game.PlantDrops("10-100111-1");
         if (moment == Moment.Battle) return;
-        if (Unanswered(Moment.VictoryUnanswered, ApiPaths.BATTLE_VICTORY_NPC, () => game.RoutUntil<BattleResultPanelScript>()))
-            return;
-        if (moment == Moment.LastBlow) return;
+
+        LoseRepliesFrom(Moment.VictoryUnanswered);
+        game.RoutUntil<BattleResultPanelScript>();
+        if (moment == Moment.VictoryUnanswered) WaitForRequest(ApiPaths.BATTLE_VICTORY_NPC);
+        if (moment is Moment.LastBlow or Moment.VictoryUnanswered) return;
+
         game.Wait(1);
         if (moment == Moment.Banner) return;
         game.TapThroughResultUntil<DropList>();
         if (moment == Moment.Drops) return;
-        if (!Unanswered(Moment.SaleUnanswered, ApiPaths.UNIT_SELL_REQUEST, () => game.Tap("sellBtn"))) game.WaitFor<FinalPanel>();
 
-        // At its moment the deed reaches the server, and the reply never leaves it.
-        bool Unanswered(Moment at, string path, Action deed)
+        LoseRepliesFrom(Moment.SaleUnanswered);
+        game.Tap("sellBtn");
+        if (moment == Moment.SaleUnanswered) WaitForRequest(ApiPaths.UNIT_SELL_REQUEST);
+        else game.WaitFor<FinalPanel>();
+
+        // From then on the server still acts on each request, but its replies are lost.
+        void LoseRepliesFrom(Moment at)
         {
             if (moment == at) game.Line.State = LineState.LosingReplies;
-            deed();
-            if (moment == at) game.WaitUntil(() => game.Line.Requests.Exists(request => request.Path == path));
-            return moment == at;
         }
+
+        void WaitForRequest(string path) => game.WaitUntil(() => game.Line.Requests.Exists(request => request.Path == path));
     }
 }

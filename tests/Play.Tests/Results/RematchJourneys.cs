@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Setting out again from the result's last panel.</summary>
+/// <summary>The buttons of a result's last panel that lead to the same fight again or to the next one.</summary>
 public sealed class RematchJourneys
 {
     private const string Finished = "bengguankayijinjieshuqidaixiacitiaozhan";
@@ -15,11 +15,13 @@ public sealed class RematchJourneys
         game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(110509));
         game.StartQuest("5-9");
         game.WinToResult();
-        var (player, cost) = (DataManage.Player, MasterDataManage.Require<MQuest>(110510).ap);
+        var player = DataManage.Player;
+        var cost = MasterDataManage.Require<MQuest>(110510).ap;
         Assert.True(cost > Page.selectQuest!.ap);
 
         game.Arrange(draft => draft.Player.Stamina = new Energy(cost - 1, draft.Now));
-        (player.missionEn, player.coin) = (cost - 1, 49);
+        player.missionEn = cost - 1;
+        player.coin = 49;
         game.Tap("nextBtn");
         game.Answer("huifuapqueren");
         game.WaitForBox("shuijinbuzhushifougoumai");
@@ -40,7 +42,8 @@ public sealed class RematchJourneys
     {
         var quest = EnterDungeon(game, DungeonType.DungeonNormal);
         game.WinToResult();
-        (quest.mission_en, DataManage.Player.missionEn) = (DataManage.Player.StaminaCap + 1, 999);
+        quest.mission_en = DataManage.Player.StaminaCap + 1;
+        DataManage.Player.missionEn = 999;
         game.Tap("restartBtn");
         game.WaitForBox("xingdonglichaochushangxian");
     });
@@ -54,7 +57,8 @@ public sealed class RematchJourneys
         game.Tap("restartBtn");
         game.Answer(Finished);
 
-        (Page.dungenonItemData.daily_dungeon_open_day, Page.dungenonItemData.event_end_time) = (0, 1);
+        Page.dungenonItemData.daily_dungeon_open_day = 0;
+        Page.dungenonItemData.event_end_time = 1;
         game.Tap("restartBtn");
         game.Answer(Finished);
 

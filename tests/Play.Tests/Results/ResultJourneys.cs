@@ -11,13 +11,14 @@ public sealed class ResultJourneys
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         game.PlantDrops("10-100111-1|30-30010-3");
-        var (heard, gold) = (Overhear(), DataManage.Player.gold);
+        var heard = Overhear();
+        var gold = DataManage.Player.gold;
         var result = game.RoutUntil<BattleResultPanelScript>();
         game.WaitUntil(() => result.brdata is not null);
         Assert.Equal(1.7, SecondsUntil<ResultSheet>(game), 0.05);
         Assert.Equal($"+{DataManage.Player.gold - gold:N0}", result.panel_2.goldTxt.Value);
 
-        // The bar ends at exactly 0 into the new rank, and so doesn't run.
+        // The experience is exactly enough for the new rank. So the bar ends at 0, and doesn't run.
         Assert.Equal(0.55, SecondsUntil<RankUpAnima>(game), 0.1);
         Assert.Equal("2", game.Find<RankUpAnima>()!.rankText.Value);
         game.Tap("RankUpAnima");
@@ -80,7 +81,8 @@ public sealed class ResultJourneys
         game.Tap("Panel_2");
         game.Wait(0.15);
 
-        var (sheet, player) = (result.panel_2, DataManage.Player);
+        var sheet = result.panel_2;
+        var player = DataManage.Player;
         Assert.True(result.canNext);
         Assert.Equal(player.nowExp / player.maxExp, sheet.rankExpImg.Fill);
         Assert.EndsWith($" {player.maxExp - player.nowExp}", sheet.nextRankNeedExpValue.Value);
@@ -114,7 +116,9 @@ public sealed class ResultJourneys
         {
             game.StartAs(Prepared.PastTutorial);
             var unit = DataManage.GetInstance().unitList[1].Clone();
-            (unit.lv, unit.exp, unit.maxLevel) = (lv, exp, 40);
+            unit.lv = lv;
+            unit.exp = exp;
+            unit.maxLevel = 40;
             var head = ResoucesManage
                 .LoadPrefab<ResultHeadItemScript>(PrefabPaths.RESULT_HEAD_ITEM_PATH, SceneConstant.UIContainer)!;
             head.setData(new BattleResultUnitData(lvBefore, expBefore, unit));
@@ -159,8 +163,13 @@ public sealed class ResultJourneys
         game.StartQuest("1-1");
         game.PlantDrops("66-0-100");
         var bar = game.RoutUntil<ResultSheet>().rankExpImg;
-        var (last, restarts) = (bar.Fill, 0);
-        game.EveryFrame(() => (last, restarts) = (bar.Fill, restarts + (bar.Fill < last ? 1 : 0)));
+        var last = bar.Fill;
+        var restarts = 0;
+        game.EveryFrame(() =>
+        {
+            if (bar.Fill < last) restarts++;
+            last = bar.Fill;
+        });
 
         Assert.Equal(2.05, SecondsUntil<RankUpAnima>(game), 0.15);
         Assert.Equal((3, 2), (DataManage.Player.rank, restarts));
@@ -173,8 +182,10 @@ public sealed class ResultJourneys
         game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(110503));
         game.StartQuest("1-1");
         game.PlantDrops("66-0-100");
-        var (bar, player) = (game.RoutUntil<ResultSheet>().rankExpImg, DataManage.Player);
-        (bar.Fill, player.experience) = (0.7f, player.experience - (int)player.nowExp);
+        var bar = game.RoutUntil<ResultSheet>().rankExpImg;
+        var player = DataManage.Player;
+        bar.Fill = 0.7f;
+        player.experience -= (int)player.nowExp;
         game.WaitFor<RankUpAnima>();
         Assert.Equal(0, bar.Fill);
     });
@@ -184,7 +195,8 @@ public sealed class ResultJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         var rival = JsonNode.Parse(BattlePVPQuestData.PVPpbm(Bands.Rivals(playerId: 77, level: 5)))!;
-        (rival["playerId"], rival["name"]) = (77, "ソラ");
+        rival["playerId"] = 77;
+        rival["name"] = "ソラ";
         BattleData.GetInstance().PVPDecode(new JsonArray(rival.ToJsonString()), Bands.Fireworks(level: 5), new PVPUserData(), []);
         var heard = Overhear();
         InstantiateController.Open<BattleResultPanelScript>(PrefabPaths.BATTLE_RESULT_PATH, view => view.testInt = 1);
@@ -225,7 +237,7 @@ public sealed class ResultJourneys
     });
 
     [Fact]
-    public void FirstClearRewardsStandMoneyFirst() => Journey.Play(game =>
+    public void FirstClearRewardsBeginWithMoney() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         FirstClearRewardAnima.Open([new(10, 100111, 1, 0), new(30, 30010, 2, 0), new(63, 0, 3, 0)]);
@@ -251,7 +263,7 @@ public sealed class ResultJourneys
         return Clock.RealTime - start;
     }
 
-    /// <summary>What the tutorial waits for.</summary>
+    /// <summary>From now on collects the events by which the tutorial follows the result, as one word for each.</summary>
     private static List<string> Overhear()
     {
         List<string> heard = [];

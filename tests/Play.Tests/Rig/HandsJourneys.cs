@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What the other journeys rely on.</summary>
+/// <summary>What all other journeys rely on: prepared players, scrolling by finger, and a second game beside the first.</summary>
 public sealed class HandsJourneys
 {
     [Theory]
@@ -34,7 +34,8 @@ public sealed class HandsJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         var friend = game.Join(Prepared.MidGame, "ユウキ");
-        var (ours, theirs) = (Clock.FrameCount, friend.Get(_ => Clock.FrameCount));
+        var ours = Clock.FrameCount;
+        var theirs = friend.Get(_ => Clock.FrameCount);
 
         game.Wait(1);
         friend.Do(other => other.Wait(2));
@@ -56,8 +57,8 @@ public sealed class HandsJourneys
         for (var number = 1; number <= rows; number++)
         {
             var row = new SceneObject($"row{number}", content.Owner).Add<Image>().Transform;
-            (row.Size, row.AnchoredPosition) =
-                (new Vector2(300, RowHeight), new Vector2(0, ((rows + 1) / 2f - number) * RowHeight));
+            row.Size = new Vector2(300, RowHeight);
+            row.AnchoredPosition = new Vector2(0, ((rows + 1) / 2f - number) * RowHeight);
         }
 
         var list = window.Add<ScrollArea>();

@@ -1,9 +1,10 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The <see cref="Ordeal"/>, whose failures are replayed by their seed.</summary>
 public sealed class OrdealTests
 {
     [Fact]
-    public void ASeedPlaysTheSameAgain() => Assert.Equal(ChronicleOf(seed: 7), ChronicleOf(seed: 7));
+    public void TheSameSeedPlaysTheSameOrdeal() => Assert.Equal(ChronicleOf(seed: 7), ChronicleOf(seed: 7));
 
     private static List<string> ChronicleOf(int seed)
     {

@@ -44,6 +44,7 @@ public sealed class TourCaseTests
         else Assert.Contains(words, failures[failedCase]);
     }
 
+    // Runs the tour's cases on a screen with that flaw. Returns the failures by the names of their cases.
     private static Dictionary<string, string> Examine(Flaw flaw)
     {
         var stop = Stop.At<Flawed>($"flawed-{flaw}").As(Prepared.PastTutorial).Do(_ => Flawed.Show(flaw)).After(0.2)
@@ -54,6 +55,7 @@ public sealed class TourCaseTests
             .ToDictionary(verdict => verdict.Case, verdict => verdict.Failure!);
     }
 
+    /// <summary>A screen with one flaw, which is there on purpose.</summary>
     private sealed class Flawed : GameView
     {
         private const int UnitPlaces = 310027;
@@ -112,7 +114,8 @@ public sealed class TourCaseTests
         private SceneObject Part(string name, float y)
         {
             var part = new SceneObject(name, Owner);
-            (part.Transform.Size, part.Transform.AnchoredPosition) = (new Vector2(200, 30), new Vector2(0, y));
+            part.Transform.Size = new Vector2(200, 30);
+            part.Transform.AnchoredPosition = new Vector2(0, y);
             return part;
         }
 

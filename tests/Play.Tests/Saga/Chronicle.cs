@@ -5,7 +5,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>What <see cref="TappingHands"/> have done and read, over all runs of the program.</summary>
 internal sealed class Chronicle(TestServer server)
 {
-    /// <summary>One for each wish, fight, outing, guide and notice.</summary>
+    /// <summary>A line with its time for each wish, fight, outing, guide and notice.</summary>
     public List<string> Lines { get; } = [];
 
     public List<Wish> Fulfilled { get; } = [];

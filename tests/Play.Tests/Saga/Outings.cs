@@ -11,7 +11,8 @@ internal sealed class Outings
 
     public Outings(TappingHands hands, Seat seat)
     {
-        (this.hands, this.seat) = (hands, seat);
+        this.hands = hands;
+        this.seat = seat;
         ahead =
         [
             (ChangeSettings, () => true),
@@ -35,6 +36,7 @@ internal sealed class Outings
         ];
     }
 
+    /// <summary>The names of the outings that have not been possible so far.</summary>
     public IEnumerable<string> Missed => ahead.Select(outing => outing.Steps.Method.Name);
 
     private Thumb Thumb => hands.Thumb;
@@ -43,10 +45,13 @@ internal sealed class Outings
 
     private int ChaptersCleared => Merits.Total(seat.Me, Merit.ChaptersCleared);
 
-    /// <summary>The station is everybody's.</summary>
+    /// <summary>How many friends the player has. The radio station is everybody's friend, and counts too.</summary>
     private int Friends => seat.Consult((Friendships all) => all.FriendsOf(seat.Me.Id)).Count;
 
-    /// <summary>Three of the most experienced who share a union skill. The story's band may never hold such three.</summary>
+    /// <summary>
+    /// Three of the most experienced units that share a union skill, or null if no three do. The band that plays the story may
+    /// never have a union skill.
+    /// </summary>
     private List<OwnedUnit>? BandInUnison
     {
         get
@@ -63,21 +68,32 @@ internal sealed class Outings
 
     private Quest FirstQuest => seat.Get<QuestTables>().Quests[110101];
 
-    /// <summary>Lives long enough for the union gauge to fill.</summary>
+    /// <summary>A quest whose boss lives long enough for the union gauge to fill.</summary>
     private Quest FirstBoss => seat.Get<QuestTables>().Quests[110110];
 
     private Quest FirstHardQuest => seat.Get<QuestTables>().Quests[120101];
 
-    /// <summary>This week's lowest grade that can still be played.</summary>
-    private Quest FestivalStage => seat.Consult((QuestPath path) => seat.Get<QuestTables>().Quests.Values.Where(quest =>
-        quest.Kind == QuestKind.Dungeon && seat.Get<QuestTables>().Dungeons[quest.Group].Kind == Dungeon.Festival
-        && path.IsOpen(seat.Me, quest, seat.Now)).MinBy(quest => quest.Index)!);
+    /// <summary>The lowest grade of this week's festival that can still be played.</summary>
+    private Quest FestivalStage
+    {
+        get
+        {
+            var tables = seat.Get<QuestTables>();
+            return seat.Consult((QuestPath path) => tables.Quests.Values
+                .Where(quest => IsOfTheFestival(quest) && path.IsOpen(seat.Me, quest, seat.Now))
+                .MinBy(quest => quest.Index)!);
+
+            bool IsOfTheFestival(Quest quest) =>
+                quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == Dungeon.Festival;
+        }
+    }
 
     private ShopRow CheapestForCoins =>
         seat.Get<ShopTables>().Shop.Values.Where(row => row.Cost?.Kind == GiftKind.FestivalCoins).MinBy(row => row.Cost!.Amount)!;
 
     private ShopRow CheapestTrade => seat.Get<ShopTables>().Exchange.Values.MinBy(row => row.Cost!.Amount)!;
 
+    /// <summary>Goes on each outing that has become possible.</summary>
     public void GoOnThoseThatArePossible()
     {
         foreach (var outing in ahead.ToList().Where(outing => outing.IsPossible()))
@@ -159,7 +175,8 @@ internal sealed class Outings
         new QuestTaps(Thumb, seat.Habits)
             .Fight(FirstQuest, () => Thumb.Tap("place3", "friendBtn", "friendUnitList/item_0", "goBtn"));
         AwaitOnServer(me => Merits.Total(me, Merit.FriendUnitBorrowed) == 1);
-        if (!seat.Me.DefaultTeam(TeamKind.Quest)!.Members.SequenceEqual(band)) throw Game.Failure("The loan has changed the team");
+        var bandNow = seat.Me.DefaultTeam(TeamKind.Quest)!.Members;
+        if (!bandNow.SequenceEqual(band)) throw Game.Failure("The loan has changed the team");
     }
 
     private void FightADuel() => new ContestTaps(Thumb, seat.Habits).FightADuel();
@@ -188,7 +205,8 @@ internal sealed class Outings
 
     private void TradeMedals()
     {
-        var (row, medals) = (CheapestTrade, seat.Me.Medals);
+        var row = CheapestTrade;
+        var medals = seat.Me.Medals;
         Thumb.Tap("BattleBtn", "ClearingHouseBtn");
         Thumb.Pick<PVPShopItem>(cell => cell.data?.id == row.Id);
         Thumb.Tap("buyBtn");

@@ -8,11 +8,18 @@ public sealed class PaceTests : ClientTest
 {
     private static PaceReport? played;
 
+    /// <summary>The diaries of all players. They are played once, for all tests together.</summary>
     private PaceReport Report => played ??= Play(new Habits());
 
-    private static IEnumerable<(int Seed, DayOfWeek FirstDay)> Players => LongRun.IsOn
-        ? from seed in Enumerable.Range(1, 20) from day in Enum.GetValues<DayOfWeek>() select (seed, day)
-        : Enum.GetValues<DayOfWeek>().Select(day => (1 + (int)day, day));
+    private static IEnumerable<(int Seed, DayOfWeek FirstDay)> Players
+    {
+        get
+        {
+            var days = Enum.GetValues<DayOfWeek>();
+            if (!LongRun.IsOn) return days.Select(day => (1 + (int)day, day));
+            return from seed in Enumerable.Range(1, 20) from day in days select (seed, day);
+        }
+    }
 
     [Fact]
     public void TheFirstChapterFitsTheFirstSittingAndItsStamina() =>
@@ -24,7 +31,7 @@ public sealed class PaceTests : ClientTest
     public void MostClearAChapterInItsDays(int chapter, int first, int last) =>
         AssertMedian(chapter, at => at.Day, first, last);
 
-    /// <summary>For all but one in a hundred: of many, some have all the luck.</summary>
+    /// <summary>The quickest and the slowest player in a hundred don't count: among many, some have all the luck.</summary>
     [Fact]
     public void LuckNeitherRushesNorStallsTheStory()
     {
@@ -43,7 +50,8 @@ public sealed class PaceTests : ClientTest
         AssertMedian(SagaJourney.Chapters, at => at.Gold, 3_000_000, 5_000_000);
     }
 
-    // The median of seven strays whenever a new rule throws the dice once more: of so few, the middle half must reach the range.
+    // With only seven players, the median changes whenever a new rule throws the dice once more. So then it is enough that the
+    // middle half of the players reaches into the range.
     private void AssertMedian(int chapter, Func<Diary.Milestone, double> figure, double least, double most)
     {
         var leeway = LongRun.IsOn ? 0 : 0.25;

@@ -24,7 +24,8 @@ public sealed class SagaJourney
         using var server = SimulatedPlayer.OpenServer(habits, Seed, firstDay);
         using var hands = new TappingHands(server, habits);
         var seat = new Seat(server, hands, habits, new Diary(Seed, firstDay));
-        var (player, outings) = (new SimulatedPlayer(seat), new Outings(hands, seat));
+        var player = new SimulatedPlayer(seat);
+        var outings = new Outings(hands, seat);
         try
         {
             player.PlayTheStory(afterASitting: () =>
@@ -66,7 +67,7 @@ public sealed class SagaJourney
         Assert.Empty(outings.Missed);
         Assert.Contains(chronicle.Fulfilled, wish => wish is Wish.VisitTheStall);
 
-        // Luck may win no match, and one hard quest is no chapter.
+        // The player may have won no match of pairs, and plays one hard quest only, which clears no chapter.
         Merit[] spared = [Merit.TeamMatchWon, Merit.HardChaptersCleared];
         Assert.DoesNotContain(Enum.GetValues<Merit>().Except(spared), merit => Merits.Total(seat.Me, merit) == 0);
 

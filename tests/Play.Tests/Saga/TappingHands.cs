@@ -8,7 +8,8 @@ namespace Yorunami.Play.Tests;
 /// </summary>
 internal sealed class TappingHands(TestServer server, Habits habits) : IHands, IDisposable
 {
-    // Hours cost less on a slow machine. Not so the first download, which takes a frame a file.
+    // In seconds. With frames as long as on a slow machine, the hours of a life take fewer of them. The first download has
+    // ordinary frames, because each of its files takes one.
     private const double LongFrame = 1.0 / 15;
 
     private readonly Installation installation = new(server);
@@ -60,7 +61,7 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
         pathsSent.Clear();
         Thumb.Insist(() =>
         {
-            // A guide may have led through the very thing.
+            // A guide may have led the player through the same steps already.
             if (!pathsSent.Contains(wish.Path)) StepsOf(wish)();
             Game.WaitUntil(() => pathsSent.Contains(wish.Path), what: $"the request {wish.Path}");
         });
@@ -93,7 +94,8 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
         Thumb.GoHome();
         Game.DemandCleanLog();
         if (server.Log.Errors.TryPeek(out var error)) throw Game.Failure($"The server logged: {error}");
-        if (Agreement.Differences(Game) is [_, ..] differences) throw Game.Failure(string.Join('\n', differences));
+        var differences = Agreement.Differences(Game);
+        if (differences.Count > 0) throw Game.Failure(string.Join('\n', differences));
         Chronicle.ScenesRead.UnionWith(Game.ScenesSeen);
         Quit();
     }

@@ -14,13 +14,20 @@ internal sealed partial class Thumb
 
     private readonly Chronicle chronicle;
     private readonly HashSet<string> screensSeen = [];
+
+    /// <summary>The message box on the screen, or null, and since when it has been there.</summary>
     private (MessageBoxData? Box, double Since) notice;
+
+    /// <summary>The controls that were tapped since the player left home, or "" at home.</summary>
     private string place = "";
 
     public Thumb(Journey game, Chronicle chronicle)
     {
-        (Game, this.chronicle) = (game, chronicle);
-        (game.ReadsScenes, game.Meanwhile) = (true, Attend);
+        Game = game;
+        this.chronicle = chronicle;
+        game.ReadsScenes = true;
+        game.Meanwhile = Attend;
+        game.EveryFrame(WatchTheBox);
     }
 
     public Journey Game { get; }
@@ -36,14 +43,14 @@ internal sealed partial class Thumb
 
     private bool IsHome => !IsGuided && Box is null && Ways.IsHome(Game);
 
-    // A question is for whoever has asked for it.
+    /// <summary>Whether a notice has been up for long enough. Questions are left to the steps that have led to them.</summary>
     private bool HasReadANotice
     {
         get
         {
-            if (Box != notice.Box) notice = (Box, Clock.RealTime);
-            return Box is { type: not (MessageBoxType.Ordinary or MessageBoxType.MultiButton) }
-                && Clock.RealTime > notice.Since + ReadingSeconds && Game.CanTap("MessageBox/enterBtn");
+            var isNotice = Box is { type: not (MessageBoxType.Ordinary or MessageBoxType.MultiButton) };
+            return isNotice && Box == notice.Box && Clock.RealTime > notice.Since + ReadingSeconds
+                && Game.CanTap("MessageBox/enterBtn");
         }
     }
 
@@ -51,7 +58,7 @@ internal sealed partial class Thumb
 
     public void Tap(params string[] names) => Array.ForEach(names, name => Game.Tap(name));
 
-    /// <summary>Taps that way from home, unless it has been the last one.</summary>
+    /// <summary>Goes home and taps these controls one after the other, unless the player is already where they lead.</summary>
     public void Go(params string[] way)
     {
         if (place == string.Join(' ', way)) return;
@@ -65,10 +72,10 @@ internal sealed partial class Thumb
         place = "";
         for (var tap = 0; tap < MostTapsToHome; tap++)
         {
-            SceneObject? way = null;
-            Game.WaitUntil(() => IsHome || (way == (way = WayOut()) && way != null), what: "home, or a button that leads on");
+            WaitForHomeOrAWayOut();
             LookTheScreenOver();
-            if (!IsHome && (way = WayOut()) != null) Game.TapAt(way.Transform.ScreenRect.Centre);
+            var way = IsHome ? null : WayOut();
+            if (way != null) Game.TapAt(way.Transform.ScreenRect.Centre);
             var wasHome = IsHome;
             Game.Wait(0.4);
             if (wasHome && IsHome) return;
@@ -79,13 +86,13 @@ internal sealed partial class Thumb
 
     public void FollowTheTutorial()
     {
-        // There is no other way than the guide's, so nobody is led away.
+        // The tutorial leaves no other way than its own, so there is nothing from which it could lead the player away.
         Game.Meanwhile = null;
         Follow(() => TutorialViewController.isTutorial, LongestTutorial);
         Game.Meanwhile = Attend;
     }
 
-    /// <summary>Begins again whenever a guide has led elsewhere.</summary>
+    /// <summary>Takes the steps, and begins them again whenever a guide has led the player elsewhere.</summary>
     public void Insist(Action steps)
     {
         for (var attempt = 0; attempt < MostAttempts; attempt++)
@@ -107,22 +114,28 @@ internal sealed partial class Thumb
     /// <summary>Waits until there is such a component on the screen.</summary>
     public T Spot<T>(Func<T, bool> isIt) where T : class
     {
-        T? found = null;
-        Game.WaitUntil(() => (found = Game.All<T>().FirstOrDefault(isIt)) is not null, what: $"the wanted {typeof(T).Name}");
-        return found!;
+        Game.WaitUntil(() => Game.All<T>().Any(isIt), what: $"the wanted {typeof(T).Name}");
+        return Game.All<T>().First(isIt);
     }
 
-    /// <param name="part">What is tapped of it, if not its middle.</param>
+    /// <summary>Scrolls to a cell of a list, and taps it.</summary>
+    /// <param name="part">Returns the part of the cell that is tapped. Without it, the cell itself is.</param>
     public void Pick<T>(Func<T, bool> isIt, Func<T, Component>? part = null) where T : Component
     {
         var what = $"the wanted {typeof(T).Name}";
 
-        // A long list has no cells for what is out of sight.
+        // The list gets two seconds to fill.
         for (var wait = 0; wait < 10 && Find() == null; wait++) Game.Wait(0.2);
+
+        // A long list has no cells for what is out of sight.
         Game.ScrollUntil(() => Find() != null, what);
         Game.Tap(Find, what);
 
-        Component? Find() => Game.All<T>().FirstOrDefault(isIt) is { } cell ? part?.Invoke(cell) ?? cell : null;
+        Component? Find()
+        {
+            var cell = Game.All<T>().FirstOrDefault(isIt);
+            return cell is null || part is null ? cell : part(cell);
+        }
     }
 
     public void Pick(UnitListBase list, int unitId)
@@ -131,9 +144,12 @@ internal sealed partial class Thumb
         Pick<UnitItem>(icon => icon.unitId == unitId && icon.Owner.IsWithin(list.Owner));
     }
 
-    private static SceneObject? WayOut() => Ways.IsBusy || IsGuided || Box is not null
-        ? null
-        : Fingers.Controls().LastOrDefault(control => LeadsOn().IsMatch(control.Path));
+    // The button that leads on towards home, or null if none can be tapped now.
+    private static SceneObject? WayOut()
+    {
+        if (Ways.IsBusy || IsGuided || Box is not null) return null;
+        return Fingers.Controls().LastOrDefault(control => LeadsOn().IsMatch(control.Path));
+    }
 
     [GeneratedRegex("""
         ( close | closeBtn | backBtn | zoomOutBtn | homeBtn | myPageBtn | /(btn)?x  # leave a screen
@@ -142,19 +158,46 @@ internal sealed partial class Thumb
         """, RegexOptions.IgnoreCase | RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex LeadsOn();
 
-    // The tour knows every screen with prepared players only.
-    private void LookTheScreenOver()
+    private void WatchTheBox()
     {
-        if (!screensSeen.Add(string.Join(' ', Game.All<GameView>().Select(view => view.Owner.Name)))) return;
-        if (Looks.LastingFaults(Game) is [_, ..] faults) throw Game.Failure(string.Join('\n', faults));
+        if (Box != notice.Box) notice = (Box, Clock.RealTime);
     }
 
+    private void WaitForHomeOrAWayOut()
+    {
+        SceneObject? way = null;
+        Game.WaitUntil(IsThere, what: "home, or a button that leads on");
+
+        // A button has to be found twice in a row, because screens still change while they open.
+        bool IsThere()
+        {
+            if (IsHome) return true;
+
+            var last = way;
+            way = WayOut();
+            return way != null && way == last;
+        }
+    }
+
+    // Demands that a new screen looks sound. The tour's cases do the same, but only with prepared players.
+    private void LookTheScreenOver()
+    {
+        var isNew = screensSeen.Add(string.Join(' ', Game.All<GameView>().Select(view => view.Owner.Name)));
+        if (!isNew) return;
+
+        var faults = Looks.LastingFaults(Game);
+        if (faults.Count > 0) throw Game.Failure(string.Join('\n', faults));
+    }
+
+    // Deals with what comes uninvited during a wait.
     private void Attend()
     {
         if (HasToRead) Read();
         if (!IsGuided) return;
+
         chronicle.Note($"guide: {TutorialViewController.Inst.curLogic!.GetType().Name}");
-        if (Follow(() => IsGuided, LongestGuide)) throw new LedAway();
+        var hasLed = Follow(() => IsGuided, LongestGuide);
+        if (hasLed) throw new LedAway();
     }
 
     private void Read()
@@ -175,11 +218,13 @@ internal sealed partial class Thumb
         }
     }
 
-    /// <returns>Whether it had the player tap anything.</returns>
+    /// <summary>Does what a guide asks for until it ends.</summary>
+    /// <returns>Whether the guide had the player tap anything.</returns>
     private bool Follow(Func<bool> goesOn, double seconds)
     {
         var hasLed = false;
-        for (var end = Clock.RealTime + seconds; Clock.RealTime < end;)
+        var end = Clock.RealTime + seconds;
+        while (Clock.RealTime < end)
         {
             Game.FollowFingerUntil(() => !goesOn() || HasToRead || Game.IsFingerWaiting || Game.CanTap(RaidAwardsRead));
             if (!goesOn()) return hasLed;
@@ -192,5 +237,6 @@ internal sealed partial class Thumb
         throw Game.Failure("The guide does not end");
     }
 
+    /// <summary>A guide has led the player away from what they were doing.</summary>
     private sealed class LedAway : Exception;
 }

@@ -2,10 +2,12 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Buying crystals in the practice store. Every order is credited once, whatever fails on the way.</summary>
 public sealed class PaymentJourneys
 {
     private const string Small = "yorunami.crystals.120", Medium = "yorunami.crystals.480", Failure = "Coin Buy error";
 
+    /// <summary>How far a purchase has come when the game is killed.</summary>
     public enum Step
     {
         SheetIsUp,
@@ -90,7 +92,7 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
-    public void WhatIsOrderedForLaterComesAfterARestartBesideAllThatWasBoughtSince() => Journey.Play(game =>
+    public void AnOrderForTheNextStartComesThenBesideAllThatWasBoughtSince() => Journey.Play(game =>
     {
         game.StartAt("shop-store", stop => stop.Arranged(BeMinor));
         game.Tap("laterBtn");
@@ -124,7 +126,7 @@ public sealed class PaymentJourneys
         TryToBuy();
         game.Answer("chaoguokejingoumaixiandu");
 
-        // Nobody can choose something else meanwhile.
+        // While the game asks whether the allowance has grown, nothing else can be chosen.
         game.Server.Now += TimeSpan.FromMinutes(5);
         game.Line.Delay = 0.5;
         TryToBuy();
@@ -215,7 +217,7 @@ public sealed class PaymentJourneys
     });
 
     [Fact]
-    public void AboveTheShopOnlyTheCrystalShopAsksAndItSellsPackagesByItself() => Journey.Play(game =>
+    public void TheCrystalShopAsksOnceAboveTheShopAndAlsoSellsPackagesAlone() => Journey.Play(game =>
     {
         game.StartAt("shop", stop => stop.Arranged(ShopStops.BeAdult));
         Offers.OpenCrystalShop();
@@ -379,7 +381,7 @@ public sealed class PaymentJourneys
 
     private static void BeMinor(Draft draft) => draft.Player.State<Spending>().Birthday = new DateOnly(2015, 4, 12);
 
-    // Older games have named the file by its product.
+    // Leaves an order as older games did, which named its file by the product.
     private static void LeaveReceipt(string product, string text) =>
         SafeFile.Write(Path.Combine(Orders.Folder, product + ".receipt"), text);
 

@@ -2,13 +2,15 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The shop, its time sale, and the exchange where medals are traded.</summary>
 public sealed class ShopJourneys
 {
     [Fact]
     public void ALimitedRowSellsOutInPlaceAndComesBackAtMidnight() => Journey.Play(game =>
     {
         game.StartAt("shop");
-        var (shop, gold) = (game.WaitFor<ShopPanelScript>(), DataManage.Player.gold);
+        var shop = game.WaitFor<ShopPanelScript>();
+        var gold = DataManage.Player.gold;
         game.Drag("item_2", new Vector2(-200, 0));
         game.Wait(2);
         var place = shop.gridScroll.Value.X;
@@ -74,8 +76,7 @@ public sealed class ShopJourneys
                 new() { mShopId = row, amount = 1, created = Millis(DateTime.Parse(bought)) });
             SetClock(DateTime.Parse(now));
             cell.setData(MasterDataManage.Require<MShop>(row));
-            var shown = !cell.isSelaOut ? null : cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : cell.stand.soldWords.Value;
-            Assert.Equal((now, text), (now, shown));
+            Assert.Equal((now, text), (now, ShownLimit()));
         }
 
         var monthly = MasterDataManage.Require<MShop>(Monthly);
@@ -96,12 +97,22 @@ public sealed class ShopJourneys
         }
 
         game.WaitUntil(() => cell.isSelaOut, seconds: 5);
+
+        string? ShownLimit()
+        {
+            if (!cell.isSelaOut) return null;
+            return cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : cell.stand.soldWords.Value;
+        }
     });
 
     [Fact]
     public void WhatIsUselessOrTooDearIsRefusedBeforeAnyRequest() => Journey.Play(game =>
     {
-        game.StartAt("shop", stop => stop.Arranged(draft => (draft.Player.FreeCrystals, draft.Player.Gold) = (60, 0)));
+        game.StartAt("shop", stop => stop.Arranged(draft =>
+        {
+            draft.Player.FreeCrystals = 60;
+            draft.Player.Gold = 0;
+        }));
         var shop = game.WaitFor<ShopPanelScript>();
         DataManage.Player._unitGridNum = DataManage.Parameters.maxUnitGridNum;
         (int Cell, string Box)[] refusals =
@@ -158,10 +169,13 @@ public sealed class ShopJourneys
     public void AnOfferIsSoldOnceAndCrystalsBringNewOnes() => Journey.Play(game =>
     {
         game.StartAt("shop-discount-offer");
-        var (sale, gold, crystals) = (game.WaitFor<DiscountShopScript>(), DataManage.Player.gold, DataManage.Player.coin);
+        var sale = game.WaitFor<DiscountShopScript>();
+        var gold = DataManage.Player.gold;
+        var crystals = DataManage.Player.coin;
 
-        // The stand tells a unit's stars, and the picture not again.
-        var (unit, above) = (sale.shopItemLists[0].stand.picture.unit, sale.shopItemLists[0].stars);
+        // A unit's stars are shown once: on the picture or on the stand above it.
+        var unit = sale.shopItemLists[0].stand.picture.unit;
+        var above = sale.shopItemLists[0].stars;
         SceneObject[] rows = [unit.startCont, unit.evolutionStartCont, above.plain, above.evolved];
         Assert.Single(rows, row => row.ActiveSelf);
 
@@ -174,7 +188,7 @@ public sealed class ShopJourneys
         Assert.Equal(Enumerable.Repeat(false, 10), sale.shopItemLists.Select(cell => cell.isSaled));
         Assert.Equal((gold - 60_000, crystals - 20), (DataManage.Player.gold, DataManage.Player.coin));
 
-        // A tab's mark goes when the tab is left.
+        // The sign for new goods goes from a tab when the player leaves it.
         Assert.Equal(["btnDiscount", "tab_999"], MarkedTabs());
         game.Tap("tab_999");
         Assert.Equal(["tab_999"], MarkedTabs());
@@ -186,12 +200,12 @@ public sealed class ShopJourneys
     });
 
     [Fact]
-    public void ALineUpThatStaysDueIsAskedForEverMoreRarely() => Journey.Play(game =>
+    public void ANewLineUpThatDoesNotComeIsAskedForEverMoreRarely() => Journey.Play(game =>
     {
         game.StartAt("shop-discount-offer");
         var sale = game.WaitFor<DiscountShopScript>();
 
-        // The server disagrees about the hours.
+        // The client now believes that there are new goods every hour, but the server brings them every six.
         DataManage.Parameters.discountShopMinReFreshTime = 1;
         game.Wait(59);
         Assert.Equal(("00:00:00", 4), (sale.timeText.Value, Asked()));
@@ -206,10 +220,11 @@ public sealed class ShopJourneys
     });
 
     [Fact]
-    public void NobodyPaysForNewGoodsThatTheHoursHaveBrought() => Journey.Play(game =>
+    public void NobodyPaysForNewGoodsThatHaveJustComeByThemselves() => Journey.Play(game =>
     {
         game.StartAt("shop-discount-refresh");
-        var (sale, crystals) = (game.Find<DiscountShopScript>()!, DataManage.Player.coin);
+        var sale = game.Find<DiscountShopScript>()!;
+        var crystals = DataManage.Player.coin;
         LetTheLineUpRunOut(game);
         game.WaitUntil(() => sale.restOfTime > 5 * 3600, seconds: 30);
 
@@ -223,7 +238,8 @@ public sealed class ShopJourneys
     {
         game.StartAt("shop-exchange");
         var exchange = game.WaitFor<PVPShopUI>();
-        var (sheets, daruma) = (exchange.itemList[3], exchange.itemList[5]);
+        var sheets = exchange.itemList[3];
+        var daruma = exchange.itemList[5];
         Assert.False(daruma.salePill.ActiveSelf);
         typeof(MPVPShop).GetProperty(nameof(MPVPShop.effectiveEndTime))!
             .SetValue(daruma.data, GlobalManager.GetInstance().NowDateTime.AddSeconds(9));
@@ -234,7 +250,8 @@ public sealed class ShopJourneys
 
         // A request that is held back ends without any reply.
         var global = GlobalManager.GetInstance();
-        (global.maintenanceTimeStart, global.maintenanceTimeEnd) = (1, long.MaxValue);
+        global.maintenanceTimeStart = 1;
+        global.maintenanceTimeEnd = long.MaxValue;
         game.Tap("item_3");
         game.WaitForText("五線紙 ×5");
         game.Tap("buyBtn");
@@ -296,12 +313,13 @@ public sealed class ShopJourneys
         Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.PVP_SHOP_BUY_ITEM);
     });
 
+    // The goods of the time sale stay for six hours. Here 20 seconds are left.
     private static void LetTheLineUpRunOut(Journey game)
     {
-        const int Hours = 6 * 3_600_000, Rest = 20_000;
-        game.Arrange(draft => draft.Player.State<Lineup>().Drawn = draft.Now - Hours + Rest);
+        const int MillisecondsPassed = 6 * 3_600_000 - 20_000;
+        game.Arrange(draft => draft.Player.State<Lineup>().Drawn = draft.Now - MillisecondsPassed);
         DataManage.GetInstance().discountShopData.readData(
-            new() { ["refreshTime"] = GlobalManager.GetInstance().NowTotaMilillisecond - Hours + Rest });
+            new() { ["refreshTime"] = GlobalManager.GetInstance().NowTotaMilillisecond - MillisecondsPassed });
     }
 
     private static long Millis(DateTime time) => (long)(time - DateTimeExtension.STD_TIME).TotalMilliseconds;

@@ -1,8 +1,9 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What the mixer puts out where players are most.</summary>
+/// <summary>Records the game where players spend most of their time, and judges how loud its sounds are together.</summary>
 public sealed class SituationJourneys
 {
+    /// <summary>The samples of a second in stereo.</summary>
     private const int Second = SoundRecording.SampleRate * 2;
 
     private const double SecondsAtHome = 600, SecondsElsewhere = 60;
@@ -20,14 +21,14 @@ public sealed class SituationJourneys
         ["map"] = (game => game.StartAt("map"), game => game.Wait(SecondsElsewhere)),
         ["arena"] = (game => Tap(game, "arena", "StartBtn"), game => game.FightUntil<ArenaResultUI>()),
         ["match"] = (game => game.StartAt("pvp-fight"), game => game.Wait(SecondsElsewhere)),
-        ["radio"] = (game => game.StartAs(Prepared.MidGame), game => { game.OpenMusic(); game.Wait(SecondsElsewhere); }),
+        ["radio"] = (game => game.StartAs(Prepared.MidGame), ListenToTheRadio),
     };
 
     public static TheoryData<string> Situations => LongRun.IsOn ? [.. Ways.Keys] : ["fight"];
 
     [Theory]
     [MemberData(nameof(Situations))]
-    public void MusicEffectsAndVoicesGoTogether(string situation) => Journey.Play(game =>
+    public void MusicEffectsAndVoicesAreInBalance(string situation) => Journey.Play(game =>
     {
         var (arrive, stay) = Ways[situation];
         var recording = SoundRecording.Start();
@@ -36,6 +37,8 @@ public sealed class SituationJourneys
         stay(game);
 
         var samples = recording.KeptAs("in-" + situation)[begun..];
+
+        // In decibels, for every three seconds.
         var levels = samples.Chunk(3 * Second).Where(part => part.Length == 3 * Second)
             .Select(part => 10 * Math.Log10(part.Average(sample => sample * sample) + 1e-12));
 
@@ -71,6 +74,12 @@ public sealed class SituationJourneys
         GachaStops.Draw(game, stars: 5);
         GachaStops.SitThrough(game);
         game.Wait(10);
+    }
+
+    private static void ListenToTheRadio(Journey game)
+    {
+        game.OpenMusic();
+        game.Wait(SecondsElsewhere);
     }
 
     private static void Read(Journey game)

@@ -1,7 +1,9 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Each moment has its music and its sounds, which are neither missing nor silent, too loud or heard twice.</summary>
 public sealed class SoundJourneys
 {
+    /// <summary>The samples of a second in stereo.</summary>
     private const int Second = SoundRecording.SampleRate * 2;
 
     [Fact]
@@ -68,8 +70,14 @@ public sealed class SoundJourneys
         string[] moments = ["warning", "boss-appears", "victory", "gauge", "result"];
         List<string> heard = [];
         HashSet<AudioSource> known = [];
-        game.EveryFrame(() => heard.AddRange(game.All<AudioSource>().Where(source => source.IsPlaying && known.Add(source))
-            .Select(source => source.Clip!.Name).Where(moments.Contains)));
+        game.EveryFrame(() =>
+        {
+            foreach (var source in game.All<AudioSource>().Where(source => source.IsPlaying))
+            {
+                var isNew = known.Add(source);
+                if (isNew && moments.Contains(source.Clip!.Name)) heard.Add(source.Clip.Name);
+            }
+        });
         game.StartAs(Prepared.MidGame);
         game.StartQuest("1-10");
         game.RoutUntil<BattleResultPanelScript>();
@@ -111,6 +119,8 @@ public sealed class SoundJourneys
     private static void Judge(SoundRecording recording, string name)
     {
         var samples = recording.KeptAs(name);
+
+        // In decibels, for every two seconds.
         var levels = samples.Chunk(2 * Second).Select(part => 10 * Math.Log10(part.Average(sample => sample * sample) + 1e-12));
 
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>A new player's first start of the game, and the starts after it.</summary>
 public sealed class FirstStartTests
 {
     [Fact]
@@ -9,8 +10,7 @@ public sealed class FirstStartTests
         installation.Play(game =>
         {
             game.WaitFor<LogoManager>();
-            game.Wait(0.85);
-            game.Wait(0.8);
+            game.Wait(1.65);
             game.WaitFor<AlertControl>();
             game.Wait(1.2);
 
@@ -37,8 +37,7 @@ public sealed class FirstStartTests
         {
             game.SkipLogo();
             game.WaitForTitle();
-            game.Wait(0.35);
-            game.Wait(1.2);
+            game.Wait(1.55);
             game.Tap("btnStory");
             game.Wait(1.4);
             game.WaitForHome();
@@ -47,14 +46,14 @@ public sealed class FirstStartTests
         });
         installation.Play(game =>
         {
-            const double LogoAndNotice = 5.86;
-            game.WaitFor<StartUpSelect>(seconds: LogoAndNotice + 2);
+            const double SecondsOfLogoAndNotice = 5.86;
+            game.WaitFor<StartUpSelect>(seconds: SecondsOfLogoAndNotice + 2);
             Assert.DoesNotContain(game.Line.Fetched, address => address.Contains(".assetbundle"));
         });
     }
 
     [Fact]
-    public void TheLoginAfterARegistrationLeavesTheWaitPanelToWhatFollows() => Journey.Play(game =>
+    public void TheLoginAfterARegistrationSharesItsWaitPanelWithWhatFollows() => Journey.Play(game =>
     {
         game.Line.Mishaps[ApiPaths.PLAYER_LOGIN] = Mishap.Late;
         game.SkipLogo();

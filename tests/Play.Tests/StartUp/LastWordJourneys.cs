@@ -2,12 +2,17 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>What ends the game is told in front of everything, and for long enough.</summary>
+/// <summary>
+/// A message that ends the game, as before maintenance, appears in front of everything and stays until it can have been read.
+/// </summary>
 public sealed class LastWordJourneys
 {
     private const string Maintenance = "fuwuqiweihule", Elsewhere = "gaizhanghaozaiqitadifangdenglu";
 
-    /// <summary>An open question, a guide's page, a scene, a film, the store and a loading screen would hide it.</summary>
+    /// <summary>
+    /// These stops have something open that could hide the message, such as a question, a guide's page, a scene, a film, the
+    /// store or a loading screen.
+    /// </summary>
     [Theory]
     [InlineData("home")]
     [InlineData("gacha-question")]
@@ -33,12 +38,12 @@ public sealed class LastWordJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
-    /// <summary>They were at the title, or without a line, when it was announced.</summary>
+    /// <summary>The player is at the title, or without a line, when the maintenance is announced.</summary>
     [Theory]
     [InlineData("title", 60)]
     [InlineData("title", -60)]
     [InlineData("home", 60)]
-    public void WhoHasMissedTheAnnouncementHearsOfItAtTheLogin(string stop, int secondsAhead) => Journey.Play(game =>
+    public void MissedNewsOfMaintenanceIsToldAfterTheLogin(string stop, int secondsAhead) => Journey.Play(game =>
     {
         game.StartAt(stop);
         var start = game.Server.Now.AddSeconds(secondsAhead);
@@ -47,7 +52,7 @@ public sealed class LastWordJourneys
         if (stop == "home") game.SleepWhileTheLineBreaks(30);
         else game.Tap("btnStory");
 
-        // Until then nobody reads of it, or every login would tell it once more.
+        // The announcement itself doesn't come any more, or else every login would show it again.
         game.Meanwhile = () => Assert.False(game.Shows(new Maintenance().Message));
         game.WaitForText(LanguageManager.Get(Maintenance), seconds: 90);
         game.Meanwhile = null;
@@ -56,13 +61,13 @@ public sealed class LastWordJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
-    /// <summary>The hand comes from elsewhere with each press, as in a fight.</summary>
+    /// <summary>Before each tap the pointer comes from elsewhere, as it does in a fight.</summary>
     [Theory]
     [InlineData("battle-hud", Key.Escape)]
     [InlineData("battle-hud", Key.Enter)]
     [InlineData("gacha-question", Key.Escape)]
     [InlineData("gacha-question", null)]
-    public void NobodyEndsTheGameBeforeTheyCanHaveReadWhy(string stop, Key? key) => Journey.Play(game =>
+    public void AnImpatientPlayerCannotCloseTheMessageBeforeItCanBeRead(string stop, Key? key) => Journey.Play(game =>
     {
         game.StartAt(stop);
         using var newest = game.Server.PlayElsewhere(game.Account, WayIn.Sns);

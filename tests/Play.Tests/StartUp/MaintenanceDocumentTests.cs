@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The document that the game reads at its start: maintenance, and newer versions of program and content.</summary>
 public sealed class MaintenanceDocumentTests
 {
     [Fact]
@@ -65,7 +66,7 @@ public sealed class MaintenanceDocumentTests
     });
 
     [Fact]
-    public void AWindowAnnouncedInPlayRunsItsNoticeAndEndsTheSessionEvenUnanswered() => Journey.Play(game =>
+    public void MaintenanceAnnouncedInPlayIsToldAndEndsTheSessionEvenUnanswered() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         var start = game.Server.Now.AddSeconds(40);
@@ -87,7 +88,7 @@ public sealed class MaintenanceDocumentTests
     });
 
     [Fact]
-    public void AWindowKnownAtTheStartCountsDownWithoutAPush() => Journey.Play(game =>
+    public void MaintenanceKnownAtTheStartEndsTheSessionWithoutAPush() => Journey.Play(game =>
     {
         var start = game.Server.Now.AddSeconds(200);
         game.Server.Announce(new Maintenance { Start = start, End = start.AddHours(1) });

@@ -11,7 +11,7 @@ public sealed class MaintenanceJourneys
     [InlineData("title", -60, false)]
     [InlineData("home", -60, false)]
     [InlineData("battle-hud", null, true)]
-    public void WhatIsOnEndsTheGameOnceAndHoldsItsNextStart(string stop, int? secondsAhead, bool isInForce) => Journey.Play(game =>
+    public void MaintenanceEndsTheGameAndItsNextStart(string stop, int? secondsAhead, bool isInForce) => Journey.Play(game =>
     {
         game.StartAt(stop);
         DateTimeOffset? start = secondsAhead is { } ahead ? game.Server.Now.AddSeconds(ahead) : null;
@@ -22,11 +22,11 @@ public sealed class MaintenanceJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
-    /// <summary>The first is known since the start, the second has been looked up in play.</summary>
+    /// <summary>The game knows of the later maintenance from its start on, and looks up the earlier one in play.</summary>
     [Theory]
     [InlineData(200)]
     [InlineData(40)]
-    public void WhatIsCalledOffEndsNoGame(int secondsAhead) => Journey.Play(game =>
+    public void MaintenanceThatIsCalledOffEndsNoGame(int secondsAhead) => Journey.Play(game =>
     {
         var window = new Maintenance { Start = game.Server.Now.AddSeconds(secondsAhead), End = game.Server.Now.AddHours(1) };
         if (secondsAhead > 180) game.Server.Announce(window);

@@ -46,6 +46,8 @@ public sealed class RestartTests
     {
         game.StartAs(Prepared.PastTutorial);
         var length = FramesUntilHomeAgain(game);
+
+        // The first frames of the change, and the last ones.
         foreach (var frames in Enumerable.Range(0, 5).Concat(Enumerable.Range(length - 6, 7)))
         {
             SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
@@ -117,7 +119,7 @@ public sealed class RestartTests
         var counts = new List<(int Components, int Bundles)>();
         for (var round = 0; round < 4; round++)
         {
-            // Cut off while the start-up tables, and then the others, are being read.
+            // The first restart is cut off while it reads the start-up tables, and the second while it reads the others.
             GameInitialization.Restart();
             game.Host.StepFrames(4);
             GameInitialization.Restart();
@@ -145,7 +147,8 @@ public sealed class RestartTests
 
     private static int FramesUntilHomeAgain(Journey game)
     {
-        var (home, began) = (game.Find<MyPage>(), Clock.FrameCount);
+        var home = game.Find<MyPage>();
+        var began = Clock.FrameCount;
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
         game.WaitUntil(() => home == null && game.Find<MyPage>() != null);
         var length = (int)(Clock.FrameCount - began);

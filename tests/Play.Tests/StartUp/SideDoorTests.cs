@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What the start's screens can do although no player's way leads there.</summary>
+/// <summary>What the start-up screens can do though no control leads to it.</summary>
 public sealed class SideDoorTests
 {
     [Fact]

@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Starts of the game during which the server, the line, the disk or the stored account fails.</summary>
 public sealed class TroubledStartTests
 {
     [Fact]
@@ -30,7 +31,8 @@ public sealed class TroubledStartTests
         game.Line.State = LineState.Cut;
         game.WaitForText("通信が切れました");
 
-        (game.Line.State, game.Line.BytesAFrame) = (LineState.Working, int.MaxValue);
+        game.Line.State = LineState.Working;
+        game.Line.BytesAFrame = int.MaxValue;
         game.Tap("enterBtn");
         game.StartAsNewPlayer();
     });
@@ -77,7 +79,7 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
-    public void WhoDeletesTheDownloadsKeepsTheAccountThatLiesAmongThem()
+    public void DeletingTheDownloadsKeepsTheAccountThatLiesAmongThem()
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
@@ -97,13 +99,13 @@ public sealed class TroubledStartTests
     [InlineData("secrets.key")]
     [InlineData("Resources/userInfo_Pro.xml")]
     [InlineData("preferences.json")]
-    public void AnAccountThatMayNotBeReadIsNotTakenForNone(string name)
+    public void AnAccountThatCannotBeReadIsNotTakenForMissing(string name)
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
         var file = Path.Combine(installation.ProfileFolder, name);
 
-        // Nobody may read a folder as a file, not even the administrator.
+        // With a folder in its place the file can't be read, not even by the administrator.
         File.Move(file, file + ".aside");
         Directory.CreateDirectory(file);
         installation.Play(game =>
@@ -117,7 +119,7 @@ public sealed class TroubledStartTests
     }
 
     [Fact]
-    public void AnAccountWhoseKeyIsLostIsNotTakenForNoneAndOpensOnceTheKeyIsBack()
+    public void AnAccountWhoseKeyIsLostIsNotTakenForMissingAndOpensOnceTheKeyIsBack()
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
@@ -167,7 +169,7 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
-    public void ALastComplaintOfTheDyingGameDoesNotSilenceTheNextNetworkBox() => Journey.Play(game =>
+    public void AnErrorOfTheGameThatEndsDoesNotSilenceTheNextNetworkBox() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         GameInitialization.Restart();
@@ -180,14 +182,15 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
-    public void TheFirstBoxOfAFreshStartIsNotTakenForALastComplaint() => Journey.Play(game =>
+    public void TheFirstErrorOfANewStartIsNotTakenForOneOfTheGameBefore() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         game.Server.Kill();
         game.WaitForBox("wangluocuowu");
         game.Wait(0.4);
 
-        // Frames so short that the logo is gone within the fifth of a second in which complaints are dropped.
+        // For a fifth of a second after a restart, errors of the game before are dropped. With frames as short as this, the
+        // logo is gone within that time.
         game.Host.OrdinaryFrame = 0.001;
         game.TapAtOnce("MessageBox/enterBtn");
         for (var tap = 0; tap < 40; tap++) game.TapAt(Vector2.One);
@@ -250,7 +253,7 @@ public sealed class TroubledStartTests
         game.AcceptTerms();
         game.WaitFor<RegisterUI>();
 
-        // The failed trial takes the link away, and with it the full disk.
+        // The game tries whether it can write, here on a link to a full device. The failed attempt deletes the link.
         File.CreateSymbolicLink(FileManage.PathFormat("trial.writing"), "/dev/full");
         game.Register("ハルト");
         game.Answer("diskFull");
@@ -312,7 +315,7 @@ public sealed class TroubledStartTests
     }
 
     [Fact]
-    public void ASilentServerIsAwaitedOnTheLogosPaperAndBeforeTheCityWithWordsThatSaySo() => Journey.Play(game =>
+    public void WhileTheGameWaitsForASilentServerTheScreenSaysSo() => Journey.Play(game =>
     {
         game.Line.State = LineState.Silent;
         game.Wait(1);
@@ -342,6 +345,7 @@ public sealed class TroubledStartTests
         Assert.Single(game.Host.Log, entry => entry.Text.Contains("Loading:ShowTreaty"));
     });
 
+    /// <summary>Says that the server can't start, for one of these reasons after the other, until none is left.</summary>
     private sealed class Keeper(IEnumerable<ServerTrouble> troubles) : IServerKeeper
     {
         private readonly Queue<ServerTrouble> troubles = new(troubles);

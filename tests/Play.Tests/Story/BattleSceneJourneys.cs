@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The story's scenes before, during and after a fight.</summary>
 public sealed class BattleSceneJourneys
 {
     [Theory]
@@ -51,7 +52,7 @@ public sealed class BattleSceneJourneys
         game.GoToStandby(number);
         game.Tap("StartBattleBtn");
 
-        // A story that goes to sleep under the loading screen stops all music, so the battle's must not have begun there.
+        // When the scene ends under the loading screen, it stops all music. So the battle's music must begin only after that.
         game.WaitUntil(() => BattleManage.GetInstance() != null && Music(game).Count > 0);
         Assert.False(SceneConstant.changeSceneLoading.IsUp);
         game.WaitForControls();

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>How a scene is played: its pages, choices, voices and figures, and its end.</summary>
 public sealed class SceneJourneys
 {
     private static NovraManager Story => NovraManager.Instance;
@@ -71,7 +72,7 @@ public sealed class SceneJourneys
     });
 
     [Fact]
-    public void QuittingByForceCallsNobodyBackAndARestartDoesSo() => Read(game =>
+    public void NeitherAForcedEndNorARestartCallsBack() => Read(game =>
     {
         var told = Listen();
         Story.ForceQuit();
@@ -119,9 +120,10 @@ public sealed class SceneJourneys
     });
 
     [Fact]
-    public void TheSpeakerIsLitAndAThingStandsBeforeTheSheet() => Read(game =>
+    public void TheSpeakerIsLitAndAnObjectStandsInFrontOfTheDarkSheet() => Read(game =>
     {
-        var (stage, sheet) = (Story.Engine.stage, AdvExtraUIBlackIns.Instance);
+        var stage = Story.Engine.stage;
+        var sheet = AdvExtraUIBlackIns.Instance;
         Story.start("110110_win");
         game.ReadScene("110110_win", until: "腹が減った");
         Assert.Equal(["hokuto", "hokuto"], Lit());
@@ -228,13 +230,13 @@ public sealed class SceneJourneys
     });
 
     [Fact]
-    public void TheViewOfItsOwnPlaysTheDefaultScene() => Read(game =>
+    public void TheStorysOwnViewPlaysTheDefaultScene() => Read(game =>
     {
         NovraUIControl.OpenNew();
         game.WaitForScene(NovraNames.Start);
         Assert.False(game.CanTap("MenuBtn"));
 
-        // Home's buttons would look as if they could be pressed.
+        // Without a place behind the figures, home's buttons would look as if they could be pressed.
         Assert.NotNull(Story.Engine.stage.Place);
         game.ReadScene(NovraNames.Start);
         Assert.True(game.CanTap("MenuBtn"));
@@ -247,9 +249,11 @@ public sealed class SceneJourneys
         story(game);
     });
 
+    // From now on collects what is posted when a scene begins and ends.
     private static List<string> Listen()
     {
-        var (told, listeners) = (new List<string>(), new EventListeners());
+        var told = new List<string>();
+        var listeners = new EventListeners();
         listeners.Add(EngineEventType.YAN_ON, e => told.Add($"on {e.eventParams}"));
         listeners.Add(GlobalEventType.OnNovraEnd, _ => told.Add("end"));
         return told;

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The story log, where scenes can be read again and the people of the story are listed.</summary>
 public sealed class StoryLogJourneys
 {
     [Fact]
@@ -87,7 +88,7 @@ public sealed class StoryLogJourneys
     });
 
     [Fact]
-    public void OnANewDeviceAPlayerHasSeenTheOpeningsOfTheChaptersPlayedIn() => Journey.Play(game =>
+    public void OnANewDeviceTheOpeningsOfAllPlayedChaptersCountAsSeen() => Journey.Play(game =>
     {
         game.StartAt("story-shelf");
         Preferences.DeleteAll();
@@ -96,7 +97,7 @@ public sealed class StoryLogJourneys
     });
 
     [Fact]
-    public void WhoeverHasClearedAllHasMetEverybody() => Journey.Play(game =>
+    public void APlayerWhoHasClearedTheStoryHasMetEverybody() => Journey.Play(game =>
     {
         game.StartAt("story-people", stop => stop.As(Prepared.Full));
         var people = game.Find<RoleLogPanel>()!;

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Reads all scenes of the story one after the other.</summary>
 public sealed class WholeStoryJourneys
 {
     private const string LongestName = "夜波放送局の新人司会";
@@ -13,7 +14,9 @@ public sealed class WholeStoryJourneys
         game.StartAs(Prepared.PastTutorial, name: LongestName);
         if (!hasVoices) Directory.Delete(FileManage.PathFormat("AssetBundle/NovraVoice"), recursive: true);
         game.ReadsScenes = true;
-        var (music, voiced, pages) = (StoryEars.GameMusic(game), 0, new List<string>());
+        var music = StoryEars.GameMusic(game);
+        var voiced = 0;
+        var pages = new List<string>();
 
         foreach (var label in Labels())
         {

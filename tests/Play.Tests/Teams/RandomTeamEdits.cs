@@ -2,7 +2,10 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Random taps beside a plain model of them. Whatever the line does, the server ends up as the model.</summary>
+/// <summary>
+/// Changes teams by random taps while the line fails, and notes in a plain model who should stand where. In the end, the server
+/// must have the teams of the model.
+/// </summary>
 public sealed class RandomTeamEdits
 {
     private static readonly string[] Tabs = ["PVETabBtn", "PVPTabBtn", "ArenaTabBtn"];
@@ -35,12 +38,19 @@ public sealed class RandomTeamEdits
 
     private static string TextOf(int?[] places) => string.Join(',', places);
 
-    private static List<int?[]> PagesOf(Journey game, TeamKind kind) =>
-    [
-        .. Enumerable.Range(0, Team.PagesOf(kind)).Select(number => game.Stored(kind, number).Split(',')).Select(ids =>
-            Enumerable.Range(0, Team.PlacesOf(kind))
-                .Select(place => int.TryParse(ids.ElementAtOrDefault(place), out var id) ? id : (int?)null).ToArray()),
-    ];
+    // All teams of a kind as the server has them. Each team is the ids of its members by their places, null where nobody stands.
+    private static List<int?[]> PagesOf(Journey game, TeamKind kind)
+    {
+        return [.. Enumerable.Range(0, Team.PagesOf(kind)).Select(PlacesOn)];
+
+        int?[] PlacesOn(int page)
+        {
+            var ids = game.Stored(kind, page).Split(',');
+            return [.. Enumerable.Range(0, Team.PlacesOf(kind)).Select(place => IdOf(ids.ElementAtOrDefault(place)))];
+        }
+
+        static int? IdOf(string? text) => int.TryParse(text, out var id) ? id : null;
+    }
 
     private static void Edit(Journey game, UnitTeamUI screen, int?[] places, Random random)
     {
@@ -63,8 +73,12 @@ public sealed class RandomTeamEdits
             default:
                 var item = screen.unitList.itemList[random.Next(8)];
                 game.Tap(item.Owner.Name);
-                if (Array.IndexOf(places, item.unitId) is >= 0 and var taken) places[taken] = null;
-                else if (Array.IndexOf(places, null) is >= 0 and var free) places[free] = item.unitId;
+
+                // A tap takes a member out, or puts another unit into the first free place.
+                var taken = Array.IndexOf(places, item.unitId);
+                var free = Array.IndexOf(places, null);
+                if (taken >= 0) places[taken] = null;
+                else if (free >= 0) places[free] = item.unitId;
                 break;
         }
     }

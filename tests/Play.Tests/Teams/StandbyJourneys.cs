@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The standby screen before a fight, where the team is chosen and a friend's unit can be borrowed.</summary>
 public sealed class StandbyJourneys
 {
     private const int Suzuna = 300711, Yoru = 500711;
@@ -41,7 +42,8 @@ public sealed class StandbyJourneys
         game.Tap("StartBattleBtn", times: 3);
         game.WaitForControls();
 
-        var (start, battle) = (Assert.Single(Starts(game)), BattleData.GetInstance());
+        var start = Assert.Single(Starts(game));
+        var battle = BattleData.GetInstance();
         Assert.Equal(
             ($"{FriendManager.Instance.getFriendByName("ソラ")!.playerID}", band),
             (start.Sent("friendId"), $"{start.Sent("units")},{band.Split(',')[3]}"));
@@ -52,7 +54,8 @@ public sealed class StandbyJourneys
         game.FightToResult();
     });
 
-    // By the places that the members of ミナモ, ホムラ, タマキ and ルリ had before; ルリ is the row's fifth.
+    // The team is ミナモ, ホムラ, タマキ and ルリ. The second column names the members after the fight by the places that they had
+    // before. In the list of units, item_4 is ルリ.
     [Theory]
     [InlineData("place3 item_4", "0 1 2 3")]
     [InlineData("place3 friend", "0 1 2 3")]
@@ -64,11 +67,12 @@ public sealed class StandbyJourneys
     public void AfterALoanTheTeamIsAsItWas(string taps, string kept) => Journey.Play(game =>
     {
         Prepare(game, draft => draft.PlugInUnionSkills());
-        var (band, unions) = (game.Stored(TeamKind.Quest).Split(','), game.StoredUnions());
+        var band = game.Stored(TeamKind.Quest).Split(',');
+        var unions = game.StoredUnions();
         foreach (var tap in taps.Split(' '))
         {
-            if (tap != "friend") game.Tap(tap);
-            else foreach (var step in (string[])["friendBtn", "=ソラ", "goBtn"]) game.Tap(step);
+            string[] steps = tap == "friend" ? ["friendBtn", "=ソラ", "goBtn"] : [tap];
+            foreach (var step in steps) game.Tap(step);
         }
 
         game.Tap("StartBattleBtn");
@@ -165,8 +169,12 @@ public sealed class StandbyJourneys
     public void ShortStaminaIsOfferedForCrystals(int beyondCost, int crystals, bool starts) => Journey.Play(game =>
     {
         const int Cost = 9;
-        Prepare(game, draft => (draft.Player.Stamina, draft.Player.FreeCrystals, draft.Player.PaidCrystals) =
-            (new(Cost + beyondCost, draft.Now), crystals, 0));
+        Prepare(game, draft =>
+        {
+            draft.Player.Stamina = new(Cost + beyondCost, draft.Now);
+            draft.Player.FreeCrystals = crystals;
+            draft.Player.PaidCrystals = 0;
+        });
         game.Tap("StartBattleBtn");
         if (beyondCost < 0)
         {
@@ -221,7 +229,8 @@ public sealed class StandbyJourneys
     public void ARaidChecksItsOwnEnergyAndARefusedFightClosesOnlyThisScreen() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Kankan));
-        var (choice, energy) = (MyPageManager.GetInstance(), EnManager.GetInstance().GetEn(EnManager.EnType.raidEn));
+        var choice = MyPageManager.GetInstance();
+        var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         choice.Chosen = ChosenStoryQuest.Of(MasterDataManage.All<MQuestHard>().First());
         game.WaitUntil(() => RaidEventManager.GetInstance().cache[RaidEventStatus.canFight].Count == 1);
         RaidEventManager.OpenStandby(RaidEventManager.GetInstance().cache[RaidEventStatus.canFight][0]);

@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The team screens: choosing members and union skills, and saving the changes.</summary>
 public sealed class TeamJourneys
 {
     private const string Harmony = "夜空ハーモニー", Fireworks = "年に一度の大花火", LocalTrain = "夏の夜の各駅停車";
@@ -66,13 +67,10 @@ public sealed class TeamJourneys
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.Player.Teams.RemoveAll(team => team.Kind == TeamKind.Quest));
         game.OpenTeams();
-        foreach (var path in (string[])
-            [
-                .. Enumerable.Range(0, 3).Select(index => $"UnitListAndHorizontal/ScrollView/Viewport/Content/item_{index}"),
-                .. Enumerable.Range(0, 2)
-                    .Select(index => $"UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem{index}"),
-                "BtnCont/CloseBtn",
-            ])
+        const string Units = "UnitListAndHorizontal/ScrollView/Viewport/Content/item_";
+        const string Unions = "UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem";
+        string[] paths = [Units + 0, Units + 1, Units + 2, Unions + 0, Unions + 1, "BtnCont/CloseBtn"];
+        foreach (var path in paths)
         {
             game.TapAt(SceneConstant.UIContainer.Find("UnitTeamUI/" + path)!.Transform.ScreenRect.Centre);
             game.Wait(0.2);
@@ -103,7 +101,7 @@ public sealed class TeamJourneys
         var save = game.Line.Requests.Single(request => request.Path == ApiPaths.UNITY_TEAM_UPDATE);
         Assert.DoesNotContain("\"type\":1", save.Sent("teams"));
 
-        // The same members in the same order, but the last has moved up.
+        // The members and their order stay, but the last one moves up to the free place.
         game.OpenTeams();
         game.Tap("ArenaTabBtn");
         game.Tap("item_4");
@@ -145,7 +143,8 @@ public sealed class TeamJourneys
     {
         game.StartAs(Prepared.MidGame);
         MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.Require<MQuest>(110504));
-        var (kind, band) = ((TeamKind)type, game.Stored((TeamKind)type));
+        var kind = (TeamKind)type;
+        var band = game.Stored(kind);
         var screen = InstantiateController.Open(path)!;
         game.Tap("place3");
         game.SkipAhead(TimeSpan.FromHours(10));
@@ -154,7 +153,7 @@ public sealed class TeamJourneys
         Assert.Equal(band[..band.LastIndexOf(',')], game.Stored(kind));
     });
 
-    /// <summary>A unit that has gone meanwhile leaves its place empty.</summary>
+    /// <summary>The program ends before the edit is saved. A unit that the player no longer has leaves its place empty.</summary>
     [Fact]
     public void AnEditOutlastsTheProgram()
     {
@@ -190,8 +189,9 @@ public sealed class TeamJourneys
         HashSet<int> membersSeen = [];
         game.EveryFrame(() =>
         {
-            if (screen.PanelIndex == panel)
-                membersSeen.Add(screen.nowUnitPanel.nowUnitGroupItem.UnitSlots.Count(slot => slot.Get<TeamPlace>()!.filled.IsActive));
+            if (screen.PanelIndex != panel) return;
+            var slots = screen.nowUnitPanel.nowUnitGroupItem.UnitSlots;
+            membersSeen.Add(slots.Count(slot => slot.Get<TeamPlace>()!.filled.IsActive));
         });
         game.Tap(tab);
         game.Wait(0.5);
@@ -215,7 +215,8 @@ public sealed class TeamJourneys
     public void ASaveThatReplacesAnotherCarriesItsTeamsAndOutlastsItsReply() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var (store, unitId) = (UnitTeamManager.GetInstance(), DataManage.Player.mainUnitId);
+        var store = UnitTeamManager.GetInstance();
+        var unitId = DataManage.Player.mainUnitId;
         game.Line.Delay = 1;
         SaveNewTeam(TeamData.Quest, 1);
         game.Wait(1.5);
@@ -261,8 +262,8 @@ public sealed class TeamJourneys
         Assert.Equal(("攻撃", 2), (list.typeTxt!.Value, list.itemList.Count(item => item.isSel)));
         game.Tap("filterBtn");
         Assert.Empty(list.itemList);
-        Assert.Equal(
-            (true, false), (game.Shows(LanguageManager.Get("teamNoUnionsOfType")), game.Shows(LanguageManager.Get("teamNoUnions"))));
+        Assert.True(game.Shows(LanguageManager.Get("teamNoUnionsOfType")));
+        Assert.False(game.Shows(LanguageManager.Get("teamNoUnions")));
         list.ResetList();
         Assert.Equal(("すべて", 2), (list.typeTxt.Value, list.itemList.Count));
 
@@ -303,7 +304,8 @@ public sealed class TeamJourneys
     public void TheGroupScreenKeepsWhatItCannotShowAndSavesANewTeamAsAQuestTeam() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame, draft => draft.PlugInUnionSkills());
-        var (band, unions) = (game.Stored(TeamKind.Quest), game.StoredUnions());
+        var band = game.Stored(TeamKind.Quest);
+        var unions = game.StoredUnions();
         var screen = UnitUI.OpenPanel()!;
         game.Tap("rightBtn");
         game.Tap("item_2");
@@ -321,6 +323,7 @@ public sealed class TeamJourneys
         Assert.Equal([Harmony, "", ""], screen.unitGroup.nowUnitGroupItem.Unions());
         game.PressBack();
         game.WaitForHome();
-        Assert.Equal(band.Split(',') is [var a, var b, _, var d] ? $"{a},{b},{d}" : null, game.Stored(TeamKind.Quest));
+        var members = band.Split(',');
+        Assert.Equal($"{members[0]},{members[1]},{members[3]}", game.Stored(TeamKind.Quest));
     });
 }

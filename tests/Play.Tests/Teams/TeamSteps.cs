@@ -6,17 +6,21 @@ namespace Yorunami.Play.Tests;
 /// <summary>What the journeys through the team screens share.</summary>
 internal static class TeamSteps
 {
+    /// <summary>A parameter of the request as a text, or null if it was not sent.</summary>
     public static string? Sent(this CarriedRequest request, string key) =>
         JsonNode.Parse(request.Parameters)![key]?.ToString();
 
+    /// <summary>The ids of the team's members on the screen, joined by commas. An empty place has no id.</summary>
     public static string Places(this TeamPage page) =>
         string.Join(',', page.GetTeamMemberListData().Select(unit => unit?.unitId));
 
+    /// <summary>The names of the team's union skills on the screen. An empty slot has the name "".</summary>
     public static string[] Unions(this TeamPage page) =>
         [.. page.GetSkillList().Select(skill => skill?.skillData!.unitSkill!.name ?? "")];
 
     extension(Journey game)
     {
+        /// <summary>How often teams have been sent to the server.</summary>
         public int Saves => game.Line.Requests.Count(request => request.Path == ApiPaths.UNITY_TEAM_UPDATE);
 
         public UnitTeamUI OpenTeams()
@@ -33,10 +37,17 @@ internal static class TeamSteps
             game.WaitForHome();
         }
 
-        /// <summary>The places of a team on the server, without the empty ones at its end; empty for none.</summary>
+        /// <summary>
+        /// The ids of a team's members as the server has them, joined by commas. An empty place has no id, and empty places at
+        /// the end are left out.
+        /// </summary>
         public string Stored(TeamKind kind, int number = 0) => game.Server.Read(game.Account.PlayerId, player =>
-            string.Join(',', StoredTeam(player, kind, number)?.UnitIds.Select(id => id == 0 ? "" : $"{id}") ?? []).TrimEnd(','));
+        {
+            if (StoredTeam(player, kind, number) is not { } team) return "";
+            return string.Join(',', team.UnitIds.Select(id => id == 0 ? "" : $"{id}")).TrimEnd(',');
+        });
 
+        /// <summary>The union skills of a quest team in the form in which the server stores them.</summary>
         public string StoredUnions(int number = 0) =>
             game.Server.Read(game.Account.PlayerId, player => StoredTeam(player, TeamKind.Quest, number)!.UnionSkills);
     }

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The item that shows a union skill, and what it does when one of the skill's members goes.</summary>
 public sealed class UnionItemTests
 {
     [Fact]
@@ -7,8 +8,8 @@ public sealed class UnionItemTests
     {
         game.StartAs(Prepared.PastTutorial);
 
-        // Whether it still shows its skill, and is still ticked, after the capital and after the small "of".
-        (unitComSkillType Type, (bool, bool) Of, (bool, bool) of)[] cases =
+        // After ClearDataOfUnitId and after ClearDataofUnitId: whether the item still shows its skill, and is still ticked.
+        (unitComSkillType Type, (bool, bool) CapitalOf, (bool, bool) SmallOf)[] cases =
         [
             (unitComSkillType.TeamPanel, (false, true), (true, true)),
             (unitComSkillType.ClearSelf, (false, true), (false, true)),
@@ -16,22 +17,23 @@ public sealed class UnionItemTests
             (unitComSkillType.Panel, (true, false), (true, true)),
             (unitComSkillType.NoOperation, (true, true), (true, true)),
         ];
-        foreach (var (type, capital, small) in cases)
+        foreach (var (type, capitalOf, smallOf) in cases)
         {
+            // The members are 112 and 5, and not 12.
             Assert.Equal((true, true), After(type, item => item.ClearDataOfUnitId(12)));
-            Assert.Equal(capital, After(type, item => item.ClearDataOfUnitId(112)));
-            Assert.Equal(small, After(type, item => item.ClearDataofUnitId(112)));
+            Assert.Equal(capitalOf, After(type, item => item.ClearDataOfUnitId(112)));
+            Assert.Equal(smallOf, After(type, item => item.ClearDataofUnitId(112)));
         }
     });
 
-    private static (bool Shows, bool IsTicked) After(unitComSkillType type, Action<UnitCombinedSkillItem> deed)
+    private static (bool Shows, bool IsTicked) After(unitComSkillType type, Action<UnitCombinedSkillItem> clear)
     {
         var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH, null)!;
         item.showType = type;
         var breakdown = MasterDataManage.All<MUnionSkillBreakdown>().First();
         item.SetData(new UnionSkillData { skillData = breakdown, showUnitId = "112,5" });
         item.SetSel(true);
-        deed(item);
+        clear(item);
         return (!item.isNullData, item.isSel);
     }
 }

@@ -2,6 +2,7 @@ using Stage = Yorunami.Client.TutorialViewController.MType;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The parts of which every guide is made: its steps, its mask, and the finger that points at a control.</summary>
 public sealed class ClickGuideTests
 {
     private const string UnitButton = "MyPagePanel/Content/UnitBtn";
@@ -31,10 +32,11 @@ public sealed class ClickGuideTests
     });
 
     [Fact]
-    public void BeatsWaitSkipFlashAndHoldAsTheyAreSet() => Journey.Play(game =>
+    public void StepsWaitSkipFlashAndHoldAsTheyAreSet() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (machine, told) = (new ClickBtnMachine(), "");
+        var machine = new ClickBtnMachine();
+        var told = "";
         machine.Press(UnitButton).SetIsSkipCheck(() => true).SetInitDo(() => told += "never ")
             .SetClickEndCall(() => told += "skipped ");
         machine.Add(new()).SetEventStr("cue", e => e.eventParams is 3).SetClickEndCall(() => told += "cued ");
@@ -69,7 +71,9 @@ public sealed class ClickGuideTests
     public void AFlashOfWhatIsOutOfSightIsOverAndLeadsNoFurther(bool comesLate) => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (machine, button, isOver) = (new ClickBtnMachine(), TutorialView.Find(UnitButton)!.Owner, false);
+        var machine = new ClickBtnMachine();
+        var button = TutorialView.Find(UnitButton)!.Owner;
+        var isOver = false;
         machine.Add(new()).SetFlashPath(UnitButton + "/new", 1, Vector2.Zero);
         button.SetActive(!comesLate);
         machine.Start(() => isOver = true);
@@ -85,7 +89,9 @@ public sealed class ClickGuideTests
     public void OnlyTheOneControlGetsThroughAndADoubleTapPressesOnce() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (view, presses, maskTaps) = (Guide.ShowTutorialView(), 0, 0);
+        var view = Guide.ShowTutorialView();
+        var presses = 0;
+        var maskTaps = 0;
         view.ShowMaskBtnAndFinger(UnitButton, () => view.ShowMaskBtnAndFinger(UnitButton, () => presses++));
         view.SetBgAction(() => maskTaps++, autoDes: true);
         game.WaitForFinger();
@@ -104,7 +110,9 @@ public sealed class ClickGuideTests
     public void AControlThatFailsLeavesTheGuideGoingOn() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (view, control, wentOn) = (Guide.ShowTutorialView(), TutorialView.Find(UnitButton)!.Owner, false);
+        var view = Guide.ShowTutorialView();
+        var control = TutorialView.Find(UnitButton)!.Owner;
+        var wentOn = false;
         var components = control.Components.Length;
         control.Get<Button>()!.Clicked.Add(() => throw new InvalidOperationException("broken button"));
         view.ShowMaskBtnAndFinger(UnitButton, () => wentOn = true);
@@ -118,8 +126,10 @@ public sealed class ClickGuideTests
     [Fact]
     public void BoundObjectsFollowTheirOwner() => Journey.Play(_ =>
     {
-        var (binding, bound, gone, isOver) =
-            (new SceneObject("owner").Add<TutorialHelper.BindObj>(), new SceneObject("a"), new SceneObject("b"), false);
+        var binding = new SceneObject("owner").Add<TutorialHelper.BindObj>();
+        var bound = new SceneObject("a");
+        var gone = new SceneObject("b");
+        var isOver = false;
         binding.Init(() => isOver = true, bound, gone);
         gone.Destroy();
 

@@ -3,6 +3,7 @@ using static Yorunami.Tour.GuideStops;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The guides that introduce the special stages and the night stall when they open.</summary>
 public sealed class FeatureGuideJourneys
 {
     private const string StageButton = "MapWorldQuest/FesStageBtn", Stall = "MapWorldQuest/ScrollView/ItemContainer/BtnGaybar";
@@ -23,7 +24,7 @@ public sealed class FeatureGuideJourneys
         game.TapFingerOn(StageButton);
         game.WaitForFinger();
 
-        // The plate that hangs out below the television is lit with it, and above it is dark.
+        // A tap above the television meets the mask. The plate that hangs below it belongs to it, and takes the tap.
         var television = TutorialView.Find("MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle")!;
         game.TapAt(television.ScreenRect.Centre with { Y = television.ScreenRect.Max.Y + 30 });
         Assert.True(game.IsFingerWaiting);
@@ -94,12 +95,12 @@ public sealed class FeatureGuideJourneys
         game.StartAsReturningPlayer();
     });
 
-    /// <summary>The game ends with the last blow, or in the midst of the result.</summary>
+    /// <summary>The game ends right after the last blow, or in the middle of the result.</summary>
     [Theory]
     [InlineData(FriendlyType.specialFB, false)]
     [InlineData(FriendlyType.specialFB, true)]
     [InlineData(FriendlyType.gayBarOpen, false)]
-    public void WhoHasNotHadTheNewsGetsItAtHome(FriendlyType feature, bool hasSeenResult) => Journey.Play(game =>
+    public void MissedNewsOfAFeatureComesAtHome(FriendlyType feature, bool hasSeenResult) => Journey.Play(game =>
     {
         var isStall = feature == FriendlyType.gayBarOpen;
         game.StartAs(Prepared.PastTutorial, draft => StandBefore(draft, isStall ? BeforeTheStall : BeforeTheStages));
@@ -117,7 +118,7 @@ public sealed class FeatureGuideJourneys
         AssertItNeverComesAgain(game, feature);
     });
 
-    /// <param name="seconds">After the news was put away.</param>
+    /// <param name="seconds">How long after the news was put away the restart comes.</param>
     [Theory]
     [InlineData(FriendlyType.specialFB, 0)]
     [InlineData(FriendlyType.specialFB, 12)]
@@ -154,7 +155,7 @@ public sealed class FeatureGuideJourneys
     });
 
     [Fact]
-    public void AnArmedGuideWaitsForItsScreenAndForTheRunningOne() => Journey.Play(game =>
+    public void AGuideThatIsDueWaitsForItsScreenAndForTheRunningGuide() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => StandBefore(draft, BeforeTheStages));
         Quiet armed = new(savesAtEnd: false), direct = new(savesAtEnd: true);
@@ -212,7 +213,6 @@ public sealed class FeatureGuideJourneys
         game.WaitUntil(() => Inst.view is null);
     }
 
-    // The controller that hears the second clear was made before the login, as it is at every start.
     private static void AssertItNeverComesAgain(Journey game, FriendlyType feature)
     {
         Assert.NotEqual(0, DoneOnServer(game) & 1 << (int)feature);
@@ -223,6 +223,8 @@ public sealed class FeatureGuideJourneys
     {
         GameInitialization.Restart();
         game.Wait(1);
+
+        // Makes the guides' controller before the login, as at every start.
         _ = Inst;
         game.StartAsReturningPlayer();
         MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(110101);
@@ -231,14 +233,14 @@ public sealed class FeatureGuideJourneys
         Assert.Equal((null, null), (Inst.curLogic, Inst.view));
     }
 
+    // The guides that the server has stored as done, as one bit each.
     private static int DoneOnServer(Journey game)
     {
-        var done = 0;
         game.Wait(0.2);
-        game.Server.Change(game.Account.PlayerId, player => done = player.State<Server.TutorialProgress>().GuideStep);
-        return done;
+        return game.Server.Read(game.Account.PlayerId, player => player.State<Server.TutorialProgress>().GuideStep);
     }
 
+    /// <summary>A guide that does nothing by itself.</summary>
     private sealed class Quiet(bool savesAtEnd) : TutorialLogicAdapter
     {
         public override bool IsOnEndSave() => savesAtEnd;

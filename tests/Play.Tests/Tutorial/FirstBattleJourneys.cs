@@ -3,8 +3,12 @@ using Step = Yorunami.Client.TutorialBattleLogic.MStep;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The tutorial's first battle, which a guide leads from step to step.</summary>
 public sealed class FirstBattleJourneys
 {
+    /// <summary>The tutorial's stored step once the first battle is done.</summary>
+    private const int AfterTheBattle = 509;
+
     private static TutorialViewController Guide => TutorialViewController.Inst;
 
     private static Step? RunningStep => (Guide.curLogic as TutorialBattleLogic)?.curStep - 1;
@@ -22,7 +26,7 @@ public sealed class FirstBattleJourneys
         Assert.True(lost == null);
         Assert.Single(TutorialBattleManage.Inst!.Queue!.heroTroops);
         game.FollowFingerUntil(() => game.Find<MyPage>() != null);
-        Assert.Equal(509, Guide.curStepInt);
+        Assert.Equal(AfterTheBattle, Guide.curStepInt);
     });
 
     [Theory]
@@ -41,8 +45,9 @@ public sealed class FirstBattleJourneys
         var description = JsonNode.Parse(FirstBattleDescription.BuiltIn)!.AsObject();
         if (flaw == "two units") description["units"]!.AsArray().RemoveAt(2);
         if (flaw == "no quest") description.Remove("quest");
-        var answer = flaw == "missing" ? [] : new JsonObject { ["beginnerQuest"] = flaw == "unreadable"
-            ? "{" : description.ToJsonString() };
+        var text = flaw == "unreadable" ? "{" : description.ToJsonString();
+        var answer = new JsonObject();
+        if (flaw != "missing") answer["beginnerQuest"] = text;
         TutorialConst.beforeBattleJSon = "";
         game.Forge<GetJsonTutorialStepApi>(answer);
 
@@ -68,7 +73,7 @@ public sealed class FirstBattleJourneys
     });
 
     [Fact]
-    public void WhoThinksBetterOfClosingTheWindowIsLeftInPeace() => Journey.Play(game =>
+    public void AtEveryStepTheBattleGoesOnAfterACancelledClose() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);
         foreach (var step in new[] { Step.step3, Step.step7, Step.step8, Step.step12, Step.step16, Step.step20 })
@@ -81,13 +86,13 @@ public sealed class FirstBattleJourneys
     });
 
     [Fact]
-    public void ThoughWonItCanBeLostByClosingTheWindowUntilTheTreasuresAreShown() => Journey.Play(game =>
+    public void ClosingTheWindowAsksUntilTheWonBattleIsStored() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);
         game.FollowFingerUntil(() => game.Find<BattleResultPanelScript>() is { canNext: true });
         game.Host.CloseWindow();
         game.Answer("closeInFirstFight", "cancelBtn");
-        game.FollowFingerUntil(() => Guide.curStepInt == 509);
+        game.FollowFingerUntil(() => Guide.curStepInt == AfterTheBattle);
 
         game.Host.CloseWindow();
         game.Host.StepFrames(1);
@@ -100,8 +105,9 @@ public sealed class FirstBattleJourneys
     {
         game.StartAs(Prepared.New);
         game.FollowFingerUntil(() => RunningStep == Step.step9);
-        var (glance, ask, ended) =
-            (new TutorialBattleLogic.ShowClickSkill1(), new TutorialBattleLogic.ShowClickSkillAdapter(), 0);
+        var glance = new TutorialBattleLogic.ShowClickSkill1();
+        var ask = new TutorialBattleLogic.ShowClickSkillAdapter();
+        var ended = 0;
         var hero = TutorialBattleManage.Inst!.Queue!.heroTroops[0];
         Assert.True(BattleData.GetInstance().ExistsFriendUnit(hero.unitData.mUnitId));
         glance.SetEnd(() => ended++);
@@ -111,14 +117,15 @@ public sealed class FirstBattleJourneys
         game.Wait(1.1);
         ask.SetIndex(1);
         ask.StartStep();
-        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(),
-            isMaxEnergy: false));
+        ShowSkills(isMaxEnergy: false);
         game.Wait(0.5);
         Assert.Equal((1, false), (ended, game.IsFingerWaiting));
-        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(),
-            isMaxEnergy: true));
+        ShowSkills(isMaxEnergy: true);
         game.TapFingerOn("BattleUI/AllCont/SkillBar/SkillCont/SkillItem (1)");
 
         Assert.Equal((2, 1), (ended, hero.currentSkill!.skillData.skillIndex));
+
+        void ShowSkills(bool isMaxEnergy) => EngineEventManager.Post(
+            EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(), isMaxEnergy));
     });
 }

@@ -6,15 +6,18 @@ using static Yorunami.Client.TutorialViewController;
 namespace Yorunami.Play.Tests;
 
 /// <summary>
-/// The first evening meets what can happen to it, at any step. It leads to freedom all the same, and each gift arrives once.
+/// The tutorial, interrupted at random steps, as by a broken line, a closed window or a sleep of the machine. The player gets
+/// through it all the same, and gets each gift once.
 /// </summary>
 public sealed class FirstEveningJourneys(ITestOutputHelper output)
 {
+    /// <summary>The most taps between two interruptions.</summary>
     private const int LongestPeace = 20;
 
-    /// <summary>What no finger points at.</summary>
+    /// <summary>Buttons that lead on though no finger points at them.</summary>
     private static readonly string[] WaysOn = ["MessageBox/enterBtn", "resendBtn", "btnLogo", "alert/btn", "btnStory"];
 
+    /// <summary>Words from the errors that the interruptions cause.</summary>
     private static readonly string[] Outages = ["closed the connection", "connection is unavailable", "The line is cut",
         "The line broke", "refused with 903", "WaitTimeout", "No connection."];
 
@@ -46,12 +49,13 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void ItLeadsToFreedom(int seed)
+    public void ThePlayerGetsThroughTheTutorial(int seed)
     {
         using var installation = new Installation();
-        var (server, random) = (installation.Server, new Random(seed));
+        var server = installation.Server;
+        var random = new Random(seed);
 
-        // Sooner or later 4:00 passes.
+        // A few minutes before four o'clock, when a new day begins in the middle of the tutorial.
         server.Now = new DateTimeOffset(2026, 4, 2, 3, 59, 0, TimeSpan.FromHours(9)).AddMinutes(-random.Next(8));
         var account = server.Prepare(Prepared.New);
         installation.Play(game => game.StartAs(account));
@@ -68,7 +72,8 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
     public void EachScreenExplainsItselfOnce(int seed)
     {
         using var installation = new Installation();
-        var (random, putAway) = (new Random(seed), new HashSet<GuidePageType>());
+        var random = new Random(seed);
+        var putAway = new HashSet<GuidePageType>();
         var screens = GuidePageJourneys.Screens.ToArray();
         random.Shuffle(screens);
         var disturbed = new Queue<(GuidePageType Page, string Way)>(screens);
@@ -116,10 +121,11 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         }
     }
 
-    /// <summary>As often as the program ends on the way, it is started again.</summary>
+    /// <summary>Plays the story, and begins it again with a new start whenever the program has ended on the way.</summary>
     private static void Sit(Installation installation, Action<Journey> story)
     {
-        for (var isOver = false; !isOver;)
+        var isOver = false;
+        while (!isOver)
         {
             installation.Play(game =>
             {
@@ -131,7 +137,7 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The draw may still be to come.</summary>
+    /// <summary>How often the player has got each gift of the tutorial. A free draw that is still to come counts too.</summary>
     private static int[] GiftsOf(Player player) =>
     [
         Merits.Total(player, Merit.UnitTrained), Merits.Total(player, Merit.QuestWon),
@@ -157,6 +163,7 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         game.Line.State = LineState.Working;
     }
 
+    // Lets the next request meet this mishap, whichever request it is.
     private static void Strike(Journey game, Mishap mishap) => game.Line.Wiretap = (request, _) =>
     {
         game.Line.Mishaps[request.Path] = mishap;
@@ -169,19 +176,20 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         game.Server.Now = game.Server.Now.AddHours(hours);
     }
 
+    // Does what the tutorial asks for until it is over, and is interrupted again and again.
     private void GetFree(Journey game, Random random)
     {
-        for (var peace = random.Next(LongestPeace); !IsFree(); peace--)
+        for (var tapsInPeace = random.Next(LongestPeace); !IsFree(); tapsInPeace--)
         {
             game.FollowFingerUntil(() => !game.Host.IsPlaying || IsFree() || game.IsFingerWaiting || WaysOn.Any(game.CanTap));
             if (!game.Host.IsPlaying) return;
             if (WaysOn.FirstOrDefault(game.CanTap) is { } control) game.TapAtOnce(control);
             else if (game.IsFingerWaiting) game.TapFinger();
-            if (peace > 0) continue;
+            if (tapsInPeace > 0) continue;
 
             game.Wait(30 * Math.Pow(random.NextDouble(), 3));
             Disturb(game, random);
-            peace = random.Next(LongestPeace);
+            tapsInPeace = random.Next(LongestPeace);
         }
 
         game.Line.Wiretap = null;

@@ -2,6 +2,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The pages by which a screen explains itself when it is opened for the first time.</summary>
 public sealed class GuidePageJourneys
 {
     /// <summary>The controls that lead from home to each screen that explains itself.</summary>
@@ -34,7 +35,7 @@ public sealed class GuidePageJourneys
         Assert.Null(Inst.view);
         Assert.Equal(screens, game.All<GameView>());
 
-        // Nor does another device, which remembers nothing, explain it again.
+        // On another device, which remembers nothing, the screen doesn't explain itself again either.
         Inst.guideStep = 0;
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
@@ -48,9 +49,9 @@ public sealed class GuidePageJourneys
         }
     });
 
-    /// <summary>A server that begins anew gives its first player the number of the one before.</summary>
+    /// <summary>The new player has the id of the earlier one, because the server has begun anew.</summary>
     [Fact]
-    public void TheNextPlayerOfADeviceIsNewToItToo()
+    public void TheNextPlayerOfADeviceGetsThePagesToo()
     {
         using var server = new TestServer();
         using var another = new TestServer();
@@ -59,7 +60,8 @@ public sealed class GuidePageJourneys
         installation.Play(game =>
         {
             game.StartAs(Prepared.PastTutorial);
-            (earlier, Inst.curFriendLyStepInt) = (DataManage.Player.playerId, int.MaxValue);
+            earlier = DataManage.Player.playerId;
+            Inst.curFriendLyStepInt = int.MaxValue;
         });
         installation.Server = another;
         installation.Play(game =>
@@ -79,7 +81,8 @@ public sealed class GuidePageJourneys
     public void ArrowsAndDragsTurnOnePageAtATime() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var (window, closed) = (Inst.ShowGuideView(), 0);
+        var window = Inst.ShowGuideView();
+        var closed = 0;
         window.Init([.. MasterDataManage.All<MMainTutorialStep>().Take(3)], () => closed++);
         game.Wait(1.2);
         AssertAt(0);
@@ -119,7 +122,8 @@ public sealed class GuidePageJourneys
     public void PagesWaitForARunningGuideUnlessTheyAreForced() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        (Inst.guideStep, Inst.curLogic) = (0, new TutorialDiscLogic());
+        Inst.guideStep = 0;
+        Inst.curLogic = new TutorialDiscLogic();
         Inst.DoGuide(GuidePageType.music, fonce: false);
         Assert.Equal((null, false), (Inst.view, Inst.IsGuide(GuidePageType.music)));
 
@@ -156,8 +160,8 @@ public sealed class GuidePageJourneys
 
         Assert.Equal(0.1f, guide.fader.Alpha, 0.001f);
         Assert.Equal(((int)sequence + pictures - 1, 1), (guide.stepId, guide.guideStepValue));
-        game.Server.Change(
-            game.Account.PlayerId,
-            player => Assert.Equal($",{(int)sequence},", player.State<Server.TutorialProgress>().SeenPages));
+        Assert.Equal(
+            $",{(int)sequence},",
+            game.Server.Read(game.Account.PlayerId, player => player.State<Server.TutorialProgress>().SeenPages));
     });
 }

@@ -4,7 +4,10 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Whatever a guide points at may go. Then it lets go too, and comes again.</summary>
+/// <summary>
+/// Guides that are interrupted because their screen closes, or because the player does something else first. They let the player
+/// go, and come again.
+/// </summary>
 public sealed class InterruptedGuideJourneys
 {
     [Theory]
@@ -14,13 +17,13 @@ public sealed class InterruptedGuideJourneys
     [InlineData("PresentBtn")]
     [InlineData("StoryBtn")]
     [InlineData("BattleBtn")]
-    public void WhoIsTakenIntoAGuildWhileAScreenOpensHearsOfItsRaidOnceAndAtHome(string button)
+    public void JoiningAGuildWhileAScreenOpensBringsTheRaidsGuideOnceAndAtHome(string button)
     {
         foreach (var secondsBefore in (double[])[0, 0.3, 0.9]) Journey.Play(game => BeTakenIn(game, button, secondsBefore));
     }
 
     [Fact]
-    public void WhoIsTakenIntoAGuildOverAGuidesPagesReadsOn() => Journey.Play(game =>
+    public void JoiningAGuildDoesNotInterruptTheReadingOfPages() => Journey.Play(game =>
     {
         StartAsApplicant(game);
         game.OpenMap();
@@ -35,7 +38,7 @@ public sealed class InterruptedGuideJourneys
     });
 
     [Fact]
-    public void WhoFightsTheFoundBossWhileItsWindowOpensMayFight() => Journey.Play(game =>
+    public void TheFoundBossCanBeFoughtWhileItsWindowStillOpens() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.ForgetRaidGuides(2));
         var window = game.FindRaidBoss(RaidNights.Gakon);
@@ -48,7 +51,7 @@ public sealed class InterruptedGuideJourneys
     });
 
     [Fact]
-    public void WhoCallsForHelpWhileTheWindowOpensHasCalled() => Journey.Play(game =>
+    public void HelpCanBeCalledWhileTheWindowStillOpens() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.ForgetRaidGuides(2));
         var window = game.FindRaidBoss(RaidNights.Gakon);
@@ -60,7 +63,7 @@ public sealed class InterruptedGuideJourneys
         game.TapFingerOn("BattleResultWin/RaidBattleTrigger(Clone)/content/win/btn2");
     });
 
-    /// <param name="seconds">From the opening of the wall, which then closes by itself.</param>
+    /// <param name="seconds">How long after its opening the wall closes.</param>
     [Theory]
     [InlineData(3, 0.5)]
     [InlineData(3, 2.5)]
@@ -101,7 +104,8 @@ public sealed class InterruptedGuideJourneys
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
         game.WaitFor<SplashFlash>();
         game.WaitUntil(() => game.Find<SplashFlash>() == null);
-        Assert.True(TutorialView.Find("MapWorldQuest/FesStageBtn/btnMask/lock")!.Owner.Get<Image>() is { IsRunning: true, Alpha: > 0.9f });
+        var padlock = TutorialView.Find("MapWorldQuest/FesStageBtn/btnMask/lock")!.Owner;
+        Assert.True(padlock.Get<Image>() is { IsRunning: true, Alpha: > 0.9f });
         game.TapFingerOn("MapWorldQuest/FesStageBtn");
     });
 

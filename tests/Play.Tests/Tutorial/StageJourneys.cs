@@ -74,7 +74,7 @@ public sealed class StageJourneys
     });
 
     [Fact]
-    public void WhoLeavesRightAfterTheMissionsRewardDrawsOnce() => Journey.Play(game =>
+    public void ABrokenLineRightAfterTheMissionsRewardStillLeavesOneDraw() => Journey.Play(game =>
     {
         game.StartAs(Prepared.New, draft =>
         {
@@ -92,7 +92,7 @@ public sealed class StageJourneys
     });
 
     [Fact]
-    public void AMenuThatStandsOpenIsNotAskedFor() => Journey.Play(game =>
+    public void TheFingerDoesNotPointAtTheButtonOfAMenuThatIsOpen() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         game.Tap("UnitBtn");
@@ -103,18 +103,20 @@ public sealed class StageJourneys
 
     private static void Begin(Journey game, MType stage) => game.StartAs(Prepared.New, draft => draft.BeginAt((int)stage));
 
+    // Taps these controls one after the other. The finger must point at each of them.
     private static void Follow(Journey game, params string[] paths)
     {
         foreach (var path in paths) game.TapFingerOn(path);
     }
 
+    // Taps the control with which a stage ends. The server must then have stored that.
     private static void PressToSave(Journey game, MType stage, string path)
     {
         game.WaitForFinger();
         Assert.Equal(stage, Inst.curStep);
         game.TapFingerOn(path);
         game.Wait(0.3);
-        game.Server.Change(
-            game.Account.PlayerId, player => Assert.Equal(0, player.State<Server.TutorialProgress>().Step & (int)stage));
+        var stagesLeft = game.Server.Read(game.Account.PlayerId, player => player.State<Server.TutorialProgress>().Step);
+        Assert.Equal(0, stagesLeft & (int)stage);
     }
 }

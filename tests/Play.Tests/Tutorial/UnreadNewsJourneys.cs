@@ -3,6 +3,7 @@ using static Yorunami.Client.TutorialViewController;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>News that is told once, such as that a feature has opened. It comes again until it has been read.</summary>
 public sealed class UnreadNewsJourneys
 {
     private const string BoxButton = "MessageBox/enterBtn", PagesButton = "TutorialGuide/ok";
@@ -15,15 +16,14 @@ public sealed class UnreadNewsJourneys
         ["the arena"] = new(BoxButton, ReachTheArena),
         ["the special stages"] = new(BoxButton, game => Clear(game, "1-10", GuideStops.BeforeTheStages)),
         ["the night stall"] = new(BoxButton, game => Clear(game, "4-10", GuideStops.BeforeTheStall)),
-        ["a district's hard quests"] = new(
-            BoxButton, game => game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(110110)), game => game.Tap("StoryBtn")),
+        ["a district's hard quests"] = new(BoxButton, ClearTheFirstChapter, game => game.Tap("StoryBtn")),
     };
 
     public static TheoryData<string> Names => [.. All.Keys];
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void WhatNobodyHasReadWhenTheProgramEndsIsToldAgainAndThenNoMore(string name)
+    public void UnreadNewsIsToldAgainAtTheNextStartAndReadNewsIsNot(string name)
     {
         using var installation = new Installation();
         var news = All[name];
@@ -68,14 +68,17 @@ public sealed class UnreadNewsJourneys
         game.Tap("Panel_1/myPageBtn");
     }
 
+    private static void ClearTheFirstChapter(Journey game) =>
+        game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(110110));
+
     private static void Clear(Journey game, string quest, int lastQuest)
     {
         game.StartAs(Prepared.PastTutorial, draft => GuideStops.StandBefore(draft, lastQuest));
         GuideStops.Clear(game, quest);
     }
 
-    /// <param name="Button">Puts it away.</param>
-    /// <param name="Begin">The player's first start, until it is due.</param>
-    /// <param name="Open">The way there from home, if it isn't told there.</param>
+    /// <param name="Button">The button that puts the news away.</param>
+    /// <param name="Begin">Plays the player's first start until the news is due.</param>
+    /// <param name="Open">Leads from home to the screen that tells the news. Null if home tells it.</param>
     private sealed record News(string Button, Action<Journey> Begin, Action<Journey>? Open = null);
 }

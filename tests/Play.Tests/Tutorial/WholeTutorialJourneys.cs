@@ -3,13 +3,16 @@ using Stage = Yorunami.Client.TutorialViewController.MType;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>A new player's way from the first start to freedom, undisturbed and disturbed.</summary>
+/// <summary>The whole tutorial, from the first start until the player is free, also with interruptions and refusals.</summary>
 public sealed class WholeTutorialJourneys
 {
-    /// <summary>Taps where the finger points, and scenes.</summary>
+    /// <summary>How many steps the tutorial has. A step is a tap where the finger points, or a scene.</summary>
     private const int Steps = 79;
 
+    /// <summary>The steps after which the client ends.</summary>
     public static TheoryData<int> EndingSteps => Sample(36);
+
+    /// <summary>The steps after which the line is cut.</summary>
     public static TheoryData<int> CuttingSteps => Sample(30, 60);
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, LongRun.IsOn ? 12 : 1)];
 
@@ -22,7 +25,7 @@ public sealed class WholeTutorialJourneys
         game.AcceptTerms();
         game.Register("ハルト");
 
-        // A guide that has grown must not leave its last steps undisturbed.
+        // When the tutorial grows, Steps has to grow with it. Otherwise no long run would interrupt the last steps.
         Assert.InRange(TakeSteps(game, int.MaxValue), Steps - 5, Steps);
 
         Assert.Equal(("0000_01_before", "0000_16_after"), (game.ScenesSeen[0], game.ScenesSeen[^1]));
@@ -45,7 +48,7 @@ public sealed class WholeTutorialJourneys
 
     [Theory]
     [MemberData(nameof(EndingSteps))]
-    public void ItResumesWhenTheClientEnds(int afterStep)
+    public void TheTutorialGoesOnAfterTheClientHasEnded(int afterStep)
     {
         using var installation = new Installation();
         installation.Play(game =>
@@ -62,7 +65,7 @@ public sealed class WholeTutorialJourneys
 
     [Theory]
     [MemberData(nameof(CuttingSteps))]
-    public void ItResumesWhenTheLineIsCut(int afterStep) => Journey.Play(game =>
+    public void TheTutorialGoesOnAfterTheLineWasCut(int afterStep) => Journey.Play(game =>
     {
         game.StartAs(Prepared.New);
         TakeSteps(game, afterStep);
@@ -136,12 +139,14 @@ public sealed class WholeTutorialJourneys
         });
     }
 
+    /// <summary>With an empty battery, the machine's clock begins again in 1970.</summary>
     [Fact]
-    public void ItsDrawIsOpenThoughTheMachinesBatteryIsEmpty() => Journey.Play(game =>
+    public void TheFirstDrawIsOpenThoughTheMachinesBatteryIsEmpty() => Journey.Play(game =>
     {
         game.Server.Kill();
         Directory.Delete(game.Server.Settings.DataFolder, recursive: true);
-        game.Host.StartDate = (game.Server.Now = DateTimeOffset.UnixEpoch).UtcDateTime;
+        game.Server.Now = DateTimeOffset.UnixEpoch;
+        game.Host.StartDate = game.Server.Now.UtcDateTime;
         game.Server.Start();
         game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.gacha));
 
@@ -190,10 +195,10 @@ public sealed class WholeTutorialJourneys
     [Theory]
     [InlineData(Stage.qiangHua, "guideTrainGo", ApiPaths.UNIT_COMPOSE_REQUEST, "guideGoHome")]
     [InlineData(Stage.disc, "guideDiscWear", ApiPaths.DISK_INSTALL, "guideDiscClose")]
-    public void NobodyIsPraisedForWhatWasRefused(Stage stage, string deed, string path, string word) => Journey.Play(game =>
+    public void NobodyIsPraisedForWhatWasRefused(Stage stage, string asked, string path, string word) => Journey.Play(game =>
     {
         game.StartAs(Prepared.New, draft => draft.BeginAt((int)stage));
-        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get(deed));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get(asked));
         game.Line.Mishaps[path] = Mishap.Refused;
         game.TapFinger();
         game.Tap("MessageBox/enterBtn");
@@ -237,7 +242,7 @@ public sealed class WholeTutorialJourneys
     [Theory]
     [InlineData(Mishap.None)]
     [InlineData(Mishap.Refused)]
-    public void WhoLeftAfterTheLastDeedComesBackToAWholeHome(Mishap mishap) => Journey.Play(game =>
+    public void ThePlayerWhoLeftAfterTheLastStepComesBackToACompleteHome(Mishap mishap) => Journey.Play(game =>
     {
         game.Line.Mishaps[ApiPaths.SET_TUTOTIAL_STEP_VALUE] = mishap;
         game.StartAs(Prepared.New, draft => draft.BeginAt(2 * (int)Stage.gacha));
@@ -318,6 +323,7 @@ public sealed class WholeTutorialJourneys
 
     private static TheoryData<int> Sample(params int[] steps) => [.. LongRun.IsOn ? Enumerable.Range(1, Steps) : steps];
 
+    // Takes so many steps, or fewer if the tutorial ends before. Returns how many were taken.
     private static int TakeSteps(Journey game, int steps)
     {
         var taps = 0;
@@ -345,8 +351,8 @@ public sealed class WholeTutorialJourneys
         Assert.True(Guide is { curLogic: null, view: null });
         game.Server.Change(DataManage.Player.playerId, player =>
         {
-            Assert.Equal([1, 1, 1], new[] { Merit.UnitTrained, Merit.QuestWon,
-                Merit.UnitDrawn }.Select(merit => Merits.Total(player, merit)));
+            Merit[] doneOnce = [Merit.UnitTrained, Merit.QuestWon, Merit.UnitDrawn];
+            Assert.All(doneOnce, merit => Assert.Equal(1, Merits.Total(player, merit)));
             Assert.Equal(3, player.DefaultTeam(TeamKind.Quest)!.Members.Count());
             Assert.Single(player.Discs, disc => disc.UnitId is not null);
             Assert.Single(player.State<TakenMissions>().Achievements);

@@ -2,6 +2,7 @@ using static Yorunami.Tour.GrowthStops;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The screens on which units are strengthened, evolved and awakened.</summary>
 public sealed class GrowthJourneys
 {
     private const int ThreeStars = 101111, FireFeast = 100211, WaterFeast = 200211, Minamo = 200711;
@@ -93,7 +94,8 @@ public sealed class GrowthJourneys
     {
         game.StartAt("unit-train");
         var screen = game.Find<UnitComposeUI>()!;
-        var (old, promised) = (screen.data!, screen.materialExp);
+        var old = screen.data!;
+        var promised = screen.materialExp;
         List<string> levels = [];
         game.EveryFrame(() => levels.Add(screen.gauge.levelTxt.Value[4..6]));
         Rig(game, isLucky: true);
@@ -141,10 +143,11 @@ public sealed class GrowthJourneys
     [InlineData("unit-train")]
     [InlineData("unit-evolve")]
     [InlineData("unit-awaken")]
-    public void ItLeavesWithItsUnitAndTakesNoMoreTouches(string stop) => Journey.Play(game =>
+    public void AScreenThatClosesKeepsItsUnitInSightAndTakesNoMoreTouches(string stop) => Journey.Play(game =>
     {
         game.StartAt(stop);
-        var (screen, unit) = (game.Find<GrowthScreen>()!, game.Find<GrowthScreen>()!.data);
+        var screen = game.Find<GrowthScreen>()!;
+        var unit = screen.data;
         game.PressBack();
         Assert.True(screen is { IsClosed: true, Owner.IsActive: true, uiMask.IsActive: true });
         Assert.Same(unit, screen.data);
@@ -154,7 +157,7 @@ public sealed class GrowthJourneys
     });
 
     [Fact]
-    public void ReopenedAtOnceItShowsTheUnitsOfNowAndNothingChosen() => Journey.Play(game =>
+    public void AScreenThatIsReopenedAtOnceShowsTheUnitsOfNowAndNothingChosen() => Journey.Play(game =>
     {
         game.StartAt("unit-evolve");
         var screen = game.Find<UnitEvolutionUI>()!;
@@ -177,8 +180,11 @@ public sealed class GrowthJourneys
     [InlineData(249_999, 4, "jinbishuliangbuzu")]
     public void AnEvolutionNamesWhatIsShort(int gold, int notes, string? lack) => Journey.Play(game =>
     {
-        game.StartAt("unit-evolve", stop => stop.Arranged(draft => (draft.Player.Gold, draft.Player.Items[30011]) =
-            (gold, notes)));
+        game.StartAt("unit-evolve", stop => stop.Arranged(draft =>
+        {
+            draft.Player.Gold = gold;
+            draft.Player.Items[30011] = notes;
+        }));
         var screen = game.Find<UnitEvolutionUI>()!;
 
         Assert.Equal(lack is null ? null : LanguageManager.Get(lack), screen.msgTxt.IsRunning ? screen.msgTxt.Value : null);
@@ -190,7 +196,8 @@ public sealed class GrowthJourneys
     {
         game.StartAt("unit-awaken");
         var screen = game.Find<UnitAwakeUI>()!;
-        var (panel, daruma) = (screen.unitACP, screen.materialData);
+        var panel = screen.unitACP;
+        var daruma = screen.materialData;
         Assert.Equal([panel.upColor, .. Enumerable.Repeat(panel.downColor, 4)], panel.rows.Select(row => row.after.Color));
 
         var twin = Pick(game, unit => unit.mUnitId == EvolvedHaruka - 1);
@@ -223,7 +230,7 @@ public sealed class GrowthJourneys
     });
 
     [Fact]
-    public void WhoeverHasNobodyToAwakenIsNotAskedToChoose() => Journey.Play(game =>
+    public void APlayerWhoHasNobodyToAwakenIsNotAskedToChoose() => Journey.Play(game =>
     {
         game.StartAt("unit-awaken-empty", stop => stop.Arranged(draft => draft.Player.Units.ForEach(unit => unit.Level = 1)));
         var screen = game.Find<UnitAwakeUI>()!;
@@ -328,7 +335,8 @@ public sealed class GrowthJourneys
     {
         game.StartAt("unit-evolve");
         var panel = game.Find<UnitEvolutionUI>()!.uecp;
-        var (spirit, below) = (MasterDataManage.Require<MUnit>(Minamo), panel.msgTxt01.LocalPosition.Y);
+        var spirit = MasterDataManage.Require<MUnit>(Minamo);
+        var below = panel.msgTxt01.LocalPosition.Y;
 
         panel.Compare(spirit, spirit);
         Assert.Equal((false, panel.upY), (panel.skillSection.ActiveSelf, panel.msgTxt01.LocalPosition.Y));
@@ -372,7 +380,8 @@ public sealed class GrowthJourneys
     public void TheClassUpEndsWithTheFirstTapAfterItsLifetime() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var (effect, calls) = (SceneConstant.UIContainer.Add<ClassUpEffect>(), 0);
+        var effect = SceneConstant.UIContainer.Add<ClassUpEffect>();
+        var calls = 0;
         effect.callBackFun = () => calls++;
 
         SitThrough(game, effect);
@@ -382,6 +391,7 @@ public sealed class GrowthJourneys
 
     private static UserUnitData Owned(int unitId) => Store.GetUserUnitData(unitId)!;
 
+    // All that a preview promises about a unit.
     private static object Facts(UserUnitData unit) =>
         (unit.unitId, unit.mUnitId, unit.lv, unit.isEvolution, unit.maxLevel, unit.maxHp, unit.attack, unit.magic, unit.guard);
 
@@ -392,9 +402,12 @@ public sealed class GrowthJourneys
     {
         game.Tap("UnitStrengthen");
         var old = Pick(game, unit => unit.unitId == unitId);
-        Pick(game, unit => unit.mUnitId is FireFeast or WaterFeast && unit.lv == (old.lv == 1 && !old.isEvolution ? 1 : 20));
+        var isFirstMeal = old.lv == 1 && !old.isEvolution;
+        var foodLevel = isFirstMeal ? 1 : 20;
+        Pick(game, unit => unit.mUnitId is FireFeast or WaterFeast && unit.lv == foodLevel);
         var screen = game.Find<UnitComposeUI>()!;
-        var (preview, gold) = (screen.unitComCp.newData!, GoldAfter(screen));
+        var preview = screen.unitComCp.newData!;
+        var gold = GoldAfter(screen);
 
         game.Tap("EnterBtn");
         game.WaitUntil(() => !screen.isComposeing, seconds: 40);
@@ -440,7 +453,8 @@ public sealed class GrowthJourneys
         {
             var film = game.Find<GrowthFilm>()!.Owner;
             Assert.Equal(preview.name, film.GetInTree<Text>()!.Value);
-            Assert.Equal($"UI_star0{preview.starLevel}{(preview.isEvolution ? "_evo" : "")}", Assert.Single(film.GetAllInTree<StarRow>()).Owner.Name);
+            var form = preview.isEvolution ? "_evo" : "";
+            Assert.Equal($"UI_star0{preview.starLevel}{form}", Assert.Single(film.GetAllInTree<StarRow>()).Owner.Name);
             Assert.Single(film.GetAllInTree<Figure>());
         });
 
@@ -448,6 +462,7 @@ public sealed class GrowthJourneys
         Assert.True(Store.HasHeld(preview.mUnitData));
     }
 
+    // Watches a presentation. An early tap and the back key must not end it, and the first tap after its end must.
     private static void SitThrough(Journey game, GrowthEffect effect, Action? atItsEnd = null)
     {
         game.Wait(4);

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>A unit's page, the shelves with all units, and the encyclopedia.</summary>
 public sealed class UnitDetailJourneys
 {
     private static DataManage Store => DataManage.GetInstance();
@@ -8,7 +9,8 @@ public sealed class UnitDetailJourneys
     public void AUnitIsLockedFeaturedAndSoldAndTheShelvesFollow() => Journey.Play(game =>
     {
         game.StartAt("unit-list");
-        var (screen, oldMain) = (Screen(game), DataManage.Player.mainUnitId);
+        var screen = Screen(game);
+        var oldMain = DataManage.Player.mainUnitId;
         game.Tap("item_9");
         game.Tap("closerBtn");
         var unit = screen.oldData!;
@@ -26,7 +28,8 @@ public sealed class UnitDetailJourneys
         game.Wait(0.5);
         Assert.Null(game.Find<MessageBox>());
 
-        var (gold, count) = (DataManage.Player.gold, Store.unitList.Count);
+        var gold = DataManage.Player.gold;
+        var count = Store.unitList.Count;
         game.Tap("sellBtn");
         game.Answer("shifouchushougaimoling", "cancelBtn");
         game.Tap("sellBtn");
@@ -52,7 +55,8 @@ public sealed class UnitDetailJourneys
     public void AfterASaleTheShelvesAreWhereTheyWere() => Journey.Play(game =>
     {
         game.StartAt("unit-list", stop => stop.As(Prepared.Full));
-        var (screen, count) = (Screen(game), Store.unitList.Count);
+        var screen = Screen(game);
+        var count = Store.unitList.Count;
         screen.unitList.Reveal(screen.unitList.Units.ElementAt(60));
         var place = screen.unitList.scrollRect.Value.Y;
         game.Tap("item_60");
@@ -109,7 +113,7 @@ public sealed class UnitDetailJourneys
     });
 
     [Fact]
-    public void OpenedAgainAtOnceItShowsTheNewUnitInTheOrderLastChosen() => Journey.Play(game =>
+    public void APageThatIsReopenedAtOnceShowsTheNewUnitAndKeepsTheShelvesOrder() => Journey.Play(game =>
     {
         game.StartAt("unit-list");
         var screen = Screen(game);
@@ -161,8 +165,12 @@ public sealed class UnitDetailJourneys
     public void TheDiscPanelComesAndGoesAndItsChangesShow() => Journey.Play(game =>
     {
         game.StartAt("unit-detail-discs");
-        var (screen, signals) = (Screen(game), 0);
-        screen.Listen(EngineEventType.TutorialWaitSomeThing, e => signals += ReferenceEquals(e.eventParams, screen) ? 1 : 0);
+        var screen = Screen(game);
+        var signals = 0;
+        screen.Listen(EngineEventType.TutorialWaitSomeThing, e =>
+        {
+            if (ReferenceEquals(e.eventParams, screen)) signals++;
+        });
 
         game.Tap("EditBtn");
         game.WaitUntil(() => signals == 1);

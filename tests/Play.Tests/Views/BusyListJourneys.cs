@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Lists that change while the player scrolls them.</summary>
 public sealed class BusyListJourneys
 {
     [Theory]

@@ -6,7 +6,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>A key presses the control that it stands for, and only where and when a finger could.</summary>
 public sealed class KeyJourneys
 {
-    /// <summary>Behind the curtain nobody has seen the partner yet.</summary>
+    /// <summary>At these times a curtain still hides the partner.</summary>
     [Theory]
     [InlineData(0.7)]
     [InlineData(1.4)]
@@ -28,7 +28,7 @@ public sealed class KeyJourneys
     });
 
     [Fact]
-    public void WhoLeavesTheLobbyAsAnInvitationComesUpDoesNotRefuseIt() => Journey.Play(game =>
+    public void AnEscThatWasMeantForTheLobbyDoesNotRefuseAnInvitation() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         PvpStops.BeInvited(game);
@@ -45,9 +45,9 @@ public sealed class KeyJourneys
         Assert.NotNull(game.Find<PVPUI2v2StandbyUI>());
     });
 
-    /// <summary>The hand was on its way to something else, and is there before anybody could have read who asks.</summary>
+    /// <summary>The pointer is on its way to something else, and arrives before the player can have read who asks.</summary>
     [Fact]
-    public void AHandThatWasUnderWayRefusesNoInvitation() => Journey.Play(game =>
+    public void AClickThatWasUnderWayRefusesNoInvitation() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var refusal = new Vector2(384, 187);
@@ -67,7 +67,7 @@ public sealed class KeyJourneys
         Assert.Null(game.Find<PVPFriendInviterPanel>());
     });
 
-    /// <summary>The guide announces the news itself, and makes way for any other box after a moment.</summary>
+    /// <summary>The first box is the guide's own. For any other box, the guide makes way after a moment.</summary>
     [Theory]
     [InlineData("guide-special-news", null)]
     [InlineData("guide-special-button", "903")]
@@ -103,7 +103,7 @@ public sealed class KeyJourneys
         Assert.False(game.Find<PVPUI2v2StandbyUI>()!.IsClosed);
     });
 
-    /// <summary>Or the next player would be paired with somebody who has gone.</summary>
+    /// <summary>Otherwise the next player would be paired with somebody who has gone.</summary>
     [Fact]
     public void TheLobbyTakesASearchBackWhenItCloses() => Journey.Play(game =>
     {
@@ -134,7 +134,8 @@ public sealed class KeyJourneys
     public void EnterDoesNothingMoreToACardThatIsLeaving() => Journey.Play(game =>
     {
         game.StartAt("login-bonus");
-        var (presses, button) = (0, game.Find<LoginBonusControl>()!.btnClose);
+        var presses = 0;
+        var button = game.Find<LoginBonusControl>()!.btnClose;
         button.Clicked.Add(() => presses++);
         game.Press(Key.Enter);
         game.Press(Key.Enter);
@@ -148,7 +149,7 @@ public sealed class KeyJourneys
     public void ADigitGivesNoAnswerUnread(double seconds, bool isOpen) => Journey.Play(game =>
     {
         game.StartAt("story");
-        for (var press = 0; game.Find<ChoiceList>() is null; press++)
+        while (game.Find<ChoiceList>() is null)
         {
             game.Press(Key.Enter);
             game.Wait(0.2);

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>A view hears events only while it is open.</summary>
 public sealed class ListeningTests
 {
     private const string Template = "Kit/Paper", News = "news";
@@ -48,12 +49,14 @@ public sealed class ListeningTests
         game.WaitUntil(() => page == null);
     });
 
+    /// <summary>A view that begins to listen to one event as it awakes, one as it starts, and one at each opening.</summary>
     private sealed class Listener : GameView
     {
         private readonly List<string> heard = [];
 
         public int Openings { get; private set; }
 
+        /// <summary>Posts the three events, and returns what the view has heard of them, such as "awake start".</summary>
         public string Hear()
         {
             heard.Clear();

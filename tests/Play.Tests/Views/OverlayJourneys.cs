@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>What lies over the screens: the loading screens, the wait ring, and message boxes.</summary>
 public sealed class OverlayJourneys
 {
     [Fact]
@@ -58,6 +59,7 @@ public sealed class OverlayJourneys
         Assert.False(Device.IsPlaying);
     });
 
+    // Demands that a picture covers the whole window in every frame of the walk.
     private static void Watched(Journey game, Action walk)
     {
         game.WaitFor<LogoManager>();
@@ -66,6 +68,7 @@ public sealed class OverlayJourneys
         Assert.Empty(watch.Found);
     }
 
+    /// <summary>Notes the times of all frames in which no picture covers the whole window.</summary>
     private sealed class BareFrames : Component
     {
         public List<string> Found { get; } = [];

@@ -3,13 +3,15 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>A press means what the player saw: nobody does in haste what they can't have read.</summary>
+/// <summary>
+/// Hurried presses: double clicks, and players who go on clicking. A press counts only for what the player can have seen.
+/// </summary>
 public sealed class PressJourneys
 {
     private static bool IsInAFight =>
         SceneConstant.sceneController is { IsLeavingScene: true } or { sceneConstant: SceneEnum.Battle };
 
-    /// <param name="result">What the first half leads to, and the second would put away or bring back.</param>
+    /// <param name="result">What the first click leads to, and a second one would put away or bring back.</param>
     [Theory]
     [InlineData("gacha-unit", "skipBtn", typeof(GachaResultsShowUI))]
     [InlineData("raid-awards", "btnAward", typeof(AwardListView))]
@@ -43,7 +45,7 @@ public sealed class PressJourneys
     });
 
     [Fact]
-    public void WhoGoesOnClickingAfterAQuestionKeepsTheUnionSkillBelowIt() => Journey.Play(game =>
+    public void ClickingOnAfterAQuestionLeavesTheUnionSkillBelowItAlone() => Journey.Play(game =>
     {
         game.StartAt("quest-prepare-tired", stop => stop.Arranged(draft => draft.PlugInUnionSkills()));
         game.WaitForControl("MessageBox/enterBtn");
@@ -57,9 +59,9 @@ public sealed class PressJourneys
         Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.EditCount);
     });
 
-    /// <summary>The list of what found no room takes the place of the one of what came.</summary>
+    /// <summary>The first click puts away the list of what has come. In its place appears a list of what found no room.</summary>
     [Fact]
-    public void WhoClicksTwiceStillSeesWhatFoundNoRoom() => Journey.Play(game =>
+    public void ADoubleClickStillShowsWhatFoundNoRoom() => Journey.Play(game =>
     {
         game.StartAt("presents-received", stop => stop.As(Prepared.Full));
         game.DoubleClick("PropRewardBox/enterBtn");
@@ -67,7 +69,7 @@ public sealed class PressJourneys
         Assert.NotNull(game.Find<PropRewardBox>());
     });
 
-    /// <param name="result">A third click would put it away or take it back.</param>
+    /// <param name="result">A control that the first click shows, and another one would take away again.</param>
     [Theory]
     [InlineData("home", "UnitBtn", "UnitylBtn")]
     [InlineData("pvp", "pairBox", "btn2v2")]
@@ -88,13 +90,13 @@ public sealed class PressJourneys
         Assert.True(game.Find<RaidBattleTrigger>()!.helpOn.ActiveSelf);
     });
 
-    /// <summary>Who wants the one after the next clicks twice.</summary>
+    /// <summary>A player who wants the choice after the next one clicks twice.</summary>
     [Theory]
     [InlineData("battle-hud", "AutoBtn")]
     [InlineData("guild-create", "enterSystemBtn")]
     [InlineData("guild-search", "enterSystemBtn")]
     [InlineData("disc-player", "btnMine")]
-    public void WhatStepsOnTakesEachPress(string stop, string control) => Journey.Play(game =>
+    public void AButtonThatStepsThroughChoicesTakesEachPress(string stop, string control) => Journey.Play(game =>
     {
         game.StartAt(stop);
         game.Tap(control);
@@ -109,9 +111,9 @@ public sealed class PressJourneys
             .GetAllInTree<Text>().Select(text => text.Value));
     });
 
-    /// <summary>The arrow rests while a page slides in.</summary>
+    /// <summary>The arrow takes no press while a page slides in.</summary>
     [Fact]
-    public void WhoLeafsOnTurnsAPageWithEachClick() => Journey.Play(game =>
+    public void ClickingOnTurnsAPageOfTeamsEachTime() => Journey.Play(game =>
     {
         game.StartAt("quest-prepare");
         game.Tap("rightBtn");
@@ -123,7 +125,7 @@ public sealed class PressJourneys
 
     /// <summary>The arrow is gone while the ring turns.</summary>
     [Fact]
-    public void WhoLeafsOnThroughTheModesTurnsTheRingWithEachClick() => Journey.Play(game =>
+    public void ClickingOnTurnsTheRingOfModesEachTime() => Journey.Play(game =>
     {
         game.StartAt("battle-modes");
         game.Tap("upBtn");
@@ -132,9 +134,9 @@ public sealed class PressJourneys
         Assert.Equal(RotationScenePanel.VersusItem, game.Find<RotationScenePanel>()!.GetNowIndex());
     });
 
-    /// <summary>The arrow rests until the page has come.</summary>
+    /// <summary>The arrow takes no press until the page has come.</summary>
     [Fact]
-    public void WhoLeafsOnThroughRewardsTurnsAPageWithEachClick() => Journey.Play(game =>
+    public void ClickingOnTurnsAPageOfRewardsEachTime() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.LeaveRaidRewards(40));
         game.OpenRaidWall();
@@ -145,7 +147,7 @@ public sealed class PressJourneys
         Assert.True(game.Shows("4  /  4"));
     });
 
-    /// <summary>The hand rests on the card, and the cards are gone until it is the player's turn again.</summary>
+    /// <summary>The pointer rests over the card, which is gone until it is the player's turn again.</summary>
     [Fact]
     public void ASkillIsChosenAsSoonAsItsCardIsBack() => Journey.Play(game =>
     {
@@ -162,7 +164,7 @@ public sealed class PressJourneys
     });
 
     [Fact]
-    public void WhoResetsTheSettingsInHasteSwitchesNothingOff() => Journey.Play(game =>
+    public void ADoubleClickOnTheResetOfTheSettingsSwitchesNothingOff() => Journey.Play(game =>
     {
         game.StartAt("settings-reset");
         game.Tap("MessageBox/enterBtn");
@@ -178,7 +180,7 @@ public sealed class PressJourneys
         List<bool> Settings() => [.. game.All<Toggle>().Select(toggle => toggle.IsOn)];
     });
 
-    /// <summary>One click chooses it, and the next one sends it.</summary>
+    /// <summary>The first click chooses the stamp or phrase, and the next one sends it.</summary>
     [Theory]
     [InlineData("chat-opened", "Stamp#12", 0.1)]
     [InlineData("chat-opened", "Stamp#12", 0.45)]
@@ -187,21 +189,21 @@ public sealed class PressJourneys
     public void ADoubleClickSendsAStampOrAPhraseOnce(string stop, string control, double pause) => Journey.Play(game =>
     {
         game.StartAt(stop);
-        var before = 0;
-        before = Sent();
+        var before = Sent();
 
         game.DoubleClick(control, pause);
-        Assert.Equal(1, Sent());
+        Assert.Equal(before + 1, Sent());
 
         game.Wait(2);
         game.TapAgain();
         game.ClickOn(1, pause: 0.1);
-        Assert.Equal(2, Sent());
+        Assert.Equal(before + 2, Sent());
 
         int Sent()
         {
             game.Wait(0.2);
-            return DataManage.GetInstance().chatData.ChatNormalList.Count(line => line.targetMsgType == TargetMessageType.ALL) - before;
+            var lines = DataManage.GetInstance().chatData.ChatNormalList;
+            return lines.Count(line => line.targetMsgType == TargetMessageType.ALL);
         }
     });
 
@@ -239,9 +241,9 @@ public sealed class PressJourneys
         Assert.NotNull(game.Find<UnitAttributeMiniUI>());
     });
 
-    /// <summary>The hand rests where the button will come, and has clicked all the way from the choice of the quest.</summary>
+    /// <summary>The pointer rests where the button will appear, and clicks all the way from the choice of the quest on.</summary>
     [Fact]
-    public void WhoClicksOnForAFightGetsItSoonAfterTheButtonHasCome() => Journey.Play(game =>
+    public void ClickingOnStartsAFightSoonAfterItsButtonHasCome() => Journey.Play(game =>
     {
         game.StartAt("quest-prepare");
         var button = game.WaitForControl("StartBattleBtn");
@@ -249,11 +251,16 @@ public sealed class PressJourneys
         game.ChooseQuest("5-4");
         InputFeed.MovePointer(button);
         double? came = null;
-        game.EveryFrame(() => came ??= game.CanTap("StartBattleBtn") ? Clock.RealTime : null);
+        game.EveryFrame(() =>
+        {
+            if (game.CanTap("StartBattleBtn")) came ??= Clock.RealTime;
+        });
 
-        game.ClickOn(20, pause: 0.55, until: () => IsInAFight || game.Line.Requests.Exists(request => request.Path == ApiPaths.BATTLE_START_NPC));
+        game.ClickOn(20, pause: 0.55, until: () => IsInAFight || HasAskedForIt());
 
         Assert.InRange(Clock.RealTime - came!.Value, 1.1, 2);
+
+        bool HasAskedForIt() => game.Line.Requests.Exists(request => request.Path == ApiPaths.BATTLE_START_NPC);
     });
 
     /// <summary>Each row takes the place of the one before it. A mission is opened first, and then confirmed.</summary>
@@ -261,7 +268,7 @@ public sealed class PressJourneys
     [InlineData("presents-many", "GetBtn#1", 12, 6)]
     [InlineData("presents-likes", "GetBtn#1", 6, 3)]
     [InlineData("missions-all", "MissionDialogue/Button", 13, 4)]
-    public void WhoClicksThroughAListTakesARowWithEverySecondClick(string stop, string control, int clicks, int taken) => Journey.Play(game =>
+    public void EverySecondClickTakesARow(string stop, string control, int clicks, int taken) => Journey.Play(game =>
     {
         game.StartAt(stop);
         game.Line.Requests.Clear();
@@ -273,7 +280,7 @@ public sealed class PressJourneys
         Assert.InRange(game.Line.Requests.Count(request => request.HasChanged), taken, clicks);
     });
 
-    /// <summary>What lies under the hand after the first click would take away, skip or undo something.</summary>
+    /// <summary>Another control is under the pointer after the first click. It would take away, skip or undo something.</summary>
     [Theory]
     [InlineData("quest-prepare-tired", "MessageBox/enterBtn")]
     [InlineData("quest-prepare-tired", "MessageBox/cancelBtn")]
@@ -295,6 +302,7 @@ public sealed class PressJourneys
         Assert.Equal(once, After([0.6]));
         Assert.Equal(once, After([0.9]));
 
+        // All that clicks with these pauses have changed, as a text.
         string After(double[] pauses)
         {
             var state = "";
@@ -320,7 +328,7 @@ public sealed class PressJourneys
 
     /// <summary>Each form takes the place of the one before it, and has to be in sight for long enough.</summary>
     [Fact]
-    public void WhoGoesOnAnsweringApplicantsAnswersThemAll() => Journey.Play(game =>
+    public void ClickingOnAnswersOneApplicantAfterTheOther() => Journey.Play(game =>
     {
         game.StartAt("guild-requests");
         game.Line.Requests.Clear();
@@ -333,9 +341,9 @@ public sealed class PressJourneys
         Assert.Equal(4, game.Line.Requests.Count(request => request.HasChanged));
     });
 
-    /// <summary>The hand lies over another ware, which one click chooses and a later one would pay.</summary>
+    /// <summary>After the purchase the pointer is over another ware. One click chooses it, and a later one buys it.</summary>
     [Fact]
-    public void WhoGoesOnClickingAfterABuyBuysNothingElse() => Journey.Play(game =>
+    public void ClickingOnAfterAPurchaseBuysNothingElse() => Journey.Play(game =>
     {
         game.StartAt("shop-discount-offer", stop => stop.Arranged(draft => draft.Player.State<Lineup>().Bought = []));
         game.Line.Requests.Clear();
@@ -344,22 +352,23 @@ public sealed class PressJourneys
         game.ClickOn(16, pause: 0.5);
         Assert.Single(game.Line.Requests, request => request.HasChanged);
 
-        // It is chosen after a pause, and then bought by somebody who goes on clicking.
+        // After a pause, a click chooses the other ware, and further clicks buy it.
         game.Wait(1.3);
         game.ClickOn(4, pause: 0.8);
         game.Wait(1);
         Assert.Equal(2, game.Line.Requests.Count(request => request.HasChanged));
     });
 
-    /// <summary>The button was there for all to see.</summary>
+    /// <summary>The fight's button has been in sight for a moment, and so takes the click.</summary>
     [Theory]
     [InlineData("arena-won", "okBtn")]
     [InlineData("result-drops", "keepBtn")]
     [InlineData("result-next", "nextBtn")]
-    public void WhoClicksOnThroughAResultFightsAgainButNotUnread(string stop, string control) => Journey.Play(game =>
+    public void ClickingOnThroughAResultLeadsToAnotherFightButNotAtOnce(string stop, string control) => Journey.Play(game =>
     {
         game.StartAt(stop);
-        var (offered, begun) = (default(double?), default(double?));
+        double? offered = null;
+        double? begun = null;
         game.EveryFrame(() =>
         {
             if (game.CanTap("StartBattleBtn") || game.CanTap("StartBtn")) offered ??= Clock.RealTime;
@@ -372,15 +381,16 @@ public sealed class PressJourneys
         Assert.InRange((begun - offered)!.Value, 1.1, 4);
     });
 
-    /// <summary>The hand rests where the union skill was, and the button that ends the result comes to lie there.</summary>
+    /// <summary>The pointer rests where the union skill was. There the button appears that puts the result away.</summary>
     [Theory]
     [InlineData("arena-fight", "okBtn")]
     [InlineData("pvp-fight", "rePlayBtn")]
-    public void WhoGoesOnClickingWhenAFightEndsStillSeesItsResult(string stop, string control) => Journey.Play(game =>
+    public void ClickingOnWhenAFightEndsStillShowsItsResult(string stop, string control) => Journey.Play(game =>
     {
         game.StartAt(stop);
         game.PlayAlong();
-        var (shown, left) = (default(double?), default(double?));
+        double? shown = null;
+        double? left = null;
         game.EveryFrame(() =>
         {
             if (game.CanTap(control)) shown ??= Clock.RealTime;
@@ -394,10 +404,11 @@ public sealed class PressJourneys
     });
 
     /// <summary>
-    /// The hand never rests. It is far away when the result comes up, and has had time to see it when it arrives.
+    /// The pointer never rests. It is far from the button when the result comes up. So the player has had time to see the result
+    /// when the pointer arrives.
     /// </summary>
     [Fact]
-    public void AHandThatComesFromAfarInOneMovementLeavesAResult() => Journey.Play(game =>
+    public void AClickAfterALongWayOfThePointerPutsAResultAway() => Journey.Play(game =>
     {
         const int Frames = 36;
         game.StartAt("arena-fight");
@@ -407,21 +418,23 @@ public sealed class PressJourneys
 
         var start = hand;
         var button = game.All<Button>().Single(button => button.Owner.Name == "okBtn").Transform;
-        for (var frame = 1; frame <= Frames; frame++) MoveTo(Vector2.Lerp(start, button.ScreenRect.Centre, (float)frame / Frames));
+        for (var frame = 1; frame <= Frames; frame++)
+            MoveTo(Vector2.Lerp(start, button.ScreenRect.Centre, (float)frame / Frames));
         game.TapAgain();
         game.Wait(0.5);
         Assert.False(game.CanTap("okBtn"));
 
         void MoveTo(Vector2 place)
         {
-            InputFeed.MovePointer(hand = place);
+            hand = place;
+            InputFeed.MovePointer(place);
             game.Host.Step();
         }
     });
 
-    /// <summary>A click anywhere ends the count, and the button that ends the result comes to lie there.</summary>
+    /// <summary>A click anywhere ends the count. Then the button that closes the result appears under the pointer.</summary>
     [Fact]
-    public void WhoSkipsTheCountOfAnArenaFightSeesItsSum() => Journey.Play(game =>
+    public void SkippingTheCountOfAnArenaFightStillShowsItsSum() => Journey.Play(game =>
     {
         game.StartAt("arena-won");
         game.Tap("detailBtn");
@@ -435,7 +448,7 @@ public sealed class PressJourneys
     [InlineData(0.25)]
     [InlineData(0.4)]
     [InlineData(0.7)]
-    public void WhoClicksThroughAStoryGivesNoAnswerUnread(double pause) => Journey.Play(game =>
+    public void ClickingThroughAStoryGivesNoAnswerUnread(double pause) => Journey.Play(game =>
     {
         game.StartAt("story");
         game.TapAt(new Vector2(568, 450));
@@ -447,7 +460,7 @@ public sealed class PressJourneys
         Assert.False(game.Find<ChoiceList>() is { IsOpen: true });
     });
 
-    /// <param name="price">In crystals, for what was asked for by a click.</param>
+    /// <param name="price">The crystals that Enter spends: only on the question to which a click has led.</param>
     [Theory]
     [InlineData("gacha-question", 300)]
     [InlineData("gacha-result", 0)]
@@ -485,20 +498,26 @@ public sealed class PressJourneys
         Assert.False(game.Host.IsPlaying);
     });
 
-    /// <summary>It is shown once, and what puts it away has taken the place of what asks for it.</summary>
+    /// <summary>The code is shown only once. The button that puts it away appears where the one before it was.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoHurriesStillSeesTheCodeOfTheHandover(bool byEnter) => Journey.Play(game =>
+    public void HurriedPressesStillShowTheCodeOfTheHandover(bool byEnter) => Journey.Play(game =>
     {
         game.StartAt("account-password");
 
-        if (!byEnter) game.Tap("btnOk");
-        if (!byEnter) game.ClickOn(8, pause: 0.35);
-        for (var press = 0; byEnter && press < 8; press++)
+        if (byEnter)
         {
-            game.Press(Key.Enter);
-            game.Wait(0.33);
+            for (var press = 0; press < 8; press++)
+            {
+                game.Press(Key.Enter);
+                game.Wait(0.33);
+            }
+        }
+        else
+        {
+            game.Tap("btnOk");
+            game.ClickOn(8, pause: 0.35);
         }
 
         Assert.NotNull(game.Find<MobileConfirmation>());
@@ -523,9 +542,9 @@ public sealed class PressJourneys
         Assert.Contains(game.All<Component>(), result.IsInstanceOfType);
     });
 
-    /// <summary>An Esc that comes too early for a screen does nothing, and so takes nothing from the next.</summary>
+    /// <summary>An Esc that comes too early for a screen does nothing, and doesn't delay the next Esc either.</summary>
     [Fact]
-    public void EscIsTriedAgainAsSoonAsTheScreenHasBeenInSight() => Journey.Play(game =>
+    public void AfterEscsThatCameTooEarlyTheNextOneClosesTheScreen() => Journey.Play(game =>
     {
         game.StartAt("home");
         game.Tap("SettingBtn");
@@ -552,7 +571,8 @@ public sealed class PressJourneys
         game.PressBack();
         Assert.True(view.IsClosed);
 
-        bool IsListOpen() => game.Find<UIDropdown>() is { isOpen: true } || game.Find<StoryLogPanel>() is { menuListBgBtn.IsRunning: true };
+        bool IsListOpen() =>
+            game.Find<UIDropdown>() is { isOpen: true } || game.Find<StoryLogPanel>() is { menuListBgBtn.IsRunning: true };
     });
 
     /// <summary>The second Esc answers the question whether to skip, once that can have been read.</summary>

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Message boxes and buttons, and which presses they take.</summary>
 public sealed class QuestionJourneys
 {
     [Fact]

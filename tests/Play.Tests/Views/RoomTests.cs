@@ -1,12 +1,14 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The rooms behind the screens. Some are drawn in two planes, which move as the room appears.</summary>
 public sealed class RoomTests
 {
     [Fact]
     public void ARoomInPlanesSettlesIntoOnePictureAndAnyOtherStandsStill() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
-        var (shop, windows) = (Make("room-shop"), Make("room-windows"));
+        var shop = Make("room-shop");
+        var windows = Make("room-windows");
 
         game.Wait(0.2);
         Assert.True(shop.near.Enabled && shop.near.Transform.LocalScale.X > shop.far.Transform.LocalScale.X);

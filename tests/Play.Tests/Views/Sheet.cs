@@ -1,21 +1,24 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>A view without a look, which the back key closes.</summary>
+/// <summary>An empty view, for tests of how views open and close. The back key closes it.</summary>
 internal sealed class Sheet : GameView
 {
     public const string Template = "Kit/Paper";
 
+    /// <summary>Whether the view hides the view below it, as a page does.</summary>
     public bool HidesParent { set => isHideParentPanel = value; }
 
-    /// <summary>It moves as a dialog does.</summary>
+    /// <summary>Whether the view moves in and out as a dialog does.</summary>
     public bool Moves { get; set; }
 
+    /// <summary>How often the view has moved in to the end.</summary>
     public int Arrivals { get; private set; }
 
     public static Sheet Make(bool hidesParent, bool isChild = false)
     {
         var sheet = new SceneObject("Sheet", SceneConstant.UIContainer).Add<Sheet>();
-        (sheet.isHideParentPanel, sheet.isChildPanel) = (hidesParent, isChild);
+        sheet.isHideParentPanel = hidesParent;
+        sheet.isChildPanel = isChild;
         return sheet;
     }
 

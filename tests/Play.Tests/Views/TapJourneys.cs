@@ -2,6 +2,7 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>The events that tell the rest of the game which unit was tapped.</summary>
 public sealed class TapJourneys
 {
     [Fact]
@@ -9,10 +10,12 @@ public sealed class TapJourneys
     {
         game.StartAt("unit-train-from-shelves");
         var shelves = game.Find<UnitAttributeUI>()!;
-        var (shown, listeners) = (shelves.oldData, new EventListeners());
+        var shown = shelves.oldData;
+        var listeners = new EventListeners();
         List<(string, object?)> heard = [];
-        foreach (var choice in typeof(EngineEventType).GetFields().Select(field => (string)field.GetValue(null)!))
-            if (choice.StartsWith("unit_") && choice.Contains("sel")) listeners.Add(choice, e => heard.Add((e.eventType, e.eventParams)));
+        var choices = typeof(EngineEventType).GetFields().Select(field => (string)field.GetValue(null)!)
+            .Where(name => name.StartsWith("unit_") && name.Contains("sel"));
+        foreach (var choice in choices) listeners.Add(choice, e => heard.Add((e.eventType, e.eventParams)));
 
         var food = GrowthStops.Pick(game, unit => unit.IsOnlyMaterial);
         game.Wait(0.3);

@@ -1,11 +1,12 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>A view in the middle of one change is asked for the next.</summary>
+/// <summary>Views that are told to open, close or go while they are still busy with an earlier change.</summary>
 public sealed class ViewLifeTests
 {
+    /// <summary>The seconds in which the overlay of a page change fades in and out again.</summary>
     private const double PageChange = 2.2;
 
-    // What is done to the view, with seconds between, and whether it is there in the end.
+    // What is done to the view, and whether it is up in the end. A number is a wait in seconds.
     private static readonly (string Steps, bool IsUp)[] Lives =
     [
         ("open", true),
@@ -51,10 +52,15 @@ public sealed class ViewLifeTests
             }
             game.Wait(PageChange);
 
-            var isCleared = steps.Contains("clear");
-            var found = (view != null && view.Owner.IsActive, view is { IsClosed: false }, ViewController.GetInstance().Peek() == view,
-                floor.Owner.IsActive, SceneConstant.changePageLoading.Owner.IsActive);
-            var expected = (isUp, isUp, isUp, !isCleared && !(isUp && isPage), false);
+            // The floor below the view stays, unless it was cleared away too or a page hides it.
+            var isFloorUp = !steps.Contains("clear") && !(isUp && isPage);
+            var expected = (IsActive: isUp, IsOpen: isUp, IsOnTop: isUp, IsFloorUp: isFloorUp, IsOverlayUp: false);
+            var found = (
+                IsActive: view != null && view.Owner.IsActive,
+                IsOpen: view is { IsClosed: false },
+                IsOnTop: ViewController.GetInstance().Peek() == view,
+                IsFloorUp: floor.Owner.IsActive,
+                IsOverlayUp: SceneConstant.changePageLoading.Owner.IsActive);
             if (found != expected) wrong.Add($"{steps}: {found} instead of {expected}");
             if (view != null) view.Owner.Destroy();
             floor.Owner.Destroy();
@@ -119,7 +125,8 @@ public sealed class ViewLifeTests
     private static Sheet Make(bool isPage)
     {
         var view = InstantiateController.GetInstance().InstantiateStackView<Sheet>(Sheet.Template)!;
-        (view.HidesParent, view.Moves) = (isPage, !isPage);
+        view.HidesParent = isPage;
+        view.Moves = !isPage;
         return view;
     }
 }

@@ -1,8 +1,9 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The stack of open views, the message boxes above it, and the loading screens between scenes.</summary>
 public sealed class ViewStackTests
 {
-    /// <summary>The overlay fades in and out again.</summary>
+    /// <summary>The seconds in which the overlay of a page change fades in and out again.</summary>
     private const double PageChange = 2.2;
 
     [Fact]
@@ -70,7 +71,7 @@ public sealed class ViewStackTests
     });
 
     [Fact]
-    public void TemplatesOfTheSameNameAreTwo() => Journey.Play(game =>
+    public void TemplatesOfTheSameNameInTwoFoldersMakeTwoViews() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         var views = InstantiateController.GetInstance();
@@ -108,7 +109,8 @@ public sealed class ViewStackTests
     public void ABoxCanBeTakenBackWhetherItIsUpOrStillWaits() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        var (shown, waiting) = (new MessageBoxData { type = MessageBoxType.Unknown, msg = "一" }, new MessageBoxData { msg = "二" });
+        var shown = new MessageBoxData { type = MessageBoxType.Unknown, msg = "一" };
+        var waiting = new MessageBoxData { msg = "二" };
         shown.Show();
         waiting.Show();
         MessageBoxManage.ShowOneBtnPopup("三");
@@ -125,7 +127,7 @@ public sealed class ViewStackTests
     });
 
     [Fact]
-    public void WhatAPageWaitedForBehindTheOverlayDoesNotComeOnceItIsOutOfDate() => Journey.Play(game =>
+    public void APageThatWaitsForTheOverlayDoesNotComeOnceItWasClosedOrCleared() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         game.Wait(PageChange);

@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>The map of the city: its districts, the tickets of their quests, and what opens them.</summary>
 public sealed class CityMapJourneys
 {
     private const int FirstBoss = 110110;
@@ -25,7 +26,7 @@ public sealed class CityMapJourneys
     });
 
     [Fact]
-    public void WhoTurnsBackToTheNormalQuestsIsLeftThere() => Journey.Play(game =>
+    public void TheMapKeepsToTheNormalQuestsOnceThePlayerHasTurnedBackToThem() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(FirstBoss));
         game.OpenMap();
@@ -295,6 +296,7 @@ public sealed class CityMapJourneys
         static SceneObject? At(string path) => SceneConstant.UIContainer.Find("MapWorldQuest/" + path);
     });
 
+    // The tickets of the open district from the top, such as "1-2 new".
     private static List<string> Tickets(Journey game)
     {
         game.Wait(1.5);

@@ -3,7 +3,9 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-// It is a Wednesday, in the week of the goldfish festival.
+/// <summary>
+/// The map of the special stages. The tests begin on a Wednesday, in the week of the goldfish festival.
+/// </summary>
 public sealed class SpecialMapJourneys
 {
     private const string Weekday = "MOUTAIN STAGE/Minddle", Event = "WATERFALL/Minddle";
@@ -180,6 +182,7 @@ public sealed class SpecialMapJourneys
         game.Tap(entrance);
     }
 
+    // The stages in the list from the top, such as "水曜の水族館 初級 new". A festival's stage also tells how many tries are left.
     private static List<string> Tickets(Journey game)
     {
         game.Wait(1.5);

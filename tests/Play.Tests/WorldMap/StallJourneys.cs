@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-// It is 19:00, and the stall's hours are 5, 12 and 18.
+/// <summary>The night stall, which has a new gift at 5, 12 and 18 o'clock. The tests begin at 19 o'clock.</summary>
 public sealed class StallJourneys
 {
     [Fact]
@@ -8,8 +8,11 @@ public sealed class StallJourneys
     {
         game.Server.Now += TimeSpan.FromHours(16.98);
         game.StartAs(Prepared.MidGame);
-        var (stall, player) = (game.OpenMap().Gaybar, DataManage.Player);
-        var (stamina, gold, crystals) = (player.missionEn, player.gold, player.coin);
+        var stall = game.OpenMap().Gaybar;
+        var player = DataManage.Player;
+        var stamina = player.missionEn;
+        var gold = player.gold;
+        var crystals = player.coin;
         game.Tap("BtnGaybar");
         Receive(game);
         Assert.Equal(stamina + 30, DataManage.Player.missionEn);
@@ -25,7 +28,7 @@ public sealed class StallJourneys
         Assert.StartsWith("05:59:", stall.gaybarTime.Value);
         Assert.Equal("adv_bg_street-noon", StallStreet.AtThisHour());
 
-        // The program has been asleep: no frame has counted these hours.
+        // As after a sleep of the program: no frame has counted these hours.
         game.Server.Now += TimeSpan.FromHours(7);
         GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
         game.Wait(0.1);
@@ -37,7 +40,7 @@ public sealed class StallJourneys
     });
 
     [Fact]
-    public void PressesWhileTheQuestionTravelsBringOneScene() => Journey.Play(game =>
+    public void PressesWhileTheServerIsAskedBringOneScene() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         var stall = game.OpenMap().Gaybar;
@@ -57,8 +60,11 @@ public sealed class StallJourneys
     {
         game.StartAs(Prepared.MidGame);
         MyPageManager.GetInstance().currentSelectChapterId = 4;
-        MyPageManager.GetInstance().isOpenQuestPanel = MapWorldQuestScript.isViewAll = GayBarScript.isHold = true;
-        var (map, hasEnded) = (game.OpenMap(), false);
+        MyPageManager.GetInstance().isOpenQuestPanel = true;
+        MapWorldQuestScript.isViewAll = true;
+        GayBarScript.isHold = true;
+        var map = game.OpenMap();
+        var hasEnded = false;
         Assert.True(map.Gaybar.gaybarLock.Owner.IsActive && map.CheclIsGaybarOpen());
         Assert.Null(game.Find<QuestSelectPanelScript>());
 

@@ -2,12 +2,12 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>The team screen, and what is done from a unit's page.</summary>
+/// <summary>Forms the team, equips discs and sells units, by taps.</summary>
 internal sealed class BandTaps(Thumb thumb)
 {
     private const int UnionSlots = 2;
 
-    /// <summary>The same band plays the quests and in the arena.</summary>
+    /// <summary>Puts these units into the team for quests, and into the arena's team too.</summary>
     public void LineUp(List<OwnedUnit> members)
     {
         thumb.Go("UnitBtn", "UnitTeam");
@@ -50,6 +50,6 @@ internal sealed class BandTaps(Thumb thumb)
         Assert.Equal(members.Select(member => member.Id), page.GetNowPageData().Select(unit => unit.unitId));
 
         var unions = screen.unitCombinedSkillList.itemList.DistinctBy(item => item.data!.skillData!.mUnionSkillId);
-        unions.Take(UnionSlots).ToList().ForEach(thumb.Game.Tap);
+        foreach (var union in unions.Take(UnionSlots).ToList()) thumb.Game.Tap(union);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What the ring of battle modes leads to.</summary>
+/// <summary>Fights in the arena and in live matches, by taps.</summary>
 internal sealed class ContestTaps(Thumb thumb, Habits habits)
 {
     private Journey Game => thumb.Game;
@@ -23,7 +23,7 @@ internal sealed class ContestTaps(Thumb thumb, Habits habits)
         FightTheMatch();
     }
 
-    /// <summary>For the red camp, with whoever comes.</summary>
+    /// <summary>Fights a match of pairs for the red camp, with the partner whom the search finds.</summary>
     public void FightAsAPair()
     {
         Enter("Camps", turn: "upBtn");

@@ -1,10 +1,11 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Draws units, by taps.</summary>
 internal sealed class GachaTaps(Thumb thumb)
 {
     private Journey Game => thumb.Game;
 
-    /// <summary>Of a series it sees the first unit, and then the bill.</summary>
+    /// <summary>Draws from a gacha. In a series, the player watches the first unit and then skips to the list of all.</summary>
     public void Draw(int gachaId)
     {
         var gacha = MasterDataManage.Require<MGacha>(gachaId);

@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Strengthens, evolves and awakens units, by taps.</summary>
 internal sealed class GrowthTaps(Thumb thumb)
 {
     public void Feed(int unitId, List<OwnedUnit> meal)

@@ -2,18 +2,20 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>From home over the map into a quest, and through its result home again.</summary>
+/// <summary>Plays a quest by taps, from home over the map and through its result home again.</summary>
 internal sealed class QuestTaps(Thumb thumb, Habits habits)
 {
     private Journey Game => thumb.Game;
 
-    /// <param name="prepare">What is done on the standby screen.</param>
-    /// <returns>Whether it was won.</returns>
+    /// <param name="prepare">What the player does on the standby screen before the start.</param>
+    /// <returns>Whether the quest was won.</returns>
     public bool Fight(Quest quest, Action? prepare = null)
     {
         thumb.Insist(() =>
         {
             thumb.GoHome();
+
+            // A quest of the story has its chapter in its id: 110104 is the fourth one of chapter 1.
             if (quest.Kind == QuestKind.Dungeon) ChooseStage(quest);
             else Game.GoToStandby($"{quest.Id / 100 % 100}-{quest.Index}", isHard: quest.Kind == QuestKind.Hard);
             prepare?.Invoke();

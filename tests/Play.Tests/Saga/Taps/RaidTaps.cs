@@ -2,6 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
+/// <summary>Fights raid bosses and collects what they bring, by taps.</summary>
 internal sealed class RaidTaps(Thumb thumb, Habits habits)
 {
     private Journey Game => thumb.Game;

@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>The stall, the present box and the mission board.</summary>
+/// <summary>Takes what the stall, the present box and the missions give, by taps.</summary>
 internal sealed class RewardTaps(Thumb thumb)
 {
     private Journey Game => thumb.Game;
@@ -19,7 +19,7 @@ internal sealed class RewardTaps(Thumb thumb)
         thumb.GoHome();
     }
 
-    /// <summary>That of the first page which has any.</summary>
+    /// <summary>Takes all mail of the first page that has any.</summary>
     public void TakeMail()
     {
         OpenTheBox();
@@ -43,7 +43,7 @@ internal sealed class RewardTaps(Thumb thumb)
 
     public void ClaimDaily(int missionId) => Claim("ButtonDaily", row => row.missionDailyStatus?.achiMId == missionId);
 
-    // It shows what there was when it was opened.
+    // Opens it anew even if it is open, because it shows only what had come by then.
     private void OpenTheBox()
     {
         thumb.GoHome();

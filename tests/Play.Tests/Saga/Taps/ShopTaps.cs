@@ -1,5 +1,6 @@
 namespace Yorunami.Play.Tests;
 
+/// <summary>Buys in the shop, by taps.</summary>
 internal sealed class ShopTaps(Thumb thumb)
 {
     public void Buy(int rowId)

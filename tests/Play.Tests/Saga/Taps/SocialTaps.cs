@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Chat, friends and guild.</summary>
+/// <summary>Chats, makes friends and joins a guild, by taps.</summary>
 internal sealed class SocialTaps(Thumb thumb)
 {
     private Journey Game => thumb.Game;
