@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What lives on the home screen itself.</summary>
+/// <summary>What the home screen itself shows: the main unit, the counters and clocks, banners and the pocket radio.</summary>
 public sealed class StudioJourneys
 {
     [Fact]
@@ -36,7 +36,7 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void WhoIsTappedAgainSaysTheNextLineInPlaceOfTheLast() => AtHome((game, home) =>
+    public void EachTapOnTheMainUnitReplacesTheLineThatIsSpoken() => AtHome((game, home) =>
     {
         for (var line = 0; line < 3; line++)
         {
@@ -161,7 +161,7 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void OnlyMorePresentsThanEverRing() => AtHome((game, home) =>
+    public void ABellRingsOnlyForMorePresentsThanEverBefore() => AtHome((game, home) =>
     {
         var rung = new List<int>();
         foreach (var count in (int[])[60, 62, 61, 62, 63])
@@ -175,7 +175,7 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void TheSalesMarkStaysOutUntilTheNextLineUp() => AtHome((game, home) =>
+    public void TheSignOfTheTimeSaleStaysAwayUntilItsNextGoods() => AtHome((game, home) =>
     {
         var navigation = MyPageManager.GetInstance();
         foreach (var hours in (int[])[2, 1])
@@ -291,15 +291,16 @@ public sealed class StudioJourneys
     [Fact]
     public void AnUntouchedHomeAllocatesNothingWhileItsClocksRunAndItsBannersTurn() => AtHome((game, _) =>
     {
-        (DataManage.Player.missionEn, DataManage.Player.missionEnLastRecoveryTime) =
-            (0, GlobalManager.GetInstance().NowTotaMilillisecond);
+        DataManage.Player.missionEn = 0;
+        DataManage.Player.missionEnLastRecoveryTime = GlobalManager.GetInstance().NowTotaMilillisecond;
         GameTimeManager.GetInstance().CheckRecovery();
         var dots = game.Find<ActivityList>()!.toggleBtnList;
         var clock = game.Find<UserCurrencyList>()!.ApTimeText;
         game.WaitUntil(() => dots[^1].IsOn, seconds: 60);
         game.WaitUntil(() => dots[0].IsOn);
 
-        // The runtime now and then allocates a few bytes of its own on this thread; what home allocates comes with every banner.
+        // The runtime sometimes allocates a few bytes of its own on this thread. What home allocates would come with every
+        // banner, so it is enough that one of three is free of it.
         var time = clock.Value;
         Assert.Contains(0, dots.Take(3).Select(BytesWhileLit).ToList());
         Assert.NotEqual(time, clock.Value);
