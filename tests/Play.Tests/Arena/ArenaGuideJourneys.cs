@@ -53,10 +53,8 @@ public sealed class ArenaGuideJourneys
         }
     });
 
-    /// <summary>
-    /// The game never saw the rank rise, because the answer to the victory was lost. It is also the hour in which the arena is
-    /// closed.
-    /// </summary>
+    // The game never saw the rank rise, because the answer to the victory was lost. It is also the hour in which the arena is
+    // closed.
     [Fact]
     public void APlayerWhoHasTheRankButNotTheGuideGetsItOnceTheArenaOpens() => Journey.Play(game =>
     {
@@ -77,7 +75,7 @@ public sealed class ArenaGuideJourneys
         game.Answer("jjckaifangle");
     });
 
-    /// <summary>The player leaves the game on the result that brought the rank, and comes back the next day.</summary>
+    // The player leaves the game on the result that brought the rank, and comes back the next day.
     [Fact]
     public void TheDaysNoticesComeBeforeTheGuide() => Journey.Play(game =>
     {
@@ -91,7 +89,7 @@ public sealed class ArenaGuideJourneys
         game.TapFingerOn("MyPagePanel/Content/Left_Bottom/BattleBtn");
     });
 
-    /// <summary>The home screen refreshes its locks at each answer and push. That must not take this one away early.</summary>
+    // The home screen refreshes its locks at each answer and push. That must not take this one away early.
     [Fact]
     public void TheLockStaysInSightUntilItHasOpened() => Journey.Play(game =>
     {

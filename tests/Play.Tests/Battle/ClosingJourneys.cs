@@ -82,10 +82,8 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 1f), (IsPaused, game.Find<PauseMenu>()?.dialog.Alpha));
     });
 
-    /// <summary>
-    /// The server hears of the defeat at once, or else at the next start. If the game is already asking whether to give up, it
-    /// doesn't ask again.
-    /// </summary>
+    // The server hears of the defeat at once, or else at the next start. If the game is already asking whether to give up, it
+    // doesn't ask again.
     [Theory]
     [MemberData(nameof(Moments))]
     public void ClosingTheWindowGivesUpAFightThatHasBegun(Moment moment)
@@ -134,10 +132,8 @@ public sealed class ClosingJourneys
         });
     }
 
-    /// <summary>
-    /// The fight is won long before the last enemy has been seen to fall. The pause menu can still be opened then, but offers
-    /// no retreat.
-    /// </summary>
+    // The fight is won long before the last enemy has been seen to fall. The pause menu can still be opened then, but offers
+    // no retreat.
     [Theory]
     [InlineData("battle-hud", Server.Merit.QuestWon)]
     [InlineData("arena-fight", Server.Merit.ArenaWon)]
@@ -196,9 +192,7 @@ public sealed class ClosingJourneys
         game.WaitForControls();
     });
 
-    /// <summary>
-    /// The earlier fight is still there behind the team's screen. Its damage must not be reported for the new fight.
-    /// </summary>
+    // The earlier fight is still there behind the team's screen. Its damage must not be reported for the new fight.
     [Fact]
     public void ClosingAlsoAsksInARaidFightThatWasJustStartedFromAResult() => Journey.Play(game =>
     {
@@ -276,7 +270,7 @@ public sealed class ClosingJourneys
         Assert.Equal((true, 5, 2), (MessageBoxManage.IsIdle, ever.Wins, ever.Defeats));
     });
 
-    /// <summary>The program is ended without a question, as by logging out of the machine while the band cheers.</summary>
+    // The program is ended without a question, as by logging out of the machine while the band cheers.
     [Fact]
     public void AMatchOfPairsThatIsWonStaysWonWhenTheProgramIsEnded()
     {

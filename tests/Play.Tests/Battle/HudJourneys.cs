@@ -21,7 +21,7 @@ public sealed class HudJourneys
         Assert.Null(icon.Material);
     });
 
-    /// <summary>With its skills on automatic, the band fights on behind the chat. By hand it would only stand there.</summary>
+    // With its skills on automatic, the band fights on behind the chat. By hand it would only stand there.
     [Theory]
     [InlineData(EBattleOperationMode.SEMI_AUTOMATIC, false)]
     [InlineData(EBattleOperationMode.MANUAL_MODE, true)]
@@ -149,7 +149,7 @@ public sealed class HudJourneys
         Assert.Null(game.Find<BlowCutIn>());
     });
 
-    /// <summary>Players reach for the button by habit, without looking.</summary>
+    // Players reach for the button by habit, without looking.
     [Fact]
     public void TheModeButtonIsAtTheSamePlaceInEveryFight()
     {

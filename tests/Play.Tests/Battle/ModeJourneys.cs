@@ -37,7 +37,7 @@ public sealed class ModeJourneys
         Assert.InRange(BattleManage.GetInstance()!.Countdown.SecondsLeft, left - 1, left);
     });
 
-    /// <summary>It takes seconds to show the last blow, and the clock may run out in them.</summary>
+    // It takes seconds to show the last blow, and the clock may run out in them.
     [Theory]
     [InlineData("battle-arena")]
     [InlineData("battle-raid")]

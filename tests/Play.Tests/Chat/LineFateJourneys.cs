@@ -110,7 +110,7 @@ public sealed class LineFateJourneys
         }
     });
 
-    /// <summary>When the server ends, so does the connection, and the game begins anew.</summary>
+    // When the server ends, so does the connection, and the game begins anew.
     [Theory]
     [MemberData(nameof(Tabs))]
     public void ALineThatTheServersEndCutOffIsBackInTheInputAfterTheNewStart(string tab) => InChat(game =>

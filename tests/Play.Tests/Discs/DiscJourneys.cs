@@ -132,7 +132,7 @@ public sealed class DiscJourneys
         Assert.Equal(2, game.DiscRequests);
     });
 
-    /// <summary>ミナモ's damage depends on her magic, ホムラ's on the attack.</summary>
+    // ミナモ's damage depends on her magic, ホムラ's on the attack.
     [Fact]
     public void TheSignOfPowerMarksTheStatOnWhichTheWearersDamageDepends() => Journey.Play(game =>
     {

@@ -85,7 +85,7 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>The line breaks during the scene. The many requests after that must not bring the news early.</summary>
+    // The line breaks during the scene. The many requests after that must not bring the news early.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -117,7 +117,7 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>The second box says that a match is lost, and nothing would say so after the restart.</summary>
+    // The second box says that a match is lost, and nothing would say so after the restart.
     [Fact]
     public void ABoxThatWaitsBehindTheNewsIsReadBeforeTheRestart()
     {
@@ -134,7 +134,7 @@ public sealed class NewDayJourneys
         });
     }
 
-    /// <summary>The lobby sends a request every few seconds, and any reply may bring the news.</summary>
+    // The lobby sends a request every few seconds, and any reply may bring the news.
     [Fact]
     public void TheNewsIsToldOnceHoweverLongItStaysOpen()
     {

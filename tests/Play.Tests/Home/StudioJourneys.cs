@@ -1,6 +1,6 @@
 namespace Yorunami.Play.Tests;
 
-/// <summary>What the home screen itself shows: the main unit, the counters and clocks, banners and the pocket radio.</summary>
+/// <summary>What the home screen itself shows: the main unit, counters, clocks, banners and the pocket radio.</summary>
 public sealed class StudioJourneys
 {
     [Fact]

@@ -80,7 +80,7 @@ public sealed class TooLateJourneys
         Assert.DoesNotContain(game.Line.Requests, request => Purchases.Contains(request.Path));
     });
 
-    /// <summary>A purchase that was made in time stays, and no second one follows.</summary>
+    // A purchase that was made in time stays, and no second one follows.
     [Theory]
     [InlineData("a stage's standby screen", false)]
     [InlineData("a stage's standby screen", true)]
@@ -253,7 +253,7 @@ public sealed class TooLateJourneys
     private static long SoonToEnd(Draft draft, double hours) =>
         draft.Now + (long)(TimeSpan.FromMinutes(MinutesLeft) - TimeSpan.FromHours(hours)).TotalMilliseconds;
 
-    /// <summary>A way to something that comes to its end.</summary>
+    /// <summary>How a player comes to buy what something takes, and how that something comes to its end.</summary>
     /// <param name="Come">
     /// Brings the player to the button a few minutes before the end. The player lacks what a press on the button takes.
     /// </param>

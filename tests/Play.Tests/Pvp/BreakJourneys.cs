@@ -21,9 +21,7 @@ public sealed class BreakJourneys
         game.SeeTheSameEnd(rival);
     });
 
-    /// <summary>
-    /// The program's clock must not stay late for the whole duel, or else every command would reach the rival too late.
-    /// </summary>
+    // The program's clock must not stay late for the whole duel, or else every command would reach the rival too late.
     [Fact]
     public void AProgramThatStandsStillAsADuelBeginsSeesTheSameEnd() => Journey.Play(game =>
     {
@@ -55,7 +53,7 @@ public sealed class BreakJourneys
         game.PlayAlong();
     });
 
-    /// <summary>Either only the match's connection breaks, or all connections do while the machine sleeps.</summary>
+    // Either only the match's connection breaks, or all connections do while the machine sleeps.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -94,7 +92,7 @@ public sealed class BreakJourneys
         Assert.Equal((4, 3), (EverOf(game).Wins, EverOf(game).Defeats));
     });
 
-    /// <summary>The last blow takes seconds to be shown, and the game reports the result only after that.</summary>
+    // The last blow takes seconds to be shown, and the game reports the result only after that.
     [Fact]
     public void AGameThatIsKilledDuringTheLastBlowKeepsTheMatchsResult()
     {
@@ -141,7 +139,7 @@ public sealed class BreakJourneys
         game.StartAsReturningPlayer();
     });
 
-    /// <summary>Behind the box the game fights on alone, to an end that nobody else sees.</summary>
+    // Behind the box the game fights on alone, to an end that nobody else sees.
     [Fact]
     public void AMatchOfPairsThatTheServersDeathHasEndedCountsForNothing() => Journey.Play(game =>
     {

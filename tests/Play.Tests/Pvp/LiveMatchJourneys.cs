@@ -296,7 +296,8 @@ public sealed class LiveMatchJourneys
         Assert.Same(screen, ViewController.GetInstance().Peek());
     });
 
-    /// <returns>The partner and the two rivals, all persons.</returns>
+    /// <summary>Brings three other persons to the lobby, and leads all four into one match of pairs.</summary>
+    /// <returns>The partner, and then the two rivals.</returns>
     private static List<Companion> MeetThreeOthers(Journey game)
     {
         game.StartAt("pvp-lobby");

@@ -187,7 +187,7 @@ public sealed class ModeSelectJourneys
         game.WaitForControl("UpCont/Arena");
     }
 
-    /// <summary>The lobby of the pairs and the team screen still begin with the saved team.</summary>
+    // The lobby of the pairs and the team screen still begin with the saved team.
     [Fact]
     public void TheDuelsOpenOnTheTeamThatSearchedLast() => Journey.Play(game =>
     {

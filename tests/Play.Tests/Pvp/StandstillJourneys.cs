@@ -5,7 +5,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>A program that stands still, as on a slow disk or a busy machine, while a live match goes its way.</summary>
 public sealed class StandstillJourneys
 {
-    /// <summary>The chat's connection breaks too. Its return must not hide what has become of the match.</summary>
+    // The chat's connection breaks too. Its return must not hide what has become of the match.
     [Theory]
     [InlineData("searching", 45)]
     [InlineData("on the way in", 45)]
@@ -98,7 +98,7 @@ public sealed class StandstillJourneys
         Assert.False(game.IsAsked("pvpLeaveQuestion") || game.Shows(LanguageManager.Get("pvpAwaitingOthers")));
     });
 
-    /// <summary>The clients give up waiting, and the server may never read what they have reported.</summary>
+    // The clients give up waiting, and the server may never read what they have reported.
     [Fact]
     public void AMatchCountsThoughTheServerStoodStillAtItsEnd() => Journey.Play(game =>
     {
@@ -126,7 +126,7 @@ public sealed class StandstillJourneys
         });
     });
 
-    /// <summary>The server stands still for so long that the game gives it up, and then another one takes its place.</summary>
+    // The server stands still for so long that the game gives it up, and then another one takes its place.
     [Fact]
     public void AMatchCountsThoughItsReportFindsNoServer() => Journey.Play(game =>
     {

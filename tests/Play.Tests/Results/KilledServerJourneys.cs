@@ -64,7 +64,7 @@ public sealed class KilledServerJourneys
         Assert.False(game.Shows("中断"));
     });
 
-    /// <summary>The last blow takes seconds to be shown, and the victory is reported only after that.</summary>
+    // The last blow takes seconds to be shown, and the victory is reported only after that.
     [Theory]
     [InlineData(End.OfOpeningHours)]
     [InlineData(End.OfLineInLongSleep)]

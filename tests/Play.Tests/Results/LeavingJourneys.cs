@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>The way from a fight's end back to the city.</summary>
 public sealed class LeavingJourneys
 {
-    /// <summary>If the result went earlier, the stage would flash up, where the fallen still lie.</summary>
+    // If the result went earlier, the stage would flash up, where the fallen still lie.
     [Theory]
     [InlineData(typeof(BattleResultPanelScript), "result-next", "worldMapBtn")]
     [InlineData(typeof(ArenaResultUI), "arena-lost", "okBtn")]

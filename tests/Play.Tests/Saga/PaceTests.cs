@@ -31,7 +31,7 @@ public sealed class PaceTests : ClientTest
     public void MostClearAChapterInItsDays(int chapter, int first, int last) =>
         AssertMedian(chapter, at => at.Day, first, last);
 
-    /// <summary>The quickest and the slowest player in a hundred don't count: among many, some have all the luck.</summary>
+    // The quickest and the slowest player in a hundred don't count: among many, some have all the luck.
     [Fact]
     public void LuckNeitherRushesNorStallsTheStory()
     {

@@ -9,10 +9,8 @@ public sealed class LastWordJourneys
 {
     private const string Maintenance = "fuwuqiweihule", Elsewhere = "gaizhanghaozaiqitadifangdenglu";
 
-    /// <summary>
-    /// These stops have something open that could hide the message, such as a question, a guide's page, a scene, a film, the
-    /// store or a loading screen.
-    /// </summary>
+    // These stops have something open that could hide the message, such as a question, a guide's page, a scene, a film, the
+    // store or a loading screen.
     [Theory]
     [InlineData("home")]
     [InlineData("gacha-question")]
@@ -38,7 +36,7 @@ public sealed class LastWordJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
-    /// <summary>The player is at the title, or without a line, when the maintenance is announced.</summary>
+    // The player is at the title, or without a line, when the maintenance is announced.
     [Theory]
     [InlineData("title", 60)]
     [InlineData("title", -60)]
@@ -61,7 +59,7 @@ public sealed class LastWordJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
-    /// <summary>Before each tap the pointer comes from elsewhere, as it does in a fight.</summary>
+    // Before each tap the pointer comes from elsewhere, as it does in a fight.
     [Theory]
     [InlineData("battle-hud", Key.Escape)]
     [InlineData("battle-hud", Key.Enter)]

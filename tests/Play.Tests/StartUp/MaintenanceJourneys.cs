@@ -22,7 +22,7 @@ public sealed class MaintenanceJourneys
         game.WaitFor<MaintainMessageBox>();
     });
 
-    /// <summary>The game knows of the later maintenance from its start on, and looks up the earlier one in play.</summary>
+    // The game knows of the later maintenance from its start on, and looks up the earlier one in play.
     [Theory]
     [InlineData(200)]
     [InlineData(40)]

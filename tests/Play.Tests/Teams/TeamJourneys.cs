@@ -153,7 +153,7 @@ public sealed class TeamJourneys
         Assert.Equal(band[..band.LastIndexOf(',')], game.Stored(kind));
     });
 
-    /// <summary>The program ends before the edit is saved. A unit that the player no longer has leaves its place empty.</summary>
+    // The program ends before the edit is saved. A unit that the player no longer has leaves its place empty.
     [Fact]
     public void AnEditOutlastsTheProgram()
     {

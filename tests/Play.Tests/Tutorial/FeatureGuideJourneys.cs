@@ -95,7 +95,7 @@ public sealed class FeatureGuideJourneys
         game.StartAsReturningPlayer();
     });
 
-    /// <summary>The game ends right after the last blow, or in the middle of the result.</summary>
+    // The game ends right after the last blow, or in the middle of the result.
     [Theory]
     [InlineData(FriendlyType.specialFB, false)]
     [InlineData(FriendlyType.specialFB, true)]

@@ -49,7 +49,7 @@ public sealed class GuidePageJourneys
         }
     });
 
-    /// <summary>The new player has the id of the earlier one, because the server has begun anew.</summary>
+    // The new player has the id of the earlier one, because the server has begun anew.
     [Fact]
     public void TheNextPlayerOfADeviceGetsThePagesToo()
     {

@@ -139,7 +139,7 @@ public sealed class WholeTutorialJourneys
         });
     }
 
-    /// <summary>With an empty battery, the machine's clock begins again in 1970.</summary>
+    // With an empty battery, the machine's clock begins again in 1970.
     [Fact]
     public void TheFirstDrawIsOpenThoughTheMachinesBatteryIsEmpty() => Journey.Play(game =>
     {

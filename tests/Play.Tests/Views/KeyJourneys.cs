@@ -6,7 +6,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>A key presses the control that it stands for, and only where and when a finger could.</summary>
 public sealed class KeyJourneys
 {
-    /// <summary>At these times a curtain still hides the partner.</summary>
+    // At these times a curtain still hides the partner.
     [Theory]
     [InlineData(0.7)]
     [InlineData(1.4)]
@@ -45,7 +45,7 @@ public sealed class KeyJourneys
         Assert.NotNull(game.Find<PVPUI2v2StandbyUI>());
     });
 
-    /// <summary>The pointer is on its way to something else, and arrives before the player can have read who asks.</summary>
+    // The pointer is on its way to something else, and arrives before the player can have read who asks.
     [Fact]
     public void AClickThatWasUnderWayRefusesNoInvitation() => Journey.Play(game =>
     {
@@ -67,7 +67,7 @@ public sealed class KeyJourneys
         Assert.Null(game.Find<PVPFriendInviterPanel>());
     });
 
-    /// <summary>The first box is the guide's own. For any other box, the guide makes way after a moment.</summary>
+    // The first box is the guide's own. For any other box, the guide makes way after a moment.
     [Theory]
     [InlineData("guide-special-news", null)]
     [InlineData("guide-special-button", "903")]
@@ -103,7 +103,7 @@ public sealed class KeyJourneys
         Assert.False(game.Find<PVPUI2v2StandbyUI>()!.IsClosed);
     });
 
-    /// <summary>Otherwise the next player would be paired with somebody who has gone.</summary>
+    // Otherwise the next player would be paired with somebody who has gone.
     [Fact]
     public void TheLobbyTakesASearchBackWhenItCloses() => Journey.Play(game =>
     {

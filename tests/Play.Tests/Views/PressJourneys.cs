@@ -59,7 +59,7 @@ public sealed class PressJourneys
         Assert.Equal(edits, UnitTeamManager.GetInstance().Draft.EditCount);
     });
 
-    /// <summary>The first click puts away the list of what has come. In its place appears a list of what found no room.</summary>
+    // The first click puts away the list of what has come. In its place appears a list of what found no room.
     [Fact]
     public void ADoubleClickStillShowsWhatFoundNoRoom() => Journey.Play(game =>
     {
@@ -90,7 +90,7 @@ public sealed class PressJourneys
         Assert.True(game.Find<RaidBattleTrigger>()!.helpOn.ActiveSelf);
     });
 
-    /// <summary>A player who wants the choice after the next one clicks twice.</summary>
+    // A player who wants the choice after the next one clicks twice.
     [Theory]
     [InlineData("battle-hud", "AutoBtn")]
     [InlineData("guild-create", "enterSystemBtn")]
@@ -111,7 +111,7 @@ public sealed class PressJourneys
             .GetAllInTree<Text>().Select(text => text.Value));
     });
 
-    /// <summary>The arrow takes no press while a page slides in.</summary>
+    // The arrow takes no press while a page slides in.
     [Fact]
     public void ClickingOnTurnsAPageOfTeamsEachTime() => Journey.Play(game =>
     {
@@ -123,7 +123,7 @@ public sealed class PressJourneys
         Assert.Equal(3, game.Find<UnitTeamPVEPanel>()!.nowPageIndex);
     });
 
-    /// <summary>The arrow is gone while the ring turns.</summary>
+    // The arrow is gone while the ring turns.
     [Fact]
     public void ClickingOnTurnsTheRingOfModesEachTime() => Journey.Play(game =>
     {
@@ -134,7 +134,7 @@ public sealed class PressJourneys
         Assert.Equal(RotationScenePanel.VersusItem, game.Find<RotationScenePanel>()!.GetNowIndex());
     });
 
-    /// <summary>The arrow takes no press until the page has come.</summary>
+    // The arrow takes no press until the page has come.
     [Fact]
     public void ClickingOnTurnsAPageOfRewardsEachTime() => Journey.Play(game =>
     {
@@ -147,7 +147,7 @@ public sealed class PressJourneys
         Assert.True(game.Shows("4  /  4"));
     });
 
-    /// <summary>The pointer rests over the card, which is gone until it is the player's turn again.</summary>
+    // The pointer rests over the card, which is gone until it is the player's turn again.
     [Fact]
     public void ASkillIsChosenAsSoonAsItsCardIsBack() => Journey.Play(game =>
     {
@@ -180,7 +180,7 @@ public sealed class PressJourneys
         List<bool> Settings() => [.. game.All<Toggle>().Select(toggle => toggle.IsOn)];
     });
 
-    /// <summary>The first click chooses the stamp or phrase, and the next one sends it.</summary>
+    // The first click chooses the stamp or phrase, and the next one sends it.
     [Theory]
     [InlineData("chat-opened", "Stamp#12", 0.1)]
     [InlineData("chat-opened", "Stamp#12", 0.45)]
@@ -241,7 +241,7 @@ public sealed class PressJourneys
         Assert.NotNull(game.Find<UnitAttributeMiniUI>());
     });
 
-    /// <summary>The pointer rests where the button will appear, and clicks all the way from the choice of the quest on.</summary>
+    // The pointer rests where the button will appear, and clicks all the way from the choice of the quest on.
     [Fact]
     public void ClickingOnStartsAFightSoonAfterItsButtonHasCome() => Journey.Play(game =>
     {
@@ -263,7 +263,7 @@ public sealed class PressJourneys
         bool HasAskedForIt() => game.Line.Requests.Exists(request => request.Path == ApiPaths.BATTLE_START_NPC);
     });
 
-    /// <summary>Each row takes the place of the one before it. A mission is opened first, and then confirmed.</summary>
+    // Each row takes the place of the one before it. A mission is opened first, and then confirmed.
     [Theory]
     [InlineData("presents-many", "GetBtn#1", 12, 6)]
     [InlineData("presents-likes", "GetBtn#1", 6, 3)]
@@ -280,7 +280,7 @@ public sealed class PressJourneys
         Assert.InRange(game.Line.Requests.Count(request => request.HasChanged), taken, clicks);
     });
 
-    /// <summary>Another control is under the pointer after the first click. It would take away, skip or undo something.</summary>
+    // Another control is under the pointer after the first click. It would take away, skip or undo something.
     [Theory]
     [InlineData("quest-prepare-tired", "MessageBox/enterBtn")]
     [InlineData("quest-prepare-tired", "MessageBox/cancelBtn")]
@@ -326,7 +326,7 @@ public sealed class PressJourneys
         }
     }
 
-    /// <summary>Each form takes the place of the one before it, and has to be in sight for long enough.</summary>
+    // Each form takes the place of the one before it, and has to be in sight for long enough.
     [Fact]
     public void ClickingOnAnswersOneApplicantAfterTheOther() => Journey.Play(game =>
     {
@@ -341,7 +341,7 @@ public sealed class PressJourneys
         Assert.Equal(4, game.Line.Requests.Count(request => request.HasChanged));
     });
 
-    /// <summary>After the purchase the pointer is over another ware. One click chooses it, and a later one buys it.</summary>
+    // After the purchase the pointer is over another ware. One click chooses it, and a later one buys it.
     [Fact]
     public void ClickingOnAfterAPurchaseBuysNothingElse() => Journey.Play(game =>
     {
@@ -359,7 +359,7 @@ public sealed class PressJourneys
         Assert.Equal(2, game.Line.Requests.Count(request => request.HasChanged));
     });
 
-    /// <summary>The fight's button has been in sight for a moment, and so takes the click.</summary>
+    // The fight's button has been in sight for a moment, and so takes the click.
     [Theory]
     [InlineData("arena-won", "okBtn")]
     [InlineData("result-drops", "keepBtn")]
@@ -381,7 +381,7 @@ public sealed class PressJourneys
         Assert.InRange((begun - offered)!.Value, 1.1, 4);
     });
 
-    /// <summary>The pointer rests where the union skill was. There the button appears that puts the result away.</summary>
+    // The pointer rests where the union skill was. There the button appears that puts the result away.
     [Theory]
     [InlineData("arena-fight", "okBtn")]
     [InlineData("pvp-fight", "rePlayBtn")]
@@ -403,10 +403,8 @@ public sealed class PressJourneys
         Assert.InRange((left - shown)!.Value, 1.1, 4);
     });
 
-    /// <summary>
-    /// The pointer never rests. It is far from the button when the result comes up. So the player has had time to see the result
-    /// when the pointer arrives.
-    /// </summary>
+    // The pointer never rests. It is far from the button when the result comes up. So the player has had time to see the
+    // result when the pointer arrives.
     [Fact]
     public void AClickAfterALongWayOfThePointerPutsAResultAway() => Journey.Play(game =>
     {
@@ -432,7 +430,7 @@ public sealed class PressJourneys
         }
     });
 
-    /// <summary>A click anywhere ends the count. Then the button that closes the result appears under the pointer.</summary>
+    // A click anywhere ends the count. Then the button that closes the result appears under the pointer.
     [Fact]
     public void SkippingTheCountOfAnArenaFightStillShowsItsSum() => Journey.Play(game =>
     {
@@ -498,7 +496,7 @@ public sealed class PressJourneys
         Assert.False(game.Host.IsPlaying);
     });
 
-    /// <summary>The code is shown only once. The button that puts it away appears where the one before it was.</summary>
+    // The code is shown only once. The button that puts it away appears where the one before it was.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -523,9 +521,7 @@ public sealed class PressJourneys
         Assert.NotNull(game.Find<MobileConfirmation>());
     });
 
-    /// <summary>
-    /// The first Esc brings a result or uncovers the screen beneath, and the second follows as in a double click.
-    /// </summary>
+    // The first Esc brings a result or uncovers the screen beneath, and the second follows as in a double click.
     [Theory]
     [InlineData("gacha-unit", typeof(GachaResultsShowUI))]
     [InlineData("raid-found", typeof(BattleResultPanelScript))]
@@ -542,7 +538,7 @@ public sealed class PressJourneys
         Assert.Contains(game.All<Component>(), result.IsInstanceOfType);
     });
 
-    /// <summary>An Esc that comes too early for a screen does nothing, and doesn't delay the next Esc either.</summary>
+    // An Esc that comes too early for a screen does nothing, and doesn't delay the next Esc either.
     [Fact]
     public void AfterEscsThatCameTooEarlyTheNextOneClosesTheScreen() => Journey.Play(game =>
     {
@@ -575,7 +571,7 @@ public sealed class PressJourneys
             game.Find<UIDropdown>() is { isOpen: true } || game.Find<StoryLogPanel>() is { menuListBgBtn.IsRunning: true };
     });
 
-    /// <summary>The second Esc answers the question whether to skip, once that can have been read.</summary>
+    // The second Esc answers the question whether to skip, once that can have been read.
     [Theory]
     [InlineData(0.15, true)]
     [InlineData(0.9, true)]

@@ -7,6 +7,7 @@ internal sealed class QuestTaps(Thumb thumb, Habits habits)
 {
     private Journey Game => thumb.Game;
 
+    /// <summary>Goes from home to the quest, fights, and comes home again.</summary>
     /// <param name="prepare">What the player does on the standby screen before the start.</param>
     /// <returns>Whether the quest was won.</returns>
     public bool Fight(Quest quest, Action? prepare = null)
