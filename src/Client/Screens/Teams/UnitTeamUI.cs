@@ -98,6 +98,8 @@ public sealed class UnitTeamUI : TeamScreen
         Store.nowPVETeamIndex = unitTeamPVEPanel.nowPageIndex;
         Store.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
         if (isSave()) UnitTeamApi.Save();
+
+        // The device's copies of the chosen union skills. That for the arena team is kept by ArenaTeamUI alone.
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }

@@ -6,7 +6,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public const int ArenaEnergyExpend = 1;
 
     /// <summary>
-    /// The time of the latest ticket when the server was last asked for the next one, so that it is asked only once for each.
+    /// When the player's latest ticket had come, at the time when the server was last asked for the next one. While no further
+    /// ticket has come, the server isn't asked again.
     /// </summary>
     private long ticketAskedFor;
 
@@ -91,7 +92,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     }
 
     /// <summary>
-    /// The text with which the ranking stores a team, such as "101^2001^30^4500^1#3001^^3005^^^|…". Each place has an entry.
+    /// The text with which the ranking stores a team, such as "101^2001^30^4500^1#3001^^3005^^^|…". It has an entry for each
+    /// place of the team: the unit's fields, and after "#" the discs in its slots.
     /// </summary>
     public static string CreateArenaUnitDiscStr(IEnumerable<UserUnitData?>? places) =>
         string.Join('|', (places ?? []).Select(unit => unit is null ? "" : ArenaTexts.RankingEntry(unit)));

@@ -43,6 +43,8 @@ public sealed class ArenaPlayerData : KnownPlayer
     public void ReadData(JsonObject dicData)
     {
         dicData.Require("rank");
+
+        // The combat log has only a part of an opponent's fields.
         ReadDataOfCombatLog(dicData);
         arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);

@@ -50,6 +50,8 @@ public sealed class RegisterUI : Component
         countTxt.Value = $"{nameTxt.Text.Length} / {nameTxt.MaxLength}";
     }
 
+    // One of the two buttons is always chosen. So every change between them calls both methods, and only this one plays the
+    // sound.
     private void OnManBtnEvent(bool isSel)
     {
         if (isSel) sex = UIIconFactory.Man;

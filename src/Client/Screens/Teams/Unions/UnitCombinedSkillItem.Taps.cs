@@ -58,7 +58,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
 
-        // In the chooser each click shows the same again, so a second one does no harm.
+        // In the popup where a skill is chosen, each click only shows the skill's tooltip. So a second click does no harm there.
         hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }

@@ -46,6 +46,8 @@ public sealed class UnitAwakeContrastPanel : Component
     public void ShowAwake()
     {
         ShowCompose();
+
+        // Unlike in an enhancement, a stat that stays equal has the colour of one that falls.
         if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 

@@ -35,6 +35,8 @@ public sealed partial class DiskPackControl : Component
         Icons.Show(DiscOrders.Sorted(Discs.DistinctBy(disc => disc.discId), order));
         setTextDiskNumber();
         setSaleState(IsInShop);
+
+        // All sleeves are in the same picture, so that of the first disc loads it for all.
         if (Discs is [{ mDisc: { } disc }, ..]) UIIconFactory.GetDiscSleeve(disc, sleevesAhead);
     }
 
