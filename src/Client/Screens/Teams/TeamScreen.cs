@@ -109,7 +109,7 @@ public abstract class TeamScreen : ScreenView
         editsSeen = Store.Draft.EditCount;
     }
 
-    /// <summary>Keeps a change of the team's members, and updates whatever depends on them.</summary>
+    /// <summary>Stores a change of the team's members as an edit, and updates the lists that depend on them.</summary>
     protected void AnnounceChange()
     {
         KeepEdits();
@@ -246,7 +246,7 @@ public abstract class TeamScreen : ScreenView
         chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
 
-    // The chooser asks for this afterwards, to know whether the skill that was just chosen had room.
+    // UnitCombinedSkillPanel, in which the player has chosen the skill, reads this afterwards to know whether there was room.
     private void NoteFullSlots()
     {
         Store.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);
