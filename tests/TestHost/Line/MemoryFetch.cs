@@ -13,9 +13,23 @@ internal sealed class MemoryFetch(MemoryLine line, HttpRequest request, IHttpRec
     public void Move()
     {
         var silence = Clock.RealTime - lastData;
-        if (line.State == LineState.Cut || !line.Server.IsRunning) receiver.Fail(HttpFailure.Transport, "No connection.");
-        else if (silence > request.Timeout.TotalSeconds) receiver.Fail(HttpFailure.TimedOut, "No data.");
-        else if (line.State == LineState.Working && (rest is not null || silence >= 2 * line.Delay)) Carry(rest ?? Ask());
+        if (line.State == LineState.Cut || !line.Server.IsRunning)
+        {
+            receiver.Fail(HttpFailure.Transport, "No connection.");
+            return;
+        }
+
+        if (silence > request.Timeout.TotalSeconds)
+        {
+            receiver.Fail(HttpFailure.TimedOut, "No data.");
+            return;
+        }
+
+        if (line.State != LineState.Working) return;
+
+        // The answer begins when the request has gone to the server and the first data has come back.
+        var hasBegun = rest is not null;
+        if (hasBegun || silence >= 2 * line.Delay) Carry(rest ?? Ask());
     }
 
     private byte[] Ask()

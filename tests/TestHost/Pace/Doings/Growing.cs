@@ -10,9 +10,11 @@ internal sealed class Growing(Seat seat, Band band)
 
     private GrowthTables Tables => seat.Get<GrowthTables>();
 
+    // The units that may be used up or sold.
     private IEnumerable<OwnedUnit> Spare => seat.Me.Units.Where(unit =>
         !seat.Me.IsProtected(unit) && seat.FormOf(unit).Role != UnitRole.AlwaysLocked);
 
+    // The units that may be used up to train a member, because none of them is needed for an awakening.
     private IEnumerable<OwnedUnit> Food => Spare.Where(unit => !band.Members.Exists(member => IsKeptFor(member, unit)));
 
     /// <summary>Whether the members need more of this gift for their next forms than the player has.</summary>
