@@ -83,9 +83,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         if (oldData is not null && !comSkillList.Exists(oldData.IsSame)) comSkillList.Add(oldData);
 
         var player = DataManage.Player;
+        var higherRank = Math.Max(player.rank, friendPVPData.level);
         this.Ask<PVPFindRivalTeam>(request => request.Request(
-            player.playerId, friendPVPData.playerId, Math.Max(player.rank, friendPVPData.level), isInvite,
-            EColourBattleType.UNKNOWN));
+            player.playerId, friendPVPData.playerId, higherRank, isInvite, EColourBattleType.UNKNOWN));
         UiSound.Select();
     }
 

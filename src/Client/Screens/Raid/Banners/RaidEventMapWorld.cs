@@ -10,9 +10,14 @@ public sealed class RaidEventMapWorld : RaidEventMypage
     public override void Init(Transform view)
     {
         var place = view.Owner.Find("LeftFrame")!;
+
+        // The whole content moves by as much as brings the banner itself to the frame.
         content.Position += place.Transform.Position - img1.Position;
         imgGhost.AnchoredPosition = img1.AnchoredPosition + GhostFromBanner;
         imgGhostHand.Owner.SetActive(false);
+
+        // The banner comes directly in front of the frame. It has to leave its old place first, since that may come before the
+        // frame's, which then moves up by one.
         Owner.BringToFront();
         Owner.SiblingIndex = place.SiblingIndex + 1;
     }

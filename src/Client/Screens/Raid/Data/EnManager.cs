@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The energies that events cost. The client lets them recover by itself between the server's replies.</summary>
+/// <summary>
+/// Keeps the energies that the player spends in events. Between the server's replies, the client itself lets them recover.
+/// </summary>
 public sealed class EnManager : AbsSingleBase<EnManager>
 {
     private readonly Dictionary<EnType, EnData> cache = new() { [EnType.raidEn] = new RaidEnData() };
@@ -32,6 +34,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
         /// <summary>Adds the points that have recovered.</summary>
         /// <param name="time">The time until which they are counted, or −1 for now.</param>
+        /// <returns>This energy itself.</returns>
         public EnData Update(long time = -1)
         {
             long now = time == -1 ? GlobalManager.GetInstance().NowTotalSeconds : time;

@@ -68,8 +68,8 @@ public sealed partial class RaidEventManager
     }
 
     /// <summary>
-    /// Finds out what energy a fight against the boss costs the player, and then calls <paramref name="back"/>. Whether the first
-    /// fight to help somebody is still free, only the server knows.
+    /// Finds out how much energy a fight against the boss costs the player, and then calls <paramref name="back"/>. The first
+    /// fight to help somebody is free, and only the server knows whether the player has had it.
     /// </summary>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
@@ -97,7 +97,7 @@ public sealed partial class RaidEventManager
         }
     }
 
-    /// <summary>Asks the server whether the boss can still be fought, and then for the fight.</summary>
+    /// <summary>Asks the server whether the boss can still be fought, and if it can, to start the fight.</summary>
     /// <param name="granted">Called if the fight can begin. If it can't, the player is told why.</param>
     public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {

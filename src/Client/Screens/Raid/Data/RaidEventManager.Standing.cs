@@ -15,7 +15,7 @@ public sealed partial class RaidEventManager
 
     public bool IsLastDay => SurTime > 0 && SurTime <= LastDay.TotalMilliseconds;
 
-    /// <summary>Reads the standing from a reply or a message of the server.</summary>
+    /// <summary>Reads the points, the guild's place and the claimed rewards from a reply or a message of the server.</summary>
     public void ReadStanding(JsonObject standing)
     {
         // If the guild has no place, or the player has claimed no rewards, the server leaves these out.
@@ -43,7 +43,9 @@ public sealed partial class RaidEventManager
         EngineEventManager.Post(EngineEventType.RAID_NEW_STANDING);
     }
 
-    /// <summary>Takes over a standing that the server has sent because another member of the guild has changed it.</summary>
+    /// <summary>
+    /// Takes over points and places that the server has sent because another member of the guild has changed them.
+    /// </summary>
     public void FollowStanding(JsonObject standing)
     {
         ReadStanding(standing);

@@ -29,7 +29,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.Add(EngineEventType.LOGIN_COMPLETE_EVENT, OnNewLogin);
     }
 
-    /// <summary>Keys of the global bus with which screens that show a raid banner announce themselves.</summary>
+    /// <summary>The events by which a screen with a raid banner tells that it has appeared.</summary>
     public enum MEvent
     {
         CheckEvent_MyPage,

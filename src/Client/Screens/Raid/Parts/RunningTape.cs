@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>A warning tape with stripes that move along it.</summary>
 public sealed class RunningTape : Shift
 {
-    private const float StripesPerHeight = 2;
+    // The distance from one stripe to the next, as a multiple of the tape's height.
+    private const float StripeDistance = 2;
 
     // How far the stripes have moved, up to the distance from one to the next.
     private float way;
@@ -14,7 +15,9 @@ public sealed class RunningTape : Shift
     protected override void OnFrame()
     {
         if (Speed == 0) return;
-        way = (way + Speed * Clock.UnscaledDelta) % (Transform.Height * StripesPerHeight);
+        way = (way + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistance);
+
+        // The tape hangs askew, and the stripes move along it.
         var slope = float.DegreesToRadians(Transform.LocalAngles.Z);
         Offset = new Vector2(MathF.Cos(slope), MathF.Sin(slope)) * way;
     }

@@ -9,7 +9,9 @@ public sealed class BossMonitor : RaidEventView.MItem
     [Wired] public Text surTime = null!, share = null!;
     [Wired] public SceneObject rare = null!;
 
-    /// <summary>What others than the finder see in the place of their button, until the finder calls for help.</summary>
+    /// <summary>
+    /// The sign in the place of the fight button. Until the finder calls for help, nobody else can fight the boss.
+    /// </summary>
     [Wired] public SceneObject mask = null!;
 
     [Wired] public Button btnHelp = null!;

@@ -33,13 +33,22 @@ public sealed partial class RaidEventView : ScreenView
     public GameView? parentV { get; private set; }
 
     /// <summary>The window that is open over the monitors, or null.</summary>
-    public RaidWindow? Window => content.Children[^1].Get<RaidWindow>();
+    public RaidWindow? Window
+    {
+        get
+        {
+            // A window is always the last child. Without one, that is a part of the wall.
+            return content.Children[^1].Get<RaidWindow>();
+        }
+    }
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     public void SerParent(GameView? parent) => parentV = parent;
 
-    /// <summary>Opens the screen, and notes where from. After a fight, the home screen leads back here in the same way.</summary>
+    /// <summary>
+    /// Opens the screen, and notes from which other one. After a fight, the home screen opens both again.
+    /// </summary>
     public override void Open()
     {
         MyPageManager.GetInstance().uiShowType = WayHere();
@@ -108,7 +117,7 @@ public sealed partial class RaidEventView : ScreenView
         // A battle may have run at double speed.
         Clock.Scale = 1;
         if (HasGuild) Refresh();
-        else Delay(Close, 0);
+        else Delay(Close, 0); // Not at once, because the screen may just be opening.
     }
 
     protected override void OnUpdate()

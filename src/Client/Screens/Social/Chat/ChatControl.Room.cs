@@ -42,6 +42,7 @@ public sealed partial class ChatControl
     {
         if (IsClosed || !RequireConnection())
         {
+            // The tap has already written the chosen room on the label. This writes the present one there again.
             ShowRoom();
             return;
         }

@@ -6,7 +6,7 @@ public sealed partial class GuildControl
     // The place of the first tab, and the distance from one tab to the next.
     private const float GUILD_TABBUTTON_XADDED = -440, GUILD_TABBUTTON_YADDED = -5, GUILD_TABBUTTON_ADD_SPACE = 220;
 
-    /// <summary>The model of the tabs, which are copies of it.</summary>
+    /// <summary>The tab in the template. All tabs of the screen are copies of this one.</summary>
     [Wired] public GuildTabButton guildTabButton = null!;
 
     [Wired] public SceneObject tabBtnContainer = null!, mainContainer = null!;

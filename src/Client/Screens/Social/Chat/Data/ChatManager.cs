@@ -12,8 +12,8 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     public static bool isChatPanelOpened => ChatControl.instance is not null;
 
     /// <summary>
-    /// Whether the chat server can be reached. The game goes on without it, so whatever it sends by itself depends on this: a
-    /// failure would end in a network error.
+    /// Whether the chat server can be reached. The game also runs without the chat, and so it checks this before it sends
+    /// something there by itself. A failed request would show the player a network error.
     /// </summary>
     public static bool IsReachable =>
         RemoteManager.ChatRemoter is { IsAvailable: true } && SceneConstant.networkController != null

@@ -6,7 +6,9 @@ namespace Yorunami.Client;
 /// <summary>The list in the chat window, which shows the newest messages of the current tab.</summary>
 public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 {
-    /// <summary>How many lines can stay when another one is added. If there are more, the oldest one goes.</summary>
+    /// <summary>
+    /// How many lines the list keeps when a new one is added. With the new one, it shows one more than this.
+    /// </summary>
     public const int MAX_CHAT_LINE = 50;
 
     private readonly TargetMessageType[] OFFICIAL_INCLUDE = [SYSTEM, OFFICIAL_ARTIST, WARNING, NOTICE, OFFICIAL_ARTIST_LOGINED];

@@ -132,6 +132,7 @@ public sealed partial class ImageLable : Component
         WriteInWindow($"  {OwnMark}   ");
         if (chatinfo.targetMsgType == TargetMessageType.PRIVATE)
         {
+            // If the message names no receiver, the player's own name stands there.
             var receiver =
                 new ChatHyperLinkData(LinkType.PLAYER_TYPE, chatinfo.targetPlayerIds.FirstOrDefault(chatinfo.senderID));
             setText("To ", Color.White, isBold: true);

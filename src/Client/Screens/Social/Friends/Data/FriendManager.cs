@@ -120,7 +120,7 @@ public sealed partial class FriendManager
     /// <summary>Compares two friends for the order of a list, which begins with the latest login.</summary>
     public static int sortByLoginTime(FriendInfo A, FriendInfo B) => B.lastTime.CompareTo(A.lastTime);
 
-    /// <summary>Converts a time of the server's clock. Despite the name, it is given in <b>milliseconds</b>.</summary>
+    /// <summary>Returns a time of the server's clock as a date. Despite the name, it takes <b>milliseconds</b>.</summary>
     public static DateTime GetDateTimeBySeconds(double milliseconds) =>
         DateTimeExtension.STD_TIME.AddTicks(checked((long)Math.Round(milliseconds * TimeSpan.TicksPerMillisecond)));
 

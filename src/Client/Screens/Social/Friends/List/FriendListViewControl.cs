@@ -86,6 +86,7 @@ public sealed class FriendListViewControl : FriendPage
         item.hideRemoveBtn(isRemoving);
     }
 
+    // Shows the buttons that remove friends, or hides them again.
     private void HideItemRemoveBtn(bool removing)
     {
         isRemoving = removing;

@@ -36,7 +36,7 @@ public sealed class GuildManager
     /// <summary>The main unit of the master of the player's own guild.</summary>
     public UserUnitData? mainUnit { get; set; }
 
-    /// <summary>The guild of others whose details were fetched last.</summary>
+    /// <summary>The last guild whose details were fetched, apart from the player's own guild.</summary>
     public GuildItemInfo? currentGuildInfo { get; set; }
 
     /// <summary>The master of the guild whose details were fetched last.</summary>
@@ -49,8 +49,8 @@ public sealed class GuildManager
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
     /// <summary>
-    /// The id of the guild about whose end the guild screen has told the player. The news about it, which come later, aren't
-    /// shown.
+    /// The id of a disbanded guild, once the guild screen has told the player that it has ended. The server's notice about this
+    /// comes later, and isn't shown.
     /// </summary>
     public int EndTold { get; set; }
 

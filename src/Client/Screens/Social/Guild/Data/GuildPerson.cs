@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A player in one of a guild's lists, with the data that these lists have.</summary>
+/// <summary>A member of a guild, or a player who has applied to one.</summary>
 public abstract class GuildPerson : KnownPlayer
 {
     public int playerId => Card.Id;

@@ -65,6 +65,7 @@ public sealed class GuildChatLog : GuildPanel
     /// <summary>Adds the lines that have come since the last shown one, and removes those that the store has dropped.</summary>
     private void CreateChatLog()
     {
+        // If the store doesn't have the last shown line any more, all its lines are new.
         var last = chatLogItemList.LastOrDefault()?.chatMsg;
         var firstNew = Stored.FindLastIndex(line => ReferenceEquals(line, last)) + 1;
         foreach (var line in Stored.Skip(firstNew))

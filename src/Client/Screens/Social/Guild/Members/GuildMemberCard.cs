@@ -19,7 +19,7 @@ public abstract class GuildMemberCard : GuildPanel
 
     protected GuildMemberInfo member { get; set; } = new();
 
-    /// <summary>The data that a question about the member shows.</summary>
+    /// <summary>The member's data for the box that asks whether to expel them or to make them the master.</summary>
     protected virtual PlayerCard Shown => member.Card;
 
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
