@@ -37,6 +37,7 @@ public sealed partial class PVPUI2v2StandbyUI
             return;
         }
 
+        // The first request invites the other player. The second one goes to the PVP connection, on which the answer comes.
         this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, oldData.playerId, TeamText))
             .Then(InviterFriendShowWaitPanel).Refused(OnPVPInviterTeamFailEvent);
         this.Ask<PVPInviterFriendToPVPServiceApi>(request => request.Request(Player.playerId, TeamText));

@@ -102,6 +102,8 @@ public class RaidEventMypage : ListeningComponent
         imgGhostHand = Part("pos/ghostHand").Transform;
         alphImg = Part("pos/btn/mask/alph").Transform;
         surTimeLabel = Part("pos/surTime/value").Get<Text>()!;
+
+        // Only the first two parts of the home screen are behind the banner.
         Owner.SiblingIndex = 2;
         Listeners.Add(EngineEventType.RAID_END, RaidEnd);
         Listeners.Add(EngineEventType.RAID_FEVER_START, FeverStart);

@@ -61,11 +61,13 @@ public sealed partial class RaidEventManager
     public void TryShowRaidEvent(GameView? parent) =>
         raidEventView = InstantiateController.Open<RaidEventView>(PrefabPaths.RAIDEVENTVIEW, view => view.SerParent(parent));
 
+    // Called with the home screen when it appears.
     private void CheckRaidEventMypage(object?[] sent)
     {
         if (sent is [MyPage home, ..]) ShowBanner<RaidEventMypage>(ref raidEventMypage, home, home.StoryBtn.Owner.Parent!);
     }
 
+    // Called with the city map when it appears.
     private void CheckRaidEventWorldMap(object?[] sent)
     {
         if (sent is [MapWorldQuestScript map, ..]) ShowBanner<RaidEventMapWorld>(ref raidEventMapWorld, map, map.Owner);
