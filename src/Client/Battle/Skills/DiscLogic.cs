@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The rules of a unit's disc board: five slots on a ring around the unit's own disc. A strengthening disc changes the skill of
-/// every skill disc to which it connects; a stat disc works wherever it sits.
+/// The rules of a unit's disc board: five slots on a ring around the unit's own disc. A strengthening disc (remix) changes the
+/// skill of every skill disc to which it connects; a stat disc works wherever it sits. The system of a disc is its genre.
 /// </summary>
 public static class DiscLogic
 {
@@ -23,6 +23,7 @@ public static class DiscLogic
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
+    // The effect type 8 is missing: it strengthens passive skills, which have no skill type.
     private static readonly IReadOnlyDictionary<int, ESkillType[]> SkillTypesOfEffect = new Dictionary<int, ESkillType[]>
     {
         [1] = [ESkillType.ATTACK],

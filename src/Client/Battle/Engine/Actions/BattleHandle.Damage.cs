@@ -53,7 +53,7 @@ public static partial class BattleHandle
     public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
     {
         if (turn.battleAttackerStatus.totalHit >= Roll()) return CalculateCriticalValue(turn);
-        File(turn, BattleResultItemType.MISS);
+        AddResult(turn, BattleResultItemType.MISS);
         return MissFactor;
     }
 
@@ -63,7 +63,7 @@ public static partial class BattleHandle
         turn.battleAttackerStatus.isCrit = isCritical;
         turn.battleDefenderStatus.isBeingCrit = isCritical;
         if (!isCritical) return 1;
-        File(turn, BattleResultItemType.CRIT);
+        AddResult(turn, BattleResultItemType.CRIT);
         return CriticalFactor;
     }
 
@@ -73,10 +73,10 @@ public static partial class BattleHandle
         switch (BattleLogic.ElementStatus(turn.attacker, turn.Skill, turn.defender))
         {
             case EElementalStatus.GOOD:
-                File(turn, BattleResultItemType.STRIKE);
+                AddResult(turn, BattleResultItemType.STRIKE);
                 return AdvantageFactor;
             case EElementalStatus.ADVERSE:
-                File(turn, BattleResultItemType.WEAK_ATTACK);
+                AddResult(turn, BattleResultItemType.WEAK_ATTACK);
                 return DisadvantageFactor;
             default:
                 return 1;

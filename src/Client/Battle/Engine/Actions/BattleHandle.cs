@@ -61,14 +61,14 @@ public static partial class BattleHandle
 
     private static BattleResultItem ChangeHp(BattleTurnStatus turn, UnitLogic unit, int amount)
     {
-        var result = File(turn, BattleResultItemType.HP);
+        var result = AddResult(turn, BattleResultItemType.HP);
         result.OldValue = unit.hp;
         result.value = amount;
         Manager.UnitAddHP(unit, amount);
         return result;
     }
 
-    private static BattleResultItem File(BattleTurnStatus turn, BattleResultItemType type)
+    private static BattleResultItem AddResult(BattleTurnStatus turn, BattleResultItemType type)
     {
         var result = new BattleResultItem { battleResultItemType = type };
         turn.battleItem.AddBattleResultItem(turn.defender, result);

@@ -6,6 +6,7 @@ public static class CameraEffectManage
     private const int SameSide = 1;
     private const int OppositeSides = 2;
 
+    /// <summary>Draws one of the camera movements that fit the action, and stores it in the action.</summary>
     public static void GetCameraEffect(BattleItem item)
     {
         var settings = GlobalManager.GetInstance();
@@ -42,6 +43,8 @@ public static class CameraEffectManage
         bool AnyHpResult(Func<UnitLogic, BattleResultItem, bool> test) =>
             AnyResult((unit, result) => result.battleResultItemType == BattleResultItemType.HP && test(unit, result));
 
+        bool HasAnyResult() => AnyResult((_, _) => true);
+
         // The tables also have two conditions about union skills. They never hold, since a union skill has a cut-in of its own.
         return condition.conditionType switch
         {
@@ -53,7 +56,7 @@ public static class CameraEffectManage
             ECameraEffectConditonType.HP_RESTORE => AnyHpResult((unit, hp) => unit.ShareOfMaxHp(hp.value) >= Limit(unit)),
             ECameraEffectConditonType.RESCUE =>
                 AnyHpResult((unit, hp) => hp.value > 0 && unit.ShareOfMaxHp(hp.OldValue) <= Limit(unit)),
-            ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && AnyResult((_, _) => true),
+            ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && HasAnyResult(),
             _ => false,
         };
     }

@@ -14,7 +14,9 @@ public static partial class BattleLogic
         _ => true,
     };
 
-    /// <summary>Whether automatic play boosts the skill: whenever the skill's own condition holds.</summary>
+    /// <summary>
+    /// Whether a boss chooses the skill more often now than its weight says. That is so whenever the skill's own condition holds.
+    /// </summary>
     public static bool CheckBoostSkil(UnitLogic unit, MActiveSkill skill) => CheckSkillCondition(unit, skill);
 
     public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) =>

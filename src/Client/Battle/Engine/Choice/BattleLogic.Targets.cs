@@ -56,6 +56,8 @@ public static partial class BattleLogic
     /// The best unit to attack: first of all one that is nearly dead, then by element, low level, low HP, debuffs and buffs.
     /// </summary>
     public static UnitLogic CheckTargetsByAttackSkill(SkillLogic skill, List<UnitLogic> units) => Lowest(units, unit =>
+
+        // Each line counts for more than all lines below it together.
         (unit.hpProportion <= NearlyDeadShare ? 100_000_000 : 200_000_000)
         + ElementRank(skill, unit) * 10_000_000
         + unit.unitData.lv * 100_000
@@ -86,12 +88,12 @@ public static partial class BattleLogic
     private static List<UnitLogic> PickSeveral(UnitLogic? selected, List<UnitLogic> valid, int count, Func<int, int, int> draw)
     {
         while (valid.Count > count) valid.RemoveAt(draw(0, valid.Count));
-        if (selected is not null)
-        {
-            if (!valid.Remove(selected)) valid.RemoveAt(draw(0, valid.Count));
-            valid.Insert(0, selected);
-        }
+        if (selected is null) return valid;
 
+        // The selected target comes first. If it isn't among those that are left, it takes the place of one of them.
+        var isAmongThem = valid.Remove(selected);
+        if (!isAmongThem) valid.RemoveAt(draw(0, valid.Count));
+        valid.Insert(0, selected);
         return valid;
     }
 

@@ -50,13 +50,22 @@ public static partial class BattleLogic
             if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;
             switch (record.skillActionType)
             {
-                case ESkillActionType.FORCE when isAlwaysForced || TryTakeUse(record):
-                case ESkillActionType.CYCLE when value != 0 && count % value == 0:
+                case ESkillActionType.FORCE:
+                    var isForced = isAlwaysForced || TryTakeUse(record);
+                    if (!isForced) break;
+                    unit.SelectSkill(skill.skillIndex);
+                    return;
+                case ESkillActionType.CYCLE:
+                    var isDue = value != 0 && count % value == 0;
+                    if (!isDue) break;
                     unit.SelectSkill(skill.skillIndex);
                     return;
                 case ESkillActionType.NONE:
-                case ESkillActionType.LIMIT when TryTakeUse(record):
                     weights.Add((skill, skill.rate));
+                    break;
+                case ESkillActionType.LIMIT:
+                    var isLeft = TryTakeUse(record);
+                    if (isLeft) weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
                     var boost = CheckBoostSkil(unit, record) ? value : 0;

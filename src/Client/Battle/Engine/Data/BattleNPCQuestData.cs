@@ -72,7 +72,9 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     protected void StageChosenQuest()
     {
-        Stage(MyPageManager.GetInstance().Chosen!.Staging);
+        TakeStaging(MyPageManager.GetInstance().Chosen!.Staging);
+
+        // In the tutorial's first battle the camera doesn't change when the boss comes.
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial) bossCamera = generalCamera;
     }
 
@@ -83,7 +85,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         return wave;
     }
 
-    private void Stage(IQuestStaging quest)
+    private void TakeStaging(IQuestStaging quest)
     {
         battleScene = quest.battleScene;
         battleNovra = quest.battleNovra;
@@ -103,7 +105,8 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Friend_Position_bigboss = quest.Friend_Position_bigboss;
     }
 
-    // The reply brings the lent unit with its owner's discs. It replaces the one that stood in for it in the team.
+    // The reply brings the lent unit with its owner's discs. In the list of all units of the player's side, it replaces the
+    // record that stood in for it.
     private void DecodeFriendUnit(JsonObject support)
     {
         var unit = new UserUnitData();

@@ -30,6 +30,8 @@ public abstract class BattleQuestData
 
     /// <summary>The current wave, from 0; -1 before the first.</summary>
     public int stageDataOfIndex { get; set; } = -1;
+
+    /// <summary>All units of the player's side, a friend's lent unit included.</summary>
     public List<UserUnitData> friendList { get; } = [];
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
     public int battleNum { get; set; }

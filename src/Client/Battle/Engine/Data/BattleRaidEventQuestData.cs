@@ -21,6 +21,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     /// </summary>
     public int bossHp { get; }
 
+    /// <summary>Sets up the only wave of the fight: the boss, as the tables describe it.</summary>
     public void GetFightData()
     {
         var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;

@@ -40,8 +40,10 @@ public sealed class BattleCountdown : Component
     public void Advance(double realSeconds)
     {
         if (atZero is not { } callBack) return;
-        for (intoSecond += realSeconds; intoSecond >= 1 && SecondsLeft > 0; intoSecond--)
+        intoSecond += realSeconds;
+        while (intoSecond >= 1 && SecondsLeft > 0)
         {
+            intoSecond--;
             SecondsLeft--;
             counted?.Invoke(SecondsLeft);
         }

@@ -41,6 +41,8 @@ public abstract partial class BattleManage
     public void SetUseSkill(SkillLogic skillLogic)
     {
         skillLogic.SetUseSkill();
+
+        // Once the player's own union skill runs, the player can choose another one.
         if (skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false }) isCombination = false;
     }
 

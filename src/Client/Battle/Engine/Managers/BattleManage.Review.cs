@@ -73,11 +73,13 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The enemy whom the player has marked, if the skill is for enemies. For any other skill the battle chooses a new target.
+    // The enemy whom the player has marked, if the action is for one of the enemies: an attack of a hero, or the help of another
+    // enemy. For any other action this returns null, and the battle chooses a new target.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
-        var isAtEnemies = item.attacker.IsFriendSide == (item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL);
-        if (!isAtEnemies) return null;
+        var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
+        var isForAnEnemy = item.attacker.IsFriendSide ? isAgainstRivals : !isAgainstRivals;
+        if (!isForAnEnemy) return null;
 
         return battleContext.LivingDefaultTarget
             ?? (item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null);

@@ -136,6 +136,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     {
         Log.Warning("battleData.stageDataOfIndex:", battleData.stageDataOfIndex);
         enemyTroops.UnitInToStage();
+
+        // New heroes join in the second wave, though their side has entered the stage before.
         friendTroops.UnitInToStage(NextHide.Value, force: battleData.stageDataOfIndex <= 1);
     }
 
@@ -147,6 +149,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         EngineEventManager.Post(EngineEventType.OnExecuteAttack, battleItem);
     }
 
+    // Marks the last enemy, for which -1 stands.
     protected override void SetDefaultTarget() => AimAt(enemyTroops.SetDefaultTarget(-1));
 
     // Enemies attack the first hero, and the heroes' helpful skills go to it too.
@@ -165,18 +168,20 @@ public sealed class TutorialBattleManage : StoryBattleManage
     }
 
     protected override void SelectUnitEvent(EngineEvent engineEvent) =>
-        Guide(TouchedName(engineEvent), () => base.SelectUnitEvent(engineEvent));
+        TakeTouch(TouchedName(engineEvent), () => base.SelectUnitEvent(engineEvent));
 
     protected override void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType) =>
-        Guide(unitLogics.FirstOrDefault()?.unitUIName ?? "", () => base.SelectDefender(unitLogic, unitLogics, eventType));
+        TakeTouch(unitLogics.FirstOrDefault()?.unitUIName ?? "", () => base.SelectDefender(unitLogic, unitLogics, eventType));
 
+    // An enemy for which the guide has asked can be touched during a pause, even when all touches work.
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         var isTaken = TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e));
         if (!isTaken && freeOp) base.SelectDefaultDefenderTagertEvent(e);
     }
 
-    private void Guide(string unitName, Action touch)
+    /// <summary>Runs the handler of a touch if all touches work, or if the guide has asked for this one.</summary>
+    private void TakeTouch(string unitName, Action touch)
     {
         if (freeOp) touch();
         else TakeAllowedTouch(unitName, touch);

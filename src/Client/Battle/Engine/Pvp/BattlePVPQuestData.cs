@@ -82,6 +82,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         stageDataList = [wave];
     }
 
+    /// <summary>The units of the player and, after them, those of the partner. The first call adds these to the list.</summary>
     public override List<UserUnitData> GetFriendBattleData()
     {
         foreach (var unit in (friendPVPData?.userUnitDataList ?? []).Except(friendList).ToList())
@@ -102,6 +103,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         {
             if (unit is not null)
             {
+                // In a live match the unit in the first slot leads.
                 unit.isLeader = slot == 0;
                 unit.pos = slot + 1;
                 encoded.Add(JsonNode.Parse(unit.Encode()));

@@ -27,7 +27,7 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
             .Where(unit => unit.unitData.playerId == pvpData.playerId)
             .ToList();
 
-        // Several attackers use a union skill together. So does a single one that isn't among the sender's units.
+        // Several attackers mean a union skill. So does a single one that isn't one of the sender's units: then it is the union.
         var single = pvpData.attackers is [var unitId] ? sendersUnits.FindLast(unit => unit.unitId == unitId) : null;
         if (single is not null) ResolveSkill(single);
         else ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]);

@@ -16,10 +16,14 @@ public sealed class PVPParameters
 
     public EElementalStatus elementalStatus { get; set; }
 
+    /// <summary>
+    /// Adds one of the action's results on the defender. A critical hit and a stun stay, while the element's status is always that
+    /// of the last result.
+    /// </summary>
     public void Init(BattleResultItem battleResultItem)
     {
         var type = battleResultItem.battleResultItemType;
-        hp = type == BattleResultItemType.HP ? battleResultItem.value : hp;
+        if (type == BattleResultItemType.HP) hp = battleResultItem.value;
         isCrit |= type == BattleResultItemType.CRIT;
         isStun |= type == BattleResultItemType.STUN_BUFF;
         elementalStatus = type switch

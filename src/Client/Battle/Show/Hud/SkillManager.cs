@@ -62,6 +62,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
             return;
         }
 
+        // Without a unit, the skill is one of the hero for whom the player chooses now, and the battle knows which that is.
         var skill = unit?.UnitSkillList().ElementAtOrDefault(index);
         if (skill is null || CanChoose(skill)) BattleManage.Running.SelectSkill(index, unit);
     }

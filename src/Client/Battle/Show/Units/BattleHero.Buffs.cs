@@ -54,6 +54,7 @@ public sealed partial class BattleHero
         }
         else if (BuffRecordOf(result) is { } record)
         {
+            // The buff has ended before it could be shown.
             ShowGuard.Start(() => Figure.FlashBuff(record));
         }
     }

@@ -68,7 +68,7 @@ public abstract partial class BuffLogic
     private bool HasNamedElement() => mAttachBuff.GetConditionValue().Contains((int)mHeroLogic.elementalType);
 
     private bool IsNamedByCondition(BuffLogic other) =>
-        BuffPlacement.Names(mAttachBuff.conditionTarget, mAttachBuff.GetConditionValue(), other.mAttachBuff);
+        BuffPlacement.IsNamedBy(mAttachBuff.conditionTarget, mAttachBuff.GetConditionValue(), other.mAttachBuff);
 
     private static bool Succeeds(int percent, SeededRandom rolls) =>
         rolls.Next(0, 100) < percent || GlobalManager.GetInstance().isIgnoreBuffRate;

@@ -43,7 +43,7 @@ public static class BuffPlacement
         foreach (var rule in record.mAttackBuffReplaceList)
         {
             var values = rule.GetReplaceValue();
-            foreach (var carried in unit.GetAllBuffs().Where(buff => Names(rule.replaceTarget, values, buff.mAttachBuff)))
+            foreach (var carried in unit.GetAllBuffs().Where(buff => IsNamedBy(rule.replaceTarget, values, buff.mAttachBuff)))
                 carried.Unstall(null);
         }
     }
@@ -51,14 +51,15 @@ public static class BuffPlacement
     private static bool Refuses(MAttackBuffRejected rule, MAttachBuff record)
     {
         var values = rule.GetRejectedValue();
-        if (rule.rejectedTarget != EBuffConditionTarget.BUFF_TYPE) return Names(rule.rejectedTarget, values, record);
+        if (rule.rejectedTarget != EBuffConditionTarget.BUFF_TYPE) return IsNamedBy(rule.rejectedTarget, values, record);
         return record.buffCategory is { } category && values.Contains(category.buffType);
     }
 
     /// <summary>
-    /// Whether a rule's values contain the buff's id or, where the rule is about categories, that of its category.
+    /// Whether a rule names a buff: whether the rule's values contain the buff's id or, in a rule about categories, the id of its
+    /// category.
     /// </summary>
-    internal static bool Names(EBuffConditionTarget target, int[] values, MAttachBuff record) => target switch
+    internal static bool IsNamedBy(EBuffConditionTarget target, int[] values, MAttachBuff record) => target switch
     {
         EBuffConditionTarget.BUFF_ID => values.Contains(record.id),
         EBuffConditionTarget.BUFF_CATEGORY => values.Contains(record.mAttachEffectCategoryId),

@@ -30,7 +30,8 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         if (targets.Count > 1 || target.IsBoss)
             return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), halfWidth: 0));
 
-        // Any other target leaps out of its row, and both meet on the open floor.
+        // Any other target leaps out of its row, and both meet on the open floor. There are others then, since it is they who are
+        // in the way.
         var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + Recoil * target.Size), 0, 0);
         return new Clash(SpotBefore(attacker, openSpot, target.HalfWidth), openSpot);
     }
@@ -42,12 +43,14 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
     }
 
-    // The point before a side at which the open floor begins, as the viewer sees it.
+    // The point on the open floor just before a side, which mustn't be empty: there the viewer sees none of its units.
     private static Vector3 EdgeOf(List<UnitFigure> side)
     {
+        // How far a unit reaches towards the other side. A unit further back looks nearer to the middle than it is.
         var facing = side[0].Facing;
-        var edge = side.Max(unit => (unit.Home.X * facing + unit.HalfWidth) * ScaleAt(unit.Home));
-        return new Vector3(edge * facing, 0, ActionSpots.OpenDepth);
+        float ReachOf(UnitFigure unit) => (unit.Home.X * facing + unit.HalfWidth) * ScaleAt(unit.Home);
+
+        return new Vector3(side.Max(ReachOf) * facing, 0, ActionSpots.OpenDepth);
     }
 
     // Whether the bystander and the unit would overlap in the picture if the unit stood on the spot.

@@ -24,7 +24,6 @@ public sealed class FloatingTexts : Component
     public void Prepare() => normal.AddCopy();
 
     /// <summary>Shows a change of a unit's HP, in as many numbers as it has parts.</summary>
-
     public void Show(BattleHero unit, HpChange change)
     {
         if (change is { Amount: 0, IsMiss: false }) return;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The mark over a unit that can be chosen as a target, and over the enemy that the selected hero attacks. It says how well the
-/// attacker's element does against the unit.
+/// The mark over a unit that can be chosen as a target, and over the enemy that the selected hero attacks, unless that is a
+/// boss. It says how well the attacker's element does against the unit.
 /// </summary>
 public sealed class TargetMark : Component
 {
@@ -36,12 +36,14 @@ public sealed class TargetMark : Component
     private static EElementalStatus StatusOf(BattleHero unit)
     {
         if (unit.isTarget) return unit.TargetStatus;
+
         var markers = HeroSelectedManage.GetInstance();
-        var isAimedAt = markers.Enemy == unit
-            && unit is { HasFallen: false, IsActing: false, mUnitLogic.isBoss: false, SecondsToEnter: 0 };
-        return isAimedAt && markers.Friend != null
-            ? StatusOf(markers.Friend.mUnitLogic, unit.mUnitLogic)
-            : EElementalStatus.UNKNOWN;
+        if (markers.Enemy != unit || markers.Friend == null) return EElementalStatus.UNKNOWN;
+
+        var standsInItsPlace = unit is { HasFallen: false, IsActing: false, SecondsToEnter: 0 };
+        if (!standsInItsPlace || unit.mUnitLogic.isBoss) return EElementalStatus.UNKNOWN;
+
+        return StatusOf(markers.Friend.mUnitLogic, unit.mUnitLogic);
     }
 
     // The reserved skill decides, because a disc may have given it another element than the hero's.
