@@ -46,6 +46,7 @@ public sealed class DrawJourneys
         List<int> seen = [];
         for (var i = 1; i <= 10; i++)
         {
+            // Every second summon gets no tap: the buttons come by themselves.
             if (i % 2 == 0) game.WaitUntil(() => game.CanTap(Close), 30);
             else SitThrough(game);
             seen.Add(game.Find<GachaResultsShowUI>()!.data!.unitId);

@@ -48,6 +48,8 @@ public sealed partial class FightFateJourneys
         var cost = 0;
         var isWon = false;
         var mayBeLost = false;
+
+        // Each start of the game first tells the fate of the last fight, and then begins the next one.
         for (var fight = 0;; fight++)
         {
             using var aside = Host.Interlude();

@@ -34,6 +34,8 @@ public sealed class GrowthJourneys
         }
 
         Assert.Equal([3, 3, 3, 4, 4, 5, 5, 6], way.Select(each => each.Stars));
+
+        // An evolution keeps the level, and after an awakening the unit begins again at level 1.
         Assert.Equal([way[0].Level, way[0].Level, 40, 1, 50, 1, way[6].Level, way[6].Level], way.Select(each => each.Level));
     });
 
