@@ -112,6 +112,7 @@ public static class Entrances
     // Story, music and settings
     public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);
 
+    /// <summary>Plays a short scene in which the radio station rehearses.</summary>
     public static void Rehearsal() => NovraManager.Instance.start(NovraNames.Start);
 
     public static void Tutorial() => TutorialViewController.Inst.ShowTutorialView().controller.DoTutorial();

@@ -11,7 +11,10 @@ public sealed partial class MyPage
     /// <summary>The largest number of presents so far, or −1 before the first count.</summary>
     private int numOld = -1;
 
-    /// <summary>Shows how many presents wait for the player. A sound announces each new one, except at the first count.</summary>
+    /// <summary>
+    /// Shows how many presents wait for the player. If they are more than at any count before, there is a sound too. The first
+    /// count makes none.
+    /// </summary>
     public void SetPresentNum(int num)
     {
         PresentNumText.SetMsgNum(num);

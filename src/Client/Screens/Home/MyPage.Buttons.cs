@@ -138,7 +138,8 @@ public sealed partial class MyPage
     }
 
     /// <summary>
-    /// Returns whether the present click opens a screen. The next one does so in any case, even if a key makes it.
+    /// Returns whether the present click opens a screen. It doesn't if the button has just shown its explanation. This holds for
+    /// one click only: the next one may be made by a key, which doesn't hold the button down.
     /// </summary>
     private bool TakeClick()
     {

@@ -28,9 +28,17 @@ public sealed partial class MyPage
         }
     }
 
+    /// <summary>
+    /// When the player comes home for the first time on a day, shows the notices, and after them the login bonus.
+    /// </summary>
     public void OpenFirstLoginWebView()
     {
-        if (!LoginBonusControl.IsCompleteTutorial() || GlobalManager.GetInstance().CheckedIsNewDay()) return;
+        if (!LoginBonusControl.IsCompleteTutorial()) return;
+
+        // If a new day has begun since the login, the game restarts instead.
+        var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
+        if (isRestarting) return;
+
         if (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) return;
         if (!Store.greetings.Awaits(Greeting.Notices))
         {
@@ -62,6 +70,7 @@ public sealed partial class MyPage
     /// </summary>
     private void TellNext()
     {
+        // Once all is told, only news of the guild can still follow.
         if (IsAtRest && Store.guildMessageList.Count == 0) return;
 
         hasToldAll = false;
@@ -110,6 +119,8 @@ public sealed partial class MyPage
         Store.lastDraw = [];
         var units = drawn.Select(id => MasterDataManage.Require<MUnit>(id)).OrderByDescending(unit => unit.StarLevel).ToList();
         var names = units.Select(unit => $"★{unit.StarLevel} {unit.name}");
+
+        // Of several units of one kind, the draw has brought the last.
         var held = units.Select(unit => DataManage.GetInstance().unitList.FindLast(each => each.mUnitId == unit.id));
         MessageBoxManage.ShowOneBtnPopup(
             LanguageManager.Get("lastDraw", string.Join('、', names)), () => GreetingSeenApi.See(Greeting.LastDraw), "OK",

@@ -44,6 +44,7 @@ public sealed partial class MyPage : GameView
 
     protected override void OnAwake()
     {
+        // The first call makes the manager. It has to exist before this screen posts the event to which it listens.
         RaidEventManager.GetInstance();
         isHideParentPanel = true;
         escapeFlg = false;
@@ -75,6 +76,7 @@ public sealed partial class MyPage : GameView
 
     protected override void OnEnabled()
     {
+        // The last battle may have run at another speed.
         Clock.Scale = 1;
         if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);

@@ -41,6 +41,7 @@ public sealed class ActivityList : Component
 
     protected override void OnEnabled()
     {
+        // Whenever the server sends banners, they come in a new list.
         if (shown is not null && shown != DataManage.GetInstance().advertServiceDataList) initData();
     }
 
@@ -64,7 +65,7 @@ public sealed class ActivityList : Component
         }
     }
 
-    // To the scroll view, a lower index means forward.
+    // The scroll view turns forward to a page with a lower index.
     private void TimerChangeEvent() => uiScrollView.ChangePageIndex(uiScrollView.GetNowPageIndex() - 1);
 
     private void SetPageEvemt()

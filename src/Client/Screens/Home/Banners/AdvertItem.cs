@@ -17,6 +17,7 @@ public sealed class AdvertItem : Component, IClickHandler
     /// <summary>The tab on which the advertised screen opens, or null for its usual tab.</summary>
     private int? Tab => int.TryParse(data?.additionalResources, CultureInfo.InvariantCulture, out var tab) ? tab : null;
 
+    /// <summary>The address of the advertised page, for a banner that leads to a page.</summary>
     private string Address => ServiceConfigUtil.PageUrl(data?.additionalResources ?? "");
 
     public void SetData(AdvertServiceData banner)
@@ -36,6 +37,7 @@ public sealed class AdvertItem : Component, IClickHandler
         {
             case null or AdvertType.Default: Log.Err("No PageJump!"); break;
             case AdvertType.GACHA_CRYSTAL or AdvertType.GACHA_POINT or AdvertType.GACHA_REEL:
+                // These three follow each other like the tabs of the gacha screen, which are counted from 0.
                 Entrances.Gacha(data.pageJumpType - AdvertType.GACHA_CRYSTAL);
                 break;
             case AdvertType.SHOP_CRYSTAL or AdvertType.SHOP_COMMON or AdvertType.SHOP_EAT_SOMETHING or AdvertType.SHOP_SALE

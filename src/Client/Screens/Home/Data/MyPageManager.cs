@@ -31,9 +31,16 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     /// <summary>The tab of the special map that opens after the battle, or 0 for none.</summary>
     public int dungeonEntranceId { get; set; }
 
+    /// <summary>The id of the chapter that is chosen on the map, or 0 for none.</summary>
     public int currentSelectChapterId { get; set; }
+
+    /// <summary>Whether the map shows the list of the chosen chapter's quests.</summary>
     public bool isOpenQuestPanel { get; set; }
+
+    /// <summary>Whether the home screen has to open the side menu.</summary>
     public bool isOpenMenuList { get; set; }
+
+    // The figure on the home screen, and for which unit and look it was made. It is made anew only when one of them changes.
     public int mainUnitid { get; set; }
     public int oldUnitStructureListId { get; set; }
     public SceneObject? mainUnitModel { get; set; }
@@ -71,7 +78,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     public bool taskIsNew { get; set => Mark(ref field, value); }
 
     /// <summary>
-    /// The number of the chapter that the last battle has opened, or 0. It becomes 0 again when the map has shown the opening.
+    /// The index of the chapter that the last battle has opened, or 0. It becomes 0 again when the map has shown the opening.
     /// </summary>
     public int OpenAreanId
     {

@@ -47,6 +47,10 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
 
+    /// <summary>
+    /// Whether the time sale's offers came at least an hour ago, whole days not counted. The game itself uses
+    /// <see cref="HasUnseenDiscounts"/>.
+    /// </summary>
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
     /// <summary>Whether the time sale has got new offers since the player last looked.</summary>
@@ -59,10 +63,12 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
         .Select(gacha => gacha?.startTime + gacha?.endTime));
 
+    /// <summary>A text with the dates of all sales in the shop. It changes whenever one of them does.</summary>
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    /// <summary>The periods that were current when the player last looked.</summary>
+    /// <summary>The text with the periods, as it was when the player last looked at the gachas or at the shop.</summary>
+    /// <param name="cacheKey">Where the text is stored: <see cref="GachaKey"/> or <see cref="ShopKey"/>.</param>
     private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)

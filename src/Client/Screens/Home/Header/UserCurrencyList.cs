@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the player's stamina, arena tickets, gold and crystals. In each frame it asks how long the next point of stamina takes,
-/// and this is also what lets stamina recover.
+/// Shows the player's stamina, arena tickets, gold and crystals. In each frame it asks for the time until the next point of
+/// stamina. That question also adds the points that are due.
 /// </summary>
 public sealed class UserCurrencyList : Component
 {
@@ -26,7 +26,7 @@ public sealed class UserCurrencyList : Component
     /// <summary>Whether stamina was recovering in the last frame.</summary>
     private bool wasRecovering;
 
-    /// <summary>The frames since the last check of the recovery's timers.</summary>
+    /// <summary>How many frames have passed since the last check of the recovery's timers.</summary>
     private int step;
 
     // What is shown now. A text is written only when its value has changed.
@@ -71,6 +71,10 @@ public sealed class UserCurrencyList : Component
 
     public void SetCrystal(int num) => CrystalText.Show(Math.Min(num, MoneyChip.LargestShown));
 
+    /// <summary>
+    /// Shows or hides the time until the next point of stamina. The buttons for stamina and for arena tickets both do this. The
+    /// countdown of the arena tickets is never shown.
+    /// </summary>
     public void showTimeTextEvent()
     {
         ShowCountdown(!isShowTimeTxt);

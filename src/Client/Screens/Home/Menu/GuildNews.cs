@@ -84,6 +84,7 @@ public static class GuildNews
         ShowGuildMessagePopup();
     }
 
+    // The summary of GuildMessage.messageType explains the numbers.
     private static string TextOf(GuildMessage news) => news.messageType switch
     {
         1 => LanguageManager.Get("jiarugonghuibeijieshou"),

@@ -36,6 +36,8 @@ public sealed class PocketRadio : Component
         body.SetActive(openness > 0);
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;
+
+        // The knob also turns with the needle, as if it moved that.
         knob.LocalAngles = new Vector3(0, 0, (1 - openness) * KnobDegrees - needle.LocalPosition.X / 2);
     }
 }

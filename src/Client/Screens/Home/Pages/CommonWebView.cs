@@ -113,6 +113,7 @@ public sealed class CommonWebView : GameView
     {
         if (_width < FullWidth)
         {
+            // The rectangle is measured from the screen's corner, but objects are placed from its middle.
             var centre = new Vector2(_left + (_width - Canvas.Size.X) / 2, _top + (Canvas.Size.Y - _height) / 2);
             Load(frame: null, centre, new Vector2(_width, _height));
         }

@@ -54,7 +54,9 @@ public sealed class SettingControl : ScreenView
 
         WebView = CommonWebView.OpenInside(this);
         WebView?.callBack = ForgetHelpPage;
-        WebView?.setMainUrl(CommonWebView.LinkAddress(PageLink.QuickGuide), 155, -125, 850, 430);
+
+        // The rectangle is the inside of the window's frame.
+        WebView?.setMainUrl(CommonWebView.LinkAddress(PageLink.QuickGuide), left: 155, top: -125, width: 850, height: 430);
     }
 
     public void CloseHelpWebView()
@@ -78,6 +80,8 @@ public sealed class SettingControl : ScreenView
 
     protected override void OnDestroy()
     {
+        // If the page was still open, message boxes are still held back. The page itself is destroyed by now, but unlike "!=",
+        // "is not null" still sees it.
         if (WebView is not null && !MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().SetEnabled(true);
         base.OnDestroy();
     }

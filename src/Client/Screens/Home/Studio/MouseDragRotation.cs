@@ -75,8 +75,8 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     protected override void OnFrame()
     {
         var way = isRotation ? pointerX - Input.PointerPosition.X : 0;
-        var isClick = !isRotationing && Math.Abs(way) < Tremble;
-        if (way == 0 || isClick) return;
+        var mayStillBeClick = !isRotationing && Math.Abs(way) < Tremble;
+        if (way == 0 || mayStillBeClick) return;
 
         settling?.Kill();
         Angle += speed * way / PixelsPerStep;

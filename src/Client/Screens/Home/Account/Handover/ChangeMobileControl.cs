@@ -80,7 +80,7 @@ public sealed class ChangeMobileControl : ScreenView
             return;
         }
 
-        // From now on, nothing that happens to the account before may interrupt the player.
+        // Otherwise the server could still interrupt the player with news about the device's earlier account.
         SceneConstant.networkController.HangUp();
         var cache = Cookies.GetInstance();
         cache.DeletePlayer();
@@ -202,8 +202,9 @@ public sealed class ChangeMobileControl : ScreenView
             return;
         }
 
-        // The container asks, and not this screen: the account must be stored even if the player closes the screen meanwhile.
         if (!mobileDataEntryField.IsFilledIn) return;
+
+        // The container asks, and not this screen: the account must be stored even if the player closes the screen meanwhile.
         SceneConstant.UIContainer
             .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
     }

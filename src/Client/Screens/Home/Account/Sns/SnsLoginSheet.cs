@@ -4,8 +4,8 @@ using System.Text;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The login of the social network なみだより. There is no list of its accounts. Every pair of an id and a word is one, and is the
-/// same on all devices.
+/// The login of the social network なみだより. It accepts any id with any password: each such pair is an account of its own, and the
+/// same one on all devices.
 /// </summary>
 public sealed class SnsLoginSheet : PopupView
 {
@@ -16,8 +16,8 @@ public sealed class SnsLoginSheet : PopupView
     private string Word => inputWord.Text.Trim();
 
     /// <summary>
-    /// Makes the account's number from the id and the word. A line feed separates them, which the player can't type. So no two
-    /// pairs have the same number.
+    /// Makes the account's number from the id and the password. Between them stands a line feed, which the player can't type, so
+    /// that no two pairs have the same number.
     /// </summary>
     public static string UserIdOf(string id, string word) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{id}\n{word}")));

@@ -99,11 +99,13 @@ public sealed class SnsPanel : PopupView
     {
         if (DataManage.GetInstance().otherPlayerData is not null)
         {
+            // The account belongs to a player already. It can't be linked to another one, but that player can be played here.
             Twitter.Forget();
             InstantiateController.Open<SNSCheckPanel>(PrefabPaths.SETTING_SNS_CHECK_PANEL, panel => panel.Account = answer.Asked);
         }
         else if (Sns.SnsState == SnsLoginState.ISREGISTER)
         {
+            // The player was looking for the account's player, and there is none.
             Twitter.Forget();
             MessageBoxManage.Tell("meiyouyouxishujuqinquerenzhanhaoxinni");
         }

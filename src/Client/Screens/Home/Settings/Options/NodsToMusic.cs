@@ -28,6 +28,6 @@ public sealed class NodsToMusic : Component
         figure.Nod = float.Lerp(figure.Nod, nod, ShareAt(nod > figure.Nod ? Down : Up));
     }
 
-    /// <summary>Which share of its way a value goes in this frame.</summary>
+    /// <summary>By which share of the remaining distance a value comes nearer to its target in this frame.</summary>
     private static float ShareAt(float rate) => 1 - MathF.Exp(-rate * Clock.UnscaledDelta);
 }

@@ -20,6 +20,8 @@ public sealed class VolumeFader : Component
     public void ShowStored()
     {
         var volume = Sound.ChosenVolume(sounds);
+
+        // Computed with decimals, since floats would show some volumes one percent too low.
         Show(volume, (int)((decimal)volume * 100));
     }
 

@@ -48,6 +48,7 @@ public sealed class MottoEditor : Component
         // A press on the button ends the edit here, before the button itself is clicked and cancels it.
         if (!end.ByEnter && IsButtonPressed()) return;
 
+        // Only Esc ends an edit without Enter and without a press beside the field.
         var isCancelled = !end.ByEnter && Input.Touch is null;
         var isUnchanged = end.Text == "" || end.Text == DataManage.Player.motto;
         if (isCancelled)

@@ -14,7 +14,8 @@ public sealed class PlayerHeadSettingPanel : PopupView
     private RoleHeadItem? oldSelItem;
 
     /// <summary>
-    /// Whether a choice closes the popup. The first one doesn't, since the player's present picture makes it by itself.
+    /// Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
+    /// has now is marked as chosen, without a tap.
     /// </summary>
     private bool isClose;
 
@@ -29,6 +30,8 @@ public sealed class PlayerHeadSettingPanel : PopupView
     protected override void OnClosing()
     {
         if (oldSelItem == null) return;
+
+        // This popup can't ask, because it is removed before the answer comes.
         SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
     }
 
@@ -39,10 +42,9 @@ public sealed class PlayerHeadSettingPanel : PopupView
         ClearList();
 
         // A person can have several records with the same picture. It is enough to have met them by one of these.
-        var people = MasterDataManage.All<MNpcRole>().GroupBy(role => role.image_resource_name)
-            .ToLookup(records => records.Any(IsMet), records => records.First());
-        var met = people[true].ToList();
-        var strangers = people[false].ToList();
+        var people = MasterDataManage.All<MNpcRole>().GroupBy(role => role.image_resource_name).ToList();
+        var met = people.FindAll(records => records.Any(IsMet)).ConvertAll(records => records.First());
+        var strangers = people.FindAll(records => !records.Any(IsMet)).ConvertAll(records => records.First());
 
         AddHeadItem(null, isOpen: true);
         foreach (var role in met) AddHeadItem(role, isOpen: true);
@@ -76,6 +78,7 @@ public sealed class PlayerHeadSettingPanel : PopupView
             cancelSound = false;
             Close();
         }
+
         isClose = true;
     }
 }

@@ -121,6 +121,8 @@ public sealed class SettingAccountControl : Component
         textRank.Value = $"Rank.{Player.rank}";
         textID.Value = "ID. " + Player.invitationCode;
         textSNSID.Value = $"Version:{GlobalManager.GetInstance().gameVersion}";
+
+        // Accounts of these two types are official ones.
         imgOfficial.SetActive(Player.type is 3 or 4);
         imgMale.SetActive(Player.gender == UIIconFactory.Man);
         imgFeMale.SetActive(Player.gender != UIIconFactory.Man);
