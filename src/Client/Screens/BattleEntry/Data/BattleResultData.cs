@@ -33,6 +33,9 @@ public sealed class BattleResultData
     /// <summary>The id of the raid boss that the player has found in the battle, or 0.</summary>
     public int NewRaidBossId { get; private set; }
 
+    /// <summary>
+    /// The id under which the server keeps the found boss, or null. The boss's other id only tells of which kind it is.
+    /// </summary>
     public string? foundRecordId { get; private set; }
 
     public long raidBossEndTime { get; private set; }
@@ -54,6 +57,8 @@ public sealed class BattleResultData
         updatedItems = ListOf(data, "updatedItems", BattleResultItemData.Decode);
         updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
         data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
+
+        // The key has to be there, but its value may be null.
         if (data.Has("treasureBoxs")) treasureBoxs = ListOf(data, "treasureBoxs", TreasureBoxData.Decode);
         if (data.Has("firstClearRewards")) firstClearItems = ListOf(data, "firstClearRewards", FirstClearData.Decode);
         playerExp = data.Int("playerExp", 0);

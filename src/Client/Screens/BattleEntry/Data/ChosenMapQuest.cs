@@ -24,7 +24,7 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>Whether the quest can't be fought any more.</summary>
     public virtual bool IsOver => false;
 
-    /// <summary>Whether a victory leaves nothing more to do here, neither this quest again nor a next one.</summary>
+    /// <summary>Whether, after a victory, the result offers neither this quest again nor a next one.</summary>
     public virtual bool IsComplete => false;
 
     /// <summary>

@@ -26,13 +26,14 @@ public abstract record ChosenQuest
     /// <summary>The story scenes before, during and after the battle, or null if none are told.</summary>
     public virtual NPCBattleNovra? Scenes => null;
 
-    /// <summary>Whether the fight can still be had. If it can't, this tells the player why.</summary>
+    /// <summary>Returns whether the quest can still be fought. If it can't, this also tells the player why.</summary>
     public virtual bool CheckIsOn() => true;
 
     /// <summary>
-    /// Whether the player may start the fight now. If not, this tells them why, and may sell them what they lack. Every button
-    /// that starts a fight asks this first.
+    /// Returns whether the player may start the fight now. If not, this also tells them why, and may sell them what they lack.
+    /// Every button that starts a fight calls this first.
     /// </summary>
+    /// <param name="hasEnergy">Returns whether the player has enough energy, and otherwise offers some.</param>
     public bool CheckStart(Func<bool> hasEnergy) =>
         Purpose.Allows(CheckIsOn, () => ValidateManager.HasRoomForDrops() && hasEnergy());
 }

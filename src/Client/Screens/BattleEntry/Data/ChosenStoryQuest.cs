@@ -24,7 +24,7 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     public override UIShowType MapScreen => UIShowType.Quest;
 
     /// <summary>
-    /// The next quest of the same chapter, or null after its last one: another district is entered from the map.
+    /// The next quest of the same chapter, or null after the chapter's last one. The next chapter is entered from the map.
     /// </summary>
     public override ChosenMapQuest? GetNextBattle()
     {

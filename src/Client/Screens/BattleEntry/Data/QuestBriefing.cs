@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The enemies and rewards of a quest, as far as the tables tell. The standby screen shows them.</summary>
+/// <summary>The enemies and rewards of a quest that are known before the fight. The standby screen shows them.</summary>
 public sealed record QuestBriefing
 {
     /// <summary>The master ids of the ordinary enemies. A 0 stands for none.</summary>

@@ -12,7 +12,10 @@ public sealed class BattleStoryLose : Component
     [Wired] public Text titleText = null!;
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
-    /// <summary>Whether the result screen is to show a victory when the player gives up.</summary>
+    /// <summary>
+    /// Whether the result screen shows a victory when the player gives up. Whoever shows this panel after a defeat sets it to
+    /// false.
+    /// </summary>
     public bool isWin = true;
 
     private Tween? reddening;

@@ -25,6 +25,7 @@ public sealed class EndingBanner : Component
     /// <summary>Opens the banner, and plays the music of a victory or a defeat.</summary>
     /// <param name="line">A line about the battle, or an empty text.</param>
     /// <param name="isTimeOver">Whether the battle was lost because its time ran out.</param>
+    /// <param name="isSilent">Whether the music is left as it is.</param>
     public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {
         BattleUIManage.instance?.HideAllUI();
@@ -57,7 +58,7 @@ public sealed class EndingBanner : Component
         letters.TweenScale(scale, AsideSeconds);
         foreach (var part in trimmings) part.TweenAlpha(0, AsideSeconds).OnComplete(() => part.Owner.SetActive(false));
 
-        // Otherwise the opening would play again whenever the screen is shown again.
+        // Otherwise the banner would open again whenever the screen is shown again.
         Delay(() => (won.ActiveSelf ? won : lost).Get<Animator>()!.Enabled = false, AsideSeconds);
     }
 }

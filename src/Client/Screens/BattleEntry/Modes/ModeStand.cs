@@ -45,6 +45,6 @@ public sealed class ModeStand : Component
         if (width > widest) figure.Transform.LocalScale *= widest / width;
     }
 
-    /// <summary>Lets the unit play one of the clips whose names begin so.</summary>
+    /// <summary>Lets the unit play one of its animations whose names begin with the given text.</summary>
     public void Perform(string clipPrefix) => mouseDragScript.unit3DModel?.PlayRandomStop(clipPrefix);
 }

@@ -136,7 +136,8 @@ public sealed partial class BattleResultPanelScript
 
     private IEnumerable<Wait> AwaitTap()
     {
-        step = isWin && quest.ShowsDrops && checkHasReward ? BoxStep : FinalStep;
+        var showsBoxes = isWin && quest.ShowsDrops && checkHasReward;
+        step = showsBoxes ? BoxStep : FinalStep;
         panel_2.Invite(opensBoxes: step == BoxStep);
         tap = new Completion();
         yield return Wait.For(tap);
@@ -210,6 +211,6 @@ public sealed partial class BattleResultPanelScript
         ResoucesManage.LoadPrefab(PrefabPaths.RAID_RANKBATTLE_TRIGGER, Owner)?.Get<RaidBattleTrigger>()?.Init(boss);
     }
 
-    // The tutorial waits for the steps.
+    // Posts the present step, for which the tutorial waits.
     private void TellStep() => EngineEventManager.Post(EngineEventType.OnBattleResultPanelONclick, step);
 }

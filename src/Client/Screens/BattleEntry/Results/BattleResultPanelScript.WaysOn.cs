@@ -25,7 +25,8 @@ public sealed partial class BattleResultPanelScript
     }
 
     /// <summary>
-    /// Whether the player can start the next quest, or this one again. If not, this tells them why or sells them what they lack.
+    /// Returns whether the player can start the next quest, or this one again. If not, this also tells them why, or sells them
+    /// what they lack.
     /// </summary>
     public bool CheckAP(bool isNext)
     {

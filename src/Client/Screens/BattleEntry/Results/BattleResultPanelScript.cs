@@ -127,6 +127,8 @@ public sealed partial class BattleResultPanelScript : GameView
     {
         MarkClosed();
         StopRoutines();
+
+        // The battle may have ended while a chosen union skill still waited, or while the card of the union skills was turning.
         var skills = SkillManager.GetInstance();
         skills.isWaitUse = false;
         skills.isChangeMove = false;

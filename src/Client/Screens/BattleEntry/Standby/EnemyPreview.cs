@@ -11,7 +11,6 @@ public sealed class EnemyPreview : Component
 
     public void Show(MEnemy enemy, bool isChief)
     {
-
         // Emptied first, so that the figure is made anew in the new size.
         stand.Show(null);
         stand.Height = isChief ? ChiefHeight : Height;

@@ -79,7 +79,8 @@ public sealed class FriendTrain : Component
 
     private void DarkenWindowsBehind(int passengers)
     {
-        // The first dark window takes the place of the second passenger. An empty train is another picture, with its own windows.
+        // The first unit has a window of its own. Each dark window stands where one more unit would be, from the second on. An
+        // empty train is another picture, with windows of its own.
         foreach (var (index, window) in darkWindows.Index()) window.SetActive(passengers > 0 && index + 1 >= passengers);
     }
 

@@ -44,7 +44,7 @@ public sealed class QuestPreview : Component
 
     private void ShowEnemies(QuestBriefing briefing)
     {
-        // The boss stands in the middle, and the other enemies on both sides.
+        // The boss stands in the middle, and the other enemies on both sides. Nobody with the boss's name is shown beside it.
         var chief = briefing.Chief;
         var placesForOthers = chief is null ? enemies.Count : enemies.Count - 1;
         var shown = briefing.Enemies.Where(enemy => enemy.name != chief?.name).Take(placesForOthers).ToList();
@@ -55,6 +55,7 @@ public sealed class QuestPreview : Component
             if (index < shown.Count) place.Show(shown[index], isChief: shown[index] == chief);
         }
 
+        // Without enemies the level is hidden. The highest of no numbers is null only if they are nullable.
         levelCont.SetActive(shown.Count > 0);
         level.Value = $"Lv {shown.Max(enemy => (int?)enemy.lv)}";
     }

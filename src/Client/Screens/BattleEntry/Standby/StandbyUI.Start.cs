@@ -58,7 +58,7 @@ public sealed partial class StandbyUI
 
     public void ResumeRaidAPCallBack() => ResumeAPCallBack();
 
-    // Whether the player can pay for the fight. If not, this offers them a refill or tells them why none would help.
+    // Returns whether the player has enough energy for the fight. If not, this also offers a refill, or says why none would help.
     private bool HasEnergy()
     {
         if (IsRaid) return RaidEnergy.Update().CheckEnough(apNum);

@@ -29,7 +29,7 @@ public sealed partial class StandbyUI : TeamScreen
     // The unit that a friend lends, or null. It may be on another page of the team than the one that is shown.
     private UserUnitData? guest;
 
-    // The members after the last change, by which a further change is recognised and gets its sound.
+    // The ids of the team's units when a change of the team was last checked. A sound is played only if they differ now.
     private List<int> heardOf = [];
 
     /// <summary>The energy that the fight costs.</summary>

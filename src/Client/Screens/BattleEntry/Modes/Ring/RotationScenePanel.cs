@@ -108,8 +108,8 @@ public sealed class RotationScenePanel : Component
 
     private void StartMove()
     {
-        // Every item moves to the place of its neighbour in the list. All arrive in the same frame, the last one of the list
-        // last.
+        // Every item moves to the place of its neighbour in the list. All arrive in the same frame. The last item of the list is
+        // the last to arrive, and so ends the step.
         isMove = true;
         stepNum--;
         foreach (var item in itemList)

@@ -28,6 +28,8 @@ public sealed class BattleModelArenaPanel : Component
     {
         ShowBanner();
         ShowClassIcon();
+
+        // This screen doesn't show the boosts of experience and gold.
         expPanel.Owner.SetActive(false);
         goldPanel.Owner.SetActive(false);
     }

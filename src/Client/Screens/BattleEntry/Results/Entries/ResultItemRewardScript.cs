@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The row of what was in one treasure box. A unit or a disc can be sold here at once.</summary>
 public sealed class ResultItemRewardScript : RewardRow
 {
-    // What has more stars is sold only after a question.
+    // If a unit or a disc has more stars than this, the player is asked before it is sold.
     private const int MostStarsSoldUnasked = 3;
     private const float StampSeconds = 0.45f, CloseSeconds = 0.2f;
 
@@ -34,13 +34,15 @@ public sealed class ResultItemRewardScript : RewardRow
     public void setDiscData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
-        if (facts?.Stars >= ChatManager.DISC_SHOW_RARITY) ChatManager.sendSystemMessage(-1, box.mId, "");
+        if (facts?.Stars >= ChatManager.DISC_SHOW_RARITY)
+            ChatManager.sendSystemMessage(unitId: -1, discId: box.mId, content: "");
     }
 
     public void setItemData(TreasureBoxData box) => SetProperty(box, count: box.amount > 1 ? box.amount : 0);
 
     public void SetOtherItemData(TreasureBoxData box) => SetProperty(box, box.amount);
 
+    /// <summary>Shows how many there are, or nothing if the number is 0.</summary>
     public void SetNum(int count) => numTxt.Value = count >= 1 ? GameUtilTool.Times(count) : "";
 
     public void OnSellBtnClickHandle()

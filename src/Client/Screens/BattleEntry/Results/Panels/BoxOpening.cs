@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Opens the battle's treasure boxes one after the other. The best box comes last, and is the largest.</summary>
 public sealed class BoxOpening : Component
 {
-    /// <summary>How long the whole opening takes.</summary>
+    /// <summary>How many seconds the whole opening takes.</summary>
     public const float Seconds = 2.08f;
 
     // The boxes come so many seconds apart, or less if the last one would come too long after the first.
@@ -37,6 +37,8 @@ public sealed class BoxOpening : Component
         var bestWidth = hasBest ? floor.Width * BestShare : 0;
         if (others == 0) bestWidth = floor.Width;
         var rows = others > LongestRow ? 2 : 1;
+
+        // If the boxes can't be shared equally, the first row has one more.
         var columns = (others + rows - 1) / rows;
 
         // Made from the last to the first, because later objects are drawn over earlier ones. So no light of the lower row falls

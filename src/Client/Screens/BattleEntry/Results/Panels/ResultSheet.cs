@@ -49,7 +49,7 @@ public sealed class ResultSheet : Component
         ShowMoney(result);
         rankTxt.Show(Player.rank);
         rewards.ShowClosed(result.treasureBoxs);
-        var hasRewards = result is not { treasureBoxs: [], firstClearItems: null or [] };
+        var hasRewards = result.treasureBoxs.Count > 0 || result.firstClearItems is { Count: > 0 };
         if (!hasRewards) paper.Size = paper.Size with { Y = HeightWithoutRewards };
         noUnits.SetActive(result.updatedUnits is []);
         RunCounters(result.playerExp);
@@ -145,6 +145,7 @@ public sealed class ResultSheet : Component
             yield break;
         }
 
+        // Without a new rank there is only one stretch, which takes all of the time, however short it is.
         var totalValue = rankUpCount > 0 ? value + rankUpCount - rankExpImg.Fill : value;
         for (var risen = 0; risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
         {

@@ -31,6 +31,8 @@ public abstract class Celebration : Component
     public void AllowClose()
     {
         canClose = true;
+
+        // A press that comes at this moment was meant to end the opening. As the subject changes, it doesn't close the popup.
         Subject.Set(Owner, canClose);
     }
 
