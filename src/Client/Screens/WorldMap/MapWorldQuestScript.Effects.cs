@@ -8,7 +8,7 @@ public sealed partial class MapWorldQuestScript
 
     private const float TitleSeconds = 0.3f, BeaconSeconds = 2;
 
-    // The number of the light of each chapter, by the chapter's index.
+    // For each chapter's index, the place of its light in the list of lights, counted from 1.
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
     private static readonly PerHost<bool> ViewAll = new();
 

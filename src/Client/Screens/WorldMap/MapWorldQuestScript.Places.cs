@@ -110,6 +110,7 @@ public sealed partial class MapWorldQuestScript
 
         void Note()
         {
+            // Setting this adds the id to the earlier ones.
             DataManage.Player.OpenedHardQuests = $"{chapter.id}";
             OldNews.Add(firstQuestId);
         }

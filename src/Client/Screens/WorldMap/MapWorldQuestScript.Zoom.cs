@@ -15,6 +15,9 @@ public sealed partial class MapWorldQuestScript
 
     private static readonly Vector3 itemContainerDefaultPos = new(-40, -20, 0);
 
+    // The outermost anchored positions to which the city is moved for a chosen place.
+    private static readonly Vector2 LeastFocus = new(-835, -308), GreatestFocus = new(254.9f, 308);
+
     // The point of the screen where a chosen district is shown, beside its tickets. Both numbers are shares of the screen.
     private static readonly Vector2 Spotlight = new(296f / 1136, 210f / 640);
 
@@ -25,9 +28,10 @@ public sealed partial class MapWorldQuestScript
     private Tween? zoom, pan;
 
     /// <summary>
-    /// The anchored position at which the city shows a place beside the tickets. At the edges of the city it is only near that.
+    /// The anchored position of the city at which a place is shown beside the tickets. A place at the edge of the city comes only
+    /// near to that.
     /// </summary>
-    public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, new Vector2(-835, -308), new Vector2(254.9f, 308));
+    public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, LeastFocus, GreatestFocus);
 
     /// <summary>Shows a part of the city from near.</summary>
     /// <param name="focus">The anchored position of the city at the end.</param>

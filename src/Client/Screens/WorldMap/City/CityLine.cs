@@ -10,7 +10,7 @@ public sealed class CityLine : Component
     private const float RunSeconds = 12;
     private const float BendLength = 26;
 
-    // The number of straight pieces between two stations.
+    // How many straight pieces the line has between two stations.
     private const int LegsALink = 5;
 
     private static readonly Color LitEdge = Color.FromRgb(0xFFE9C8), DarkEdge = Color.FromRgb(0x5B509A);
@@ -29,7 +29,7 @@ public sealed class CityLine : Component
     private float litLength;
 
     /// <summary>Draws the line.</summary>
-    /// <param name="reached">The number of stations that are lit.</param>
+    /// <param name="reached">How many stations are lit.</param>
     public void Lay(IReadOnlyList<Vector2> stations, int reached)
     {
         GameUtilTool.ClearChild(rails);
@@ -70,6 +70,8 @@ public sealed class CityLine : Component
     // The pieces of the line between two stations: along one diagonal, around a bend, and along the other diagonal.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
+        // Seen from left to right, the streets of one diagonal fall, and those of the other rise, both by half of their width. The
+        // line begins on a falling street and ends on a rising one. The bend lies where these two cross.
         var across = (to.X - from.X - 2 * (to.Y - from.Y)) / 2;
         var bend = from + new Vector2(across, -across / 2);
         var entry = Towards(from);

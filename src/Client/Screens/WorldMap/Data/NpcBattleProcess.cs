@@ -24,6 +24,8 @@ public sealed class NpcBattleProcess
             if (item.type == NpcBattleProcessItem.Hard) hardPocessItems[item.chapterId] = item;
             if (item.type != NpcBattleProcessItem.Normal) continue;
             normalProcess = item;
+
+            // From a certain quest on, battles can run by themselves.
             if (item.mQuestId >= store.systemInfoData?.speedBattleOpenQuestid)
                 store.playerData?.isOpenAutomaticBattle = true;
         }

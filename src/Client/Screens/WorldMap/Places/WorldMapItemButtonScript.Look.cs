@@ -76,6 +76,8 @@ public sealed partial class WorldMapItemButtonScript
         number.Value = calloutNumber.Value = $"{chapterData.chapterIndex}";
         nextQuest.Value = Standing.NextQuest is { } next ? QuestCaption.Of(next).Title : "";
         topGo.SetActive(chapterData.name != "");
+
+        // The sign's tail is moved back, so that it still points at the district.
         callout.AnchoredPosition += CalloutShift;
         tail.AnchoredPosition -= CalloutShift with { Y = 0 };
     }

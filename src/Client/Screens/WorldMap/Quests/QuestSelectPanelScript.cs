@@ -7,7 +7,7 @@ public sealed class QuestSelectPanelScript : Component
 {
     private const float RowPitch = 120, FirstRowY = -53, SecondsARow = 0.05f, RowFadeSeconds = 0.5f;
 
-    // The panel's x position outside the screen and inside. Left of the last one, it counts as being on the screen.
+    // The panel's x position outside the screen, and inside. If it is further left than the third value, it counts as inside.
     private const float AwayX = 870, InViewX = 292, InViewUpToX = 800;
 
     [Wired] public AlphaGroup fader = null!;

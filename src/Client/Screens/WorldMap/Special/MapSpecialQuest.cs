@@ -111,6 +111,8 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     private void SetDungeonsData()
     {
         var dungeons = SpecialMapManager.GetInstance().specialMapData!;
+
+        // The television for challenges always stays off.
         foreach (var entrance in itemList.Where(entrance => entrance.dungeonType != DungeonType.DungeonChallenge))
             entrance.ShowProgramme(dungeons.ListOf(entrance.dungeonType).FirstOrDefault());
         AwaitNextChange(dungeons);

@@ -118,6 +118,7 @@ public sealed class SpecialMapListPanel : Component
         GameUtilTool.ClearChild(Tickets, isImmediate: true);
         if (DungeonOffer.NextOf(dungeon) is { } next)
         {
+            // The first quest is always open, so there is one before the next one.
             var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Tickets)!;
             ticket.Show(next, dungeon.dungeonQuest[dungeon.dungeonQuest.IndexOf(next) - 1]);
         }

@@ -14,6 +14,8 @@ public static class StallStreet
         if (picture != Night) return picture;
 
         var hours = new StallHours(DataManage.Parameters.gaybarRefreshTimeS);
+
+        // The day's first gift comes in the morning, and the second at noon.
         return hours.LatestAt(GlobalManager.GetInstance().NowDateTime) switch
         {
             1 => Night + "-morning",

@@ -11,7 +11,7 @@ public sealed class DungeonQuest : IQuestStaging
     public string description { get; set; } = "";
     public int mission_en { get; set; }
 
-    /// <summary>The number of festival coins for each clear. It is 0 outside an event.</summary>
+    /// <summary>How many festival coins each clear gives. It is 0 outside an event.</summary>
     public int clear_coins { get; set; }
 
     public int battle_num { get; set; }

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>The kind of a dungeon on the special map. The values are also the numbers of its entrances.</summary>
 public enum DungeonType
 {
     None = 0,
