@@ -37,8 +37,8 @@ public sealed class NovraManager : Component
     public bool IsPlaying => !Engine.IsEnded;
 
     /// <summary>
-    /// Plays a scene and then calls <paramref name="next"/>. If there is no scene, or nothing that could play it, this calls it
-    /// at once.
+    /// Plays a scene and then calls <paramref name="next"/>. Without a scene, and before the start-up has made the manager,
+    /// <paramref name="next"/> is called at once.
     /// </summary>
     public static void PlayThen(string? label, Action next)
     {

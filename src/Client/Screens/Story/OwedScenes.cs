@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Remembers the story scenes that follow on first victories, until the player has seen them. Such a scene plays after the
-/// fight's result. If the player has won but never came to that, it plays at home.
+/// fight's result. If the player has won but the scene didn't play there, it plays on the home screen.
 /// </summary>
 public static class OwedScenes
 {

@@ -16,8 +16,8 @@ public static class ChapterMarks
     public static string KeyOf(int playerId, int chapterId) => $"{playerId}_newChapterId_{chapterId}";
 
     /// <summary>
-    /// Whether the player has fought in the chapter or a later one, maybe on another device. Then they have entered it. Only
-    /// quest 1-1 doesn't tell, since the tutorial leads there without entering the chapter.
+    /// Whether the player has won a quest of this chapter or a later one, maybe on another device. They must have entered the
+    /// chapter for that. Quest 1-1 doesn't count, since the tutorial leads there without entering the chapter.
     /// </summary>
     private static bool WasPlayedIn(int chapterId)
     {

@@ -23,6 +23,7 @@ public sealed class RoleLogPanel : Component
 
     public void open()
     {
+        // The button never gets a second listener, which would play each voice twice.
         close();
         btnSound.Clicked.Add(onSoundClick);
     }

@@ -39,6 +39,8 @@ public sealed partial class StoryLogPanel : Component
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, chapter);
     }
 
+    /// <summary>Chooses a chapter, and shows its sections.</summary>
+    /// <param name="chapterId">The chapter's id, or <see cref="SameChapter"/> to show the chosen one anew.</param>
     private void mOnStoryItemClickChapter(int chapterId)
     {
         if (chapterId != SameChapter && chapterId != curChapterId)
@@ -46,11 +48,13 @@ public sealed partial class StoryLogPanel : Component
             viewSection.SetActive(true);
             curChapterId = chapterId;
         }
+
         foreach (var row in chapterItemsList)
         {
             row.IsSelected = row.data.id == curChapterId;
             row.btn.Owner.SetActive(row.IsSelected && viewSection.ActiveSelf);
         }
+
         BuildSections();
         ShowHead();
         ShowDifficulty();

@@ -9,6 +9,8 @@ public sealed class AdvBacklog : IBacklogPage
     public bool IsVoice { get; private set; }
     public bool IsMultiVoice { get; private set; }
 
+    /// <summary>Adds a page of the line.</summary>
+    /// <param name="innerPage">The page's place in the line, from 0.</param>
     public void AddLog(NovelLine line, int innerPage)
     {
         dataList.Add(new AdvBacklogDataInPage(line, innerPage));

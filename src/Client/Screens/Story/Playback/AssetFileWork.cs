@@ -66,11 +66,13 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
 
     private static string? ReadText(string name)
     {
+        // Only the text is needed. It can still be read when the asset is released.
         var source = Resources.BuiltIn<TextAsset>(name);
         source?.Release();
         return source?.Text;
     }
 
+    /// <summary>The built-in file with this name, whatever its kind is, or null if there is none.</summary>
     private static Asset? AnyBuiltIn(string name) =>
         Resources.BuiltIn<Template>(name)
         ?? Resources.BuiltIn<Sprite>(name)

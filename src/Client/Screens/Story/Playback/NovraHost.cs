@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Connects the scene player to the game. It gives it the game's files, commands and volumes, and the player's name.
+/// Connects the engine's player of story scenes to the game. It supplies the game's files, commands and volumes, and the name of
+/// the person who plays.
 /// </summary>
 public sealed class NovraHost : NovelHost
 {
@@ -51,6 +52,7 @@ public sealed class NovraHost : NovelHost
         });
     }
 
+    // A sound separates what the characters say. The first one to speak needs none.
     public override void OnPageBegins(NovelCommand first)
     {
         if (first is not AdvExtraCommandCharacter) return;
