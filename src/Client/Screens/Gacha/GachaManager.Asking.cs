@@ -8,7 +8,10 @@ public sealed partial class GachaManager
     /// <summary>The icon of the currency that the next draw costs. Whoever starts a draw sets it.</summary>
     public Sprite? memoryIcon { get; set; }
 
-    /// <summary>How much of the currency the player had when last asked whether to draw.</summary>
+    /// <summary>
+    /// How much of the chosen currency the player had when the game last asked them whether to draw. This can be any currency, not
+    /// only tickets.
+    /// </summary>
     public int ticketNum { get; private set; }
 
     /// <summary>

@@ -75,13 +75,17 @@ public sealed partial class GachaManager
     private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
         SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha));
 
-    /// <summary>Offers more room for units if that is missing, and otherwise more of the currency.</summary>
+    /// <summary>
+    /// Tells the player why they can't draw: offers more room for units if that is missing, and otherwise more of the currency.
+    /// </summary>
     private void OfferWhatIsMissing(MGacha gacha, bool multipleFlg, Cost cost)
     {
+        // If there is no room, this check itself offers some.
         var hasRoom = ValidateManager.GachaCheck(multipleFlg, cost);
         if (hasRoom) Shortage(gacha).Show();
     }
 
+    /// <summary>Ends a draw that has brought nothing, and returns to the gacha screen.</summary>
     private void BreakOff()
     {
         // The results screen can't be closed while a draw is under way.

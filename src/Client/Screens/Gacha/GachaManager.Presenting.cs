@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// From the reply to the results.
+// This part presents the drawn units: each appears in a film, the summon, and then on the results screen.
 public sealed partial class GachaManager
 {
     /// <summary>The kinds of units that the player had met before the last draw.</summary>
@@ -58,13 +58,14 @@ public sealed partial class GachaManager
         if (showGachaMultipleCnt == userUnitDataList.Count) GreetingSeenApi.See(Greeting.LastDraw);
     }
 
+    /// <summary>Removes the film that presents a drawn unit, if one plays.</summary>
     public void DestroyGachaEffect()
     {
         if (gachaEffect != null) gachaEffect.Destroy();
         gachaEffect = null;
     }
 
-    /// <summary>Replaces the summon with a new one.</summary>
+    /// <summary>Removes the film that presents a drawn unit, if one plays, and begins to load a new one.</summary>
     public void DestroyGachaEffectMulti()
     {
         DestroyGachaEffect();

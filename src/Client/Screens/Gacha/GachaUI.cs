@@ -131,7 +131,9 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     public void ShowMemoryUIEvent(bool isSel) => Choose(TicketTab, isSel);
 
-    /// <summary>Tells the player that the ticket tab isn't open yet. This is for a layout in which that is so.</summary>
+    /// <summary>
+    /// Tells the player that the tab for tickets isn't open yet. A template can show a button for this in place of the tab.
+    /// </summary>
     public void ShowMemoryUIEvent()
     {
         MessageBoxManage.ShowOneBtnPopup(

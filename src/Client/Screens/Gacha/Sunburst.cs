@@ -29,6 +29,8 @@ public sealed class Sunburst : MeshGraphic
             // In degrees. Broad and narrow rays take turns.
             var direction = 360f * i / Rays - Turn;
             var halfWidth = i % 2 == 0 ? 7 : 4.5f;
+
+            // A ray is a triangle, so the last two corners of its quad are the same.
             var end = pen.Corner(Towards(direction + halfWidth), color.WithAlpha(0));
             pen.Quad(pen.Corner(Vector2.Zero, color), pen.Corner(Towards(direction - halfWidth), color.WithAlpha(0)), end, end);
         }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A page with a featured unit of a gacha. The figure is flat and can't turn, so a wheel of ornaments turns behind it.
+/// A page that shows a featured unit of a gacha. The unit's figure is flat and can't turn, so a wheel of ornaments turns behind
+/// it.
 /// </summary>
 public sealed class GachaModelItem : Component
 {

@@ -135,6 +135,8 @@ public sealed class GachaModelList : Component
 
         var preview = UserUnitData.Preview(unit.id);
         nameplate.Show(preview);
+
+        // A form that can't evolve any further counts as evolved.
         UnitStars.Show(
             nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
         skills.SetUnitData(preview);
@@ -169,7 +171,7 @@ public sealed class GachaModelList : Component
     {
         DiscTips.SetActive(false);
 
-        // To the scroll view, a lower index means forward.
+        // The scroll view turns forward to a page with a lower index.
         uiScrollView.ChangePageIndex(nowPageIndex - 1);
     }
 

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Gives all images below this object the sign and the colours of an element.</summary>
 public sealed class Motifs : Component
 {
-    /// <summary>The elements' signs, in the order of <see cref="EElementalType"/> and from fire on.</summary>
+    /// <summary>A sign for each element, in the order of <see cref="EElementalType"/>. The first is that of fire.</summary>
     [Wired] public List<Sprite> signs = [];
 
     /// <summary>Whether the images look far away. Then they have the element's dark colours, and not its bright ones.</summary>

@@ -22,6 +22,8 @@ public sealed class DrawAgainButtons : Component
         var manager = GachaManager.GetInstance();
         var isCrystals = currency == GachaCurrencyType.coin;
         var forPoints = manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault();
+
+        // Nothing more can be drawn from the beginners' gacha when its draws are used up.
         var last = manager.lastGachaData;
         var isUsedUp = last is { IsLimited: true } && manager.surCount < 1;
         if (isUsedUp) last = null;

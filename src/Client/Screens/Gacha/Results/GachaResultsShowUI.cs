@@ -86,7 +86,7 @@ public sealed class GachaResultsShowUI : ScreenView
         else Close();
     }
 
-    /// <summary>Removes the present summon and, two seconds later, begins a new one for the next unit.</summary>
+    /// <summary>Removes the film that plays and, two seconds later, presents the next unit in a new one.</summary>
     public IEnumerable<Wait> DestoryEffect()
     {
         yield return Wait.NextFrame;
@@ -102,6 +102,8 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.PassOverTheRest();
         Manager.DestroyGachaEffect();
         Manager.gachaResultUI = null;
+
+        // If a new day has begun during the summon, the player is told only now.
         GlobalManager.GetInstance().CheckedIsNewDay();
     }
 

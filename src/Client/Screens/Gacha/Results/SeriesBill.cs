@@ -31,6 +31,7 @@ public sealed class SeriesBill : Component
             if (index >= billed.Count) continue;
 
             var unit = billed[index];
+            // The cards are turned over from the last to the first.
             var cardsBefore = billed.Count - 1 - index;
             var turnsAfter = FirstTurn + cardsBefore * SecondsApart;
             if (unit.starLevel >= GachaProbabilityPanel.MostStars) turnsAfter += HeadlinersWait;

@@ -11,7 +11,9 @@ public sealed class UnseenDraw : Component
     [Wired] public GridLayout grid = null!;
     [Wired] public List<UnitItem> faces = [];
 
-    /// <summary>What adds the faces of these units to a message box, for <see cref="MessageBoxData.inset"/>.</summary>
+    /// <summary>
+    /// Returns a function that adds the faces of these units to a message box. It is for <see cref="MessageBoxData.inset"/>.
+    /// </summary>
     public static Func<SceneObject, SceneObject?> Inset(List<UserUnitData> units) => body =>
     {
         var draw = ResoucesManage.LoadPrefab<UnseenDraw>(PrefabPaths.GACHA_UNSEEN_DRAW_PATH, body);

@@ -84,8 +84,13 @@ public sealed class CityMeter : MeshGraphic
     private Rect Floors(int house, float from, float to) =>
         new(Transform.Rect.X + house * Pitch, Transform.Rect.Y + from * Row, Width, (to - from) * Row);
 
+    /// <summary>Draws the windows of a house between two rows.</summary>
     private void Windows(MeshPen pen, int house, int from, int to, Color upper, Color lower)
     {
-        if (to > from) pen.Box(Floors(house, from, to), upper, lower, foot: (float)(to - from) / RowsInSprite);
+        if (to <= from) return;
+
+        // The picture has more rows of windows than are drawn here. Only as much of it is used, from its top.
+        var usedShare = (float)(to - from) / RowsInSprite;
+        pen.Box(Floors(house, from, to), upper, lower, foot: usedShare);
     }
 }

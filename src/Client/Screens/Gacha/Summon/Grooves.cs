@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The light in the grooves of the record, which runs outwards from the label. In the rainbow's mood the grooves also leave the
-/// record and rise as rings. One object draws the near half of all this and another the far half, since the unit stands between
-/// them. The middle of each is that of the record.
+/// The light in the grooves of the record on which a drawn unit appears. It runs from the record's label outwards. In the mood
+/// <see cref="SummonMood.Rainbow"/>, rings of light also leave the record and rise. One object draws the near halves of all rings
+/// and another the far halves, since the unit stands between them. Both objects lie in the middle of the record.
 /// </summary>
 public sealed class Grooves : MeshGraphic
 {

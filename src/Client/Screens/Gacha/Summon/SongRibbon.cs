@@ -39,7 +39,12 @@ public sealed class SongRibbon : MeshGraphic
     /// <summary>How near a place on the ribbon is, from −1 behind the light to 1 before it.</summary>
     private static float Nearness(float along) => float.SinPi(4 * along);
 
-    private bool IsMine(float along) => Nearness(along) >= 0 == isNear;
+    /// <summary>Whether this object draws the ribbon at a place, and not the other object.</summary>
+    private bool IsMine(float along)
+    {
+        var isPlaceNear = Nearness(along) >= 0;
+        return isPlaceNear == isNear;
+    }
 
     private void DrawNote(MeshPen pen, int index, float along, float end)
     {
@@ -52,6 +57,7 @@ public sealed class SongRibbon : MeshGraphic
         ink.Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);
     }
 
+    // The ribbon rises in two turns around the light, and sways a little.
     private Vector2 PointAt(float along)
     {
         var radius = 258 + 6 * along;
@@ -59,6 +65,7 @@ public sealed class SongRibbon : MeshGraphic
         return new Vector2(float.CosPi(4 * along) * radius, -198 + 364 * along - Nearness(along) * radius * 0.2f + sway);
     }
 
+    /// <summary>The ribbon's cross-section at a place, for <see cref="MeshPen.Band"/>.</summary>
     private (Vector2, Vector2, Color) Section(float along)
     {
         // The ribbon is narrow at both ends, and a little wider and brighter where it is near.

@@ -87,7 +87,7 @@ public sealed class GachaCrystalUI : Component
 
     protected override void OnLateFrame()
     {
-        // The choice can be dragged beyond the first and the last banner by a fifth of a banner.
+        // The player can drag the choice a little beyond the first and the last banner: by a fifth of a banner.
         var place = Math.Clamp(scrollRect.Place, -0.2f, children.Count - 0.8f);
 
         // The chosen banner is in the middle of those in view, where that is possible.

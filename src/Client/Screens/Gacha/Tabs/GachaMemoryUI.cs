@@ -51,6 +51,7 @@ public sealed class GachaMemoryUI : Component
 
     public void RefreshBannerIcon(int index) => banner.Show(gachaData, index);
 
+    /// <summary>Shows the gacha for the chosen colour of ticket, with its featured units.</summary>
     public void ShowModel()
     {
         setTiggleSel();
