@@ -60,6 +60,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     public void onTabMyListClick()
     {
         if (tabMyList.isSelected || IsClosed) return;
+
+        // Choosing a list makes the sound of the tap.
         onBtnRightClick();
         showPanelListOrRadio(islistPanel: true);
     }

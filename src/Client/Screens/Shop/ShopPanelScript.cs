@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The shop's screen. The first tab is the time sale, and the others are those of the shop's table.</summary>
 public sealed class ShopPanelScript : ShopView, ITabbedView
 {
+    /// <summary>The number of the festival's tab in the shop's table.</summary>
     public const int FestivalTab = 999;
 
     /// <summary>The number of the time sale, which isn't in the shop's table.</summary>

@@ -15,7 +15,7 @@ public sealed partial class MissionControl : ScreenView
     /// <summary>The day whose missions are shown.</summary>
     private DateTime shownDate;
 
-    /// <summary>The number of missions whose reward can be claimed, as it was when the lists were shown.</summary>
+    /// <summary>How many missions had a reward that could be claimed when the lists were last shown.</summary>
     private int shownCount;
 
     private static MissionData Missions => DataManage.GetInstance().missionData;

@@ -74,6 +74,8 @@ public sealed class MissionDialogueControl : PopupView
         imgCleared.SetActive(isReached);
         textCleared.SetActive(IsClaimable);
         btnClose.SetActive(IsClaimable);
+
+        // Esc must not claim a reward. If there is one, Esc presses the button that only closes the popup.
         textBtnOk.Owner.GetInParents<TakesEsc>()!.Enabled = !IsClaimable;
         textBtnOk.Value = IsClaimable ? LanguageManager.Get("lingqu") : "OK";
         rewards.Show(mission);

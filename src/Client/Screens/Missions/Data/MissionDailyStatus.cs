@@ -9,16 +9,16 @@ public sealed class MissionDailyStatus
     /// <summary>The mission's id in its table.</summary>
     public int achiMId { get; set; }
 
-    /// <summary>The number of what the mission counts, such as fights.</summary>
+    /// <summary>The id of the kind of action that the mission counts, such as winning a fight.</summary>
     public int achiType { get; set; }
 
-    /// <summary>How often the player has done that today.</summary>
+    /// <summary>How often the player has done today what the mission counts.</summary>
     public int achiAmount { get; set; }
 
     /// <summary>Whether today's reward was claimed.</summary>
     public bool achiStatus { get; set; }
 
-    /// <summary>One of <see cref="MissionState"/>.</summary>
+    /// <summary>Whether the mission is done and its reward was claimed: one of <see cref="MissionState"/>.</summary>
     public int state { get; set; }
 
     public MAchievementDaily? mAchievementDaily => MasterDataManage.GetMasterData<MAchievementDaily>(achiMId);

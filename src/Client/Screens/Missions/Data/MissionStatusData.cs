@@ -21,13 +21,13 @@ public sealed class MissionStatusData()
     /// <summary>How hard the achievement is, compared with others of its kind.</summary>
     public int star { get; private set; }
 
-    /// <summary>The number of what the achievement counts, such as fights.</summary>
+    /// <summary>The id of the kind of action that the achievement counts, such as winning a fight.</summary>
     public int achiType { get; private set; }
 
     /// <summary>Whether the reward was claimed.</summary>
     public bool isCompleted { get; private set; }
 
-    /// <summary>One of <see cref="MissionState"/>.</summary>
+    /// <summary>Whether the achievement is reached and its reward was claimed: one of <see cref="MissionState"/>.</summary>
     public int state { get; set; }
 
     public MAchievement mAchievement => MasterDataManage.Require<MAchievement>(mid);

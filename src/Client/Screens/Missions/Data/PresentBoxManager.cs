@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Remembers, when the player takes all mails at once, which mails they have asked for and which they have received. The popup
-/// that shows the rewards needs that.
+/// Remembers which mails the player has asked for when they take all mails at once, and which of these they have received. The
+/// popup that shows the rewards gets them from here.
 /// </summary>
 public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 {
@@ -84,7 +84,10 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         SetMailData(getList);
     }
 
-    /// <summary>Works out which mails the player has room for, without asking the server.</summary>
+    /// <summary>
+    /// Divides mails into those that the player has room for and the others, without asking the server. The results are
+    /// <see cref="getList"/> and <see cref="notReceiveList"/>.
+    /// </summary>
     public void InitGetList(List<MailData> value)
     {
         var store = DataManage.GetInstance();

@@ -19,7 +19,7 @@ public abstract class BonusCardView : GameView, IClickHandler
     [Wired] public SceneObject itemArea = null!;
     [Wired] public Text owner = null!;
 
-    /// <summary>The number of days in a row of the card.</summary>
+    /// <summary>How many days stand in each row of the card.</summary>
     public int columns;
 
     private Tween? openEffect;
@@ -65,6 +65,8 @@ public abstract class BonusCardView : GameView, IClickHandler
     protected override void OnOpening()
     {
         scene.Alpha = FadesIn ? 0 : 1;
+
+        // As soon as the park covers everything, the screen behind it is hidden, unless the card was closed before.
         scene.TweenAlpha(1, SceneSeconds).OnComplete(() => ShowBeneath(IsClosed));
         owner.Value = LanguageManager.Get("bonusOwner", DataManage.Player.name);
         Init();
@@ -106,6 +108,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         if (beneath != null) beneath.Alpha = isShown ? 1 : 0;
     }
 
+    // The place of a day on the card. A last row with fewer days stands in the middle.
     private Vector2 PlaceOf(int index, int days, Vector2 size)
     {
         var (row, column) = Math.DivRem(index, columns);

@@ -28,7 +28,7 @@ public sealed partial class LoginBonusControl : BonusCardView
         var clearCount = DataManage.Player.loginBonusDailyCount;
         AddDays<BonusItemControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
-                (item, day) => item.setInfo(records[day - 1], day, clearCount));
+            (item, day) => item.setInfo(records[day - 1], day, clearCount));
         ShowFullNote(clearCount > Days);
     }
 

@@ -13,7 +13,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
     [Wired] public SceneObject imgTittleSp = null!, imgTittleNew = null!;
 
     /// <summary>
-    /// The stamp cards that are still to be shown, beginning with the one that is in sight. Each is null if there is none.
+    /// The stamp cards that are still to be shown, with the one that is in sight. Each is null if the player doesn't have it, or
+    /// has seen it.
     /// </summary>
     private CampaignCard? beginner, special;
 
@@ -89,6 +90,9 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         var (days, stamps) = beginner ?? special!;
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
+
+        // On the card for a special event, the stamp already falls while the card appears. It falls once more after that, as on the
+        // other cards.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

@@ -64,11 +64,14 @@ public sealed class MusicData
     public void NoteLike(MusicItem track, bool isLiked)
     {
         track.clickLike += isLiked ? 1 : -1;
+
+        // This also adds the track to the liked ones, so it has to be removed again if it isn't liked any more.
         updateItem(track);
         if (!isLiked) PraisedListRemoveItem(track);
         EngineEventManager.Post(LikesChanged);
     }
 
+    /// <summary>All entries of a list that stand for the track with this id.</summary>
     private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) =>
         tracks.FindAll(track => track.trackId == trackId);
 

@@ -16,8 +16,8 @@ public sealed partial class MusicManager
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
 
     /// <summary>
-    /// The id of the track that each playlist has played last, and its place there. Playlists can change meanwhile. If the
-    /// track has been removed, the next one has its place now.
+    /// For each playlist, the id of the track that was played last, and the place that this track had in the list. If the track
+    /// has been removed since, the one after it has that place now.
     /// </summary>
     private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
@@ -65,7 +65,7 @@ public sealed partial class MusicManager
         }
     }
 
-    /// <summary>The track that the current playlist has played last.</summary>
+    /// <summary>The id of the track that the current playlist has played last, and the place that it had in the list.</summary>
     private (string? Track, int Place) Last => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
@@ -191,6 +191,7 @@ public sealed partial class MusicManager
         Play(Playlist.ElementAtOrDefault(musicIndex), MusicGroup.mNull);
     }
 
+    /// <summary>The place of a track in the current playlist, from 0, or −1 if the playlist doesn't have it.</summary>
     private int PlaceOf(string? trackId) => Playlist.FindIndex(track => track.trackId == trackId);
 
     // Reads the catalogue's file, or returns null if it is missing or damaged.

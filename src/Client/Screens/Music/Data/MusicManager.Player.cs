@@ -139,6 +139,7 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Next();
     }
 
+    // The player tells the length of a track as soon as it has loaded it. Only then the track can be started.
     private void OnDurationChange()
     {
         if (playerStatus != MusicPlayerStatus.Pause) Play();

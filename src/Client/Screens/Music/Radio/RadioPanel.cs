@@ -28,7 +28,7 @@ public sealed class RadioPanel : Component
     /// <summary>The last value that was given to <see cref="SwitchUpdate"/>.</summary>
     public float switchValue { get; private set; }
 
-    /// <summary>Does nothing. It can be called when a change of volume with <see cref="SwitchUpdate"/> is over.</summary>
+    /// <summary>Marks the end of a change of volume with <see cref="SwitchUpdate"/>. Nothing has to be done then.</summary>
     public static void SwitchEnd() { }
 
     /// <summary>Sets the volume of the game's music.</summary>

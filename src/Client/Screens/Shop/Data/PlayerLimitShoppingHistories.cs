@@ -15,10 +15,11 @@ public sealed class PlayerLimitShoppingHistories
     public DateTime LastTime => GlobalManager.GetTime(created);
 
     /// <summary>
-    /// Whether the last purchase is at least a number of periods ago. The day that has begun since then counts as a whole one.
+    /// Whether the limit's time is over, so that the player can buy the entry again. The time is counted in days from the last
+    /// purchase, and a day that has only begun counts as a whole one.
     /// </summary>
     /// <param name="periodUnit">The length of a period, as a <see cref="PeriodUnit"/>.</param>
-    /// <param name="Coefficient">The number of periods.</param>
+    /// <param name="Coefficient">How many periods the limit's time has.</param>
     public bool checkIsBeOverdue(int periodUnit, int Coefficient)
     {
         var days = (GlobalManager.GetInstance().NowDateTime - LastTime).Days + 1;

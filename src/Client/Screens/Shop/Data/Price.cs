@@ -10,7 +10,10 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     /// <summary>Whether the player has too little for this price. With real money this is always false.</summary>
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
-    /// <summary>The price in the form that the checks for room need.</summary>
+    /// <summary>
+    /// The price for the checks whether the player has room for the ware. If they offer to sell more room, they also warn a player
+    /// who could then no longer pay this price.
+    /// </summary>
     public Cost Cost => Money is { } money ? new(Amount, money.Owned, money == Client.Money.Crystals) : default;
 
     public static Price Of(int priceType, int amount) => priceType switch

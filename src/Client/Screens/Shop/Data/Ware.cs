@@ -50,7 +50,14 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     }
 
     /// <summary>Whether the amount is written beside the name. The names of most currencies contain it already.</summary>
-    private bool IsCounted => Amount > 1 && Gain is null or Money.ArenaTickets;
+    private bool IsCounted
+    {
+        get
+        {
+            var isAmountInName = Gain is not (null or Money.ArenaTickets);
+            return Amount > 1 && !isAmountInName;
+        }
+    }
 
     /// <summary>The currency that the player gets, or null if the ware is something else.</summary>
     private Money? Gain => Kind switch

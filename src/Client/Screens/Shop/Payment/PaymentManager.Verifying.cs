@@ -37,6 +37,7 @@ public sealed partial class PaymentManager
             case null:
                 break;
             case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_993:
+                // The second code says that the player has got it before.
                 ConfirmPending(product);
                 break;
             case ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992 or ApiInfoCode.CODE_954:

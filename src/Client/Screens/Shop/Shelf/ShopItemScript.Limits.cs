@@ -43,6 +43,7 @@ public sealed partial class ShopItemScript
         nextBuyTimeGo.SetActive(comesBack);
         if (comesBack) ShowNextBuyTime(limits, history!.LastTime, now);
 
+        // A clock with seconds is updated each second, and everything else at each full minute.
         CancelAllDelayed();
         var isClockShown = timeLimitedGo.ActiveSelf;
         var showsSeconds = isClockShown && (_data.product_effective_end_time - now).Days < 1;

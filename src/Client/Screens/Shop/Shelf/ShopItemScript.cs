@@ -95,6 +95,8 @@ public sealed partial class ShopItemScript : Component
     {
         var count = RewardFacts.Of(offer.m_resource_type_id_product, offer.m_id_product)?.Stars ?? 0;
         stars.Owner.SetActive(count > 0);
+
+        // A unit that can't evolve any further counts as evolved.
         UnitStars.Show(stars.plain, stars.evolved, count, isEvolved: offer.mUnitProduct is { mUnitIdAfterEvolution: 0 });
     }
 

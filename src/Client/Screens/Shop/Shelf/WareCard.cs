@@ -7,7 +7,8 @@ public sealed class WareCard : Component
     [Wired] public Text wareName = null!, effect = null!, description = null!;
 
     /// <summary>
-    /// What adds the card of a ware to a message box, above the message. It is for <see cref="MessageBoxData.inset"/>.
+    /// Returns a function that adds the card of a ware to a message box, above the message. It is for
+    /// <see cref="MessageBoxData.inset"/>.
     /// </summary>
     public static Func<SceneObject, SceneObject?> Inset(Ware ware) => body =>
     {

@@ -68,6 +68,7 @@ public sealed class DiscountShopScript : Component
     /// <summary>Asks the player whether to pay for new offers at once.</summary>
     public void btnClickHandle() => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
+        // Tab 1 sells crystals.
         if (ValidateManager.CoinIsEnough(RefreshCost)) shopCostRefreshSure();
         else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(1)).Show();
     });
@@ -115,6 +116,7 @@ public sealed class DiscountShopScript : Component
 
     private void checkRefresh()
     {
+        // The parameter is in hours. The clock reaches 0 a second before they are over.
         var age = GlobalManager.GetInstance().NowTotalSeconds - Lineup.lastRefreshTime / 1000;
         var rest = (int)Math.Max(DataManage.Parameters.discountShopMinReFreshTime * 3600L - age - 1, 0);
         if (rest != restOfTime) updateResttime(rest);
