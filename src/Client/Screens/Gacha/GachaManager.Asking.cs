@@ -9,8 +9,8 @@ public sealed partial class GachaManager
     public Sprite? memoryIcon { get; set; }
 
     /// <summary>
-    /// How much of the chosen currency the player had when the game last asked them whether to draw. This can be any currency, not
-    /// only tickets.
+    /// How much of the chosen currency the player had when the game last asked them whether to draw. This can be any currency,
+    /// not only tickets.
     /// </summary>
     public int ticketNum { get; private set; }
 

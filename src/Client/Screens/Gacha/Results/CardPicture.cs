@@ -25,7 +25,8 @@ public sealed class CardPicture : MeshGraphic
         var top = card.Max.Y;
         var bottom = card.Y;
 
-        // The portrait is drawn in three strips: the one with the upper corners, the middle one, and the one with the lower corners.
+        // The portrait is drawn in three strips: the one with the upper corners, the middle one, and the one with the lower
+        // corners.
         var portrait = pen with { Sprite = Sprite };
         Strip(portrait, (top, Corner, Corner, Color), (top - Corner, 0, 0, Color));
         Strip(portrait, (top - Corner, 0, 0, Color), (bottom + Cut, 0, 0, Color));

@@ -91,8 +91,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // On the card for a special event, the stamp already falls while the card appears. It falls once more after that, as on the
-        // other cards.
+        // On the card for a special event, the stamp already falls while the card appears. It falls once more after that, as on
+        // the other cards.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

@@ -11,8 +11,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price for the checks whether the player has room for the ware. If they offer to sell more room, they also warn a player
-    /// who could then no longer pay this price.
+    /// The price for the checks whether the player has room for the ware. If they offer to sell more room, they also warn a
+    /// player who could then no longer pay this price.
     /// </summary>
     public Cost Cost => Money is { } money ? new(Amount, money.Owned, money == Client.Money.Crystals) : default;
 

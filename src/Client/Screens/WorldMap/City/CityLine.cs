@@ -70,8 +70,8 @@ public sealed class CityLine : Component
     // The pieces of the line between two stations: along one diagonal, around a bend, and along the other diagonal.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
-        // Seen from left to right, the streets of one diagonal fall, and those of the other rise, both by half of their width. The
-        // line begins on a falling street and ends on a rising one. The bend lies where these two cross.
+        // Seen from left to right, the streets of one diagonal fall, and those of the other rise, both by half of their width.
+        // The line begins on a falling street and ends on a rising one. The bend lies where these two cross.
         var across = (to.X - from.X - 2 * (to.Y - from.Y)) / 2;
         var bend = from + new Vector2(across, -across / 2);
         var entry = Towards(from);

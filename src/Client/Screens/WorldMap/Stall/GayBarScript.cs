@@ -22,7 +22,8 @@ public sealed partial class GayBarScript : MapPlace
     private Tween? arrowGoMoveTw;
 
     /// <summary>
-    /// Whether the stall still looks closed when it is shown the next time. This is set when its opening will be shown after that.
+    /// Whether the stall still looks closed when it is shown the next time. This is set when its opening will be shown after
+    /// that.
     /// </summary>
     public static ref bool isHold => ref Hold.Value;
 
