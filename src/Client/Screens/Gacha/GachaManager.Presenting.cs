@@ -18,8 +18,8 @@ public sealed partial class GachaManager
     public int showGachaMultipleCnt { get; private set; }
 
     /// <summary>
-    /// Whether the player had never met this unit's kind before the last draw. If that has brought the same unit several times,
-    /// this is true only for the first.
+    /// Whether the player had never met this unit's kind before the last draw. If the draw has brought the same unit several
+    /// times, this is true only for the first one.
     /// </summary>
     public bool IsFirstMeeting(UserUnitData unit) =>
         !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")

@@ -51,7 +51,7 @@ public sealed partial class MyPage
     }
 
     /// <summary>
-    /// Tells the player how the last fight has ended, if that isn't known yet. The box opens above any screen, since the player
+    /// Tells the player how the last fight has ended, if they don't know it yet. The box opens above any screen, since the player
     /// may be on the way to the next fight.
     /// </summary>
     private static void TellOfLastFight()
@@ -66,7 +66,8 @@ public sealed partial class MyPage
     }
 
     /// <summary>
-    /// Tells the next piece of news. This is called in each frame, so the others follow when nothing else is going on.
+    /// Tells the player one piece of news, if there is any. This is called in each frame, so the next piece follows as soon as
+    /// nothing else is going on.
     /// </summary>
     private void TellNext()
     {

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The explanation of a button on the home screen. It unfolds above the button while that is held down.</summary>
+/// <summary>
+/// The explanation of a button on the home screen. It unfolds above the button while the player holds the button down.
+/// </summary>
 public sealed class MyPageBtnTips : Component
 {
     [Wired] public Text textField = null!;

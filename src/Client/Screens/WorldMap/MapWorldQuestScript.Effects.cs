@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 // The descent through the clouds, the light of the districts, and the opening of a new one.
 public sealed partial class MapWorldQuestScript
 {
-    /// <summary>The index of the night stall, where a district has the index of its chapter.</summary>
+    /// <summary>
+    /// The index of the night stall's light. The light of a district has the index of the chapter that plays there.
+    /// </summary>
     public const int StallArea = 8;
 
     private const float TitleSeconds = 0.3f, BeaconSeconds = 2;

@@ -74,7 +74,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     }
 
     /// <summary>
-    /// If the map has come to rest, tells the tutorial so, once for each opening, and does what has waited for it.
+    /// If nothing moves on the map any more, tells the tutorial so, once for each opening of the map, and runs the action that
+    /// was put off until then.
     /// </summary>
     public void TryShowOpenArenaEffect()
     {

@@ -41,7 +41,8 @@ public sealed class BattleResultData
     public long raidBossEndTime { get; private set; }
 
     /// <summary>
-    /// The result of the tutorial's first battle, of which the server knows nothing. The client has its boxes itself.
+    /// The result of the tutorial's first battle. The server knows nothing of this battle, so its treasure boxes are written in
+    /// the client.
     /// </summary>
     public static BattleResultData OfFirstBattle() => new()
     {
@@ -50,7 +51,9 @@ public sealed class BattleResultData
         player_beforRank = 1,
     };
 
-    /// <summary>Reads the server's block. This also gives the player's own units their new level and experience.</summary>
+    /// <summary>
+    /// Reads the rewards from the server's reply. This also gives the player's own units their new level and experience.
+    /// </summary>
     public void Decode(JsonNode block)
     {
         var data = block.AsObject();

@@ -5,7 +5,9 @@ namespace Yorunami.Client;
 /// <summary>A unit after a battle, with its level and experience before it.</summary>
 public sealed record BattleResultUnitData(int beforeLv, int beforeExp, UserUnitData unit)
 {
-    /// <summary>Reads a unit. It also takes the place of the player's own unit, without an event.</summary>
+    /// <summary>
+    /// Reads a unit from the server's reply. This also updates the same unit in the player's data, without posting an event.
+    /// </summary>
     public static BattleResultUnitData Decode(JsonObject data)
     {
         data.Require("beforeLv", "beforeExp");

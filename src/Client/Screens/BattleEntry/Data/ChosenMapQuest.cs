@@ -9,10 +9,12 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
 {
     public override NPCBattleNovra? Scenes => IsNew ? Staging.battleNovra : null;
 
-    /// <summary>The screen that home opens when the player goes back to the quest's map.</summary>
+    /// <summary>The screen that the home screen opens when the player goes back to the quest's map.</summary>
     public abstract UIShowType MapScreen { get; }
 
-    /// <summary>The screen that home opens when the player has chosen this quest on the result of another one.</summary>
+    /// <summary>
+    /// The screen that the home screen opens when the player has chosen this quest on the result of another one.
+    /// </summary>
     public virtual UIShowType StandbyScreen => UIShowType.UnitBeforeBattleTeam;
 
     /// <summary>The quest that is offered after a victory in this one, or null.</summary>
@@ -43,6 +45,6 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>The path of the request that reports the battle's end.</summary>
     public abstract string ReportPath(bool isWin);
 
-    /// <summary>The same quest when the player chooses it again on its result.</summary>
+    /// <summary>This quest as it is chosen again on its own result. After a victory it may not be new any more.</summary>
     public abstract ChosenMapQuest Again(bool wasWon);
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The quest or raid boss that the player has chosen to fight. The kinds of quest differ here, and not in the standby screen, the
-/// battle and its result.
+/// The quest or raid boss that the player has chosen to fight. All differences between the kinds of quests stand here, so that
+/// the standby screen, the battle and its result needn't know which kind it is.
 /// </summary>
 public abstract record ChosenQuest
 {

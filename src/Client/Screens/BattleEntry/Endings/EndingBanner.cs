@@ -13,7 +13,9 @@ public sealed class EndingBanner : Component
 
     [Wired] public SceneObject won = null!, lost = null!, plate = null!;
 
-    /// <summary>The shade over the stage after a defeat. It is also there while the server is still to answer.</summary>
+    /// <summary>
+    /// The shade over the stage after a defeat. It is shown already while the game waits for the server's answer.
+    /// </summary>
     [Wired] public SceneObject gloom = null!;
 
     [Wired] public Transform winImg = null!, loseImg = null!;

@@ -15,7 +15,7 @@ public sealed class ModeStand : Component
     /// <summary>The side to which the figure looks: 1 for the right, −1 for the left.</summary>
     public int facing = 1;
 
-    /// <summary>The greatest width of a figure. One that would be wider is made smaller.</summary>
+    /// <summary>The greatest width that a figure may have. Wider figures are made smaller.</summary>
     public float widest = 300;
 
     public MUnit? Shown { get; private set; }

@@ -55,7 +55,7 @@ public sealed partial class BattleResultPanelScript : GameView
     }
 
     /// <summary>
-    /// Leaves the result for home, which then opens the screen that <see cref="MyPageManager.uiShowType"/> names.
+    /// Leaves the result for the home screen, which then opens the screen that <see cref="MyPageManager.uiShowType"/> names.
     /// </summary>
     public override void Close()
     {

@@ -39,7 +39,7 @@ public sealed partial class StandbyUI
         UiSound.Play("43_BattleSelect");
     }
 
-    /// <summary>Offers to refill the player's stamina. After that they have to press the start button again.</summary>
+    /// <summary>Offers to refill the player's stamina. After that, the player has to press the start button again.</summary>
     public void NoStartBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeAPCallBack);
 
     public void ResumeAPCallBack()

@@ -16,7 +16,9 @@ public sealed class GachaProbabilityListData
     public MGachaDeck data { get; }
     public MUnit? mUnitData { get; }
 
-    /// <summary>The probability of all units that have as many stars as this one, together.</summary>
+    /// <summary>
+    /// The probability that the gacha brings any of the units that have as many stars as this one, in per cent.
+    /// </summary>
     public float maxProbability { get; }
 
     public float probability { get; private set; }

@@ -17,7 +17,9 @@ public sealed class GachaEffect : UnitEffectBase
     /// </summary>
     private const int OtherClimaxOfRarest = 6;
 
-    /// <summary>How many seconds after the beginning of the climax a tap can end it, without and with a guide.</summary>
+    /// <summary>
+    /// After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
+    /// </summary>
     private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
 
     /// <summary>How many seconds after the beginning of the climax the unit speaks.</summary>

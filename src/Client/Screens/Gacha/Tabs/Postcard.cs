@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A colour of ticket on the gacha screen's tab for tickets. There is a fan of such postcards, and the chosen one rises above
-/// the others.
+/// A postcard that stands for one colour of ticket on the gacha screen. The postcards form a fan, in which the chosen one rises
+/// above the others.
 /// </summary>
 public sealed class Postcard : Component
 {

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ActivityList : Component
 {
-    /// <summary>The name of the banner that is shown on the guild screen, and not here.</summary>
+    /// <summary>The name of the banner that is shown on the guild screen, and not on the home screen.</summary>
     public const string RaidBanner = "RaidEvent";
 
     [Wired] public UIScrollView uiScrollView = null!;

@@ -11,7 +11,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 
     public MyPage? myPageUI { get; set; }
 
-    /// <summary>The screen that opens next time above the home screen.</summary>
+    /// <summary>The screen that opens above the home screen when the player comes home the next time.</summary>
     public UIShowType uiShowType { get; set; }
 
     /// <summary>The quest or raid boss that the player has chosen last, or null if there was no choice yet.</summary>
@@ -114,7 +114,9 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         uiShowType = screen;
     }
 
-    /// <summary>If a raid boss is chosen, this chooses again the quest from before.</summary>
+    /// <summary>
+    /// Chooses again the quest that was chosen before the raid boss. If no raid boss is chosen, this does nothing.
+    /// </summary>
     public void LeaveRaid()
     {
         if (Chosen is ChosenRaidBoss raid) Chosen = raid.Before;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The side menu, which looks like a pocket radio. It has a button for each feature. The one for units shows the buttons of all
-/// unit screens instead.
+/// The side menu, which looks like a pocket radio. It has a button for each feature. The button for units shows the buttons of
+/// all unit screens in place of the others.
 /// </summary>
 public sealed class MenuList : UnitKeys
 {

@@ -39,7 +39,7 @@ public sealed class CommonWebView : GameView
     /// <summary>The title that is shown if the page has none.</summary>
     private string fallbackTitle = "";
 
-    /// <summary>The middle of the page while it isn't hidden.</summary>
+    /// <summary>The position of the page's middle while the page isn't hidden.</summary>
     private Vector2 place;
 
     /// <summary>The address of the page.</summary>

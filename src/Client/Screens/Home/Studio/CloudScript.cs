@@ -3,12 +3,15 @@ namespace Yorunami.Client;
 /// <summary>Moves two banks of clouds in opposite directions. A bank that has passed starts again from its first place.</summary>
 public sealed class CloudScript : Component
 {
-    /// <summary>The places at which the banks that start on the left and on the right have passed.</summary>
+    /// <summary>
+    /// The x positions at which a bank of clouds is out of sight: one that started on the left, and one that started on the
+    /// right.
+    /// </summary>
     private const float LeftEnd = 900, RightEnd = -800;
 
     [Wired] public Transform leftCloud = null!, rightCloud = null!;
 
-    /// <summary>The distance that the clouds move in each frame.</summary>
+    /// <summary>How many pixels the clouds move in each frame.</summary>
     public float speed = 1;
 
     private Vector3 leftStartPos, rightStartPos;

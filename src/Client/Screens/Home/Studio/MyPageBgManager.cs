@@ -19,7 +19,7 @@ public sealed class MyPageBgManager : Component
 
     public Color dayTint = Color.White, nightTint = Color.White;
 
-    /// <summary>The last time of day that <see cref="testFun"/> has shown: true for the night.</summary>
+    /// <summary>Whether <see cref="testFun"/> has shown the night when it was last called, and not the day.</summary>
     private bool testChange = true;
 
     /// <summary>Whether a background has been shown before.</summary>

@@ -8,7 +8,7 @@ public sealed record StudioMusic(string Cue, string TitleKey, float BeatsPerMinu
     public static readonly StudioMusic Day = new("home-day", "homeDayMusic", 102),
         Night = new("home-night", "homeNightMusic", 84);
 
-    /// <summary>The piece that plays now, or null if it is none of these two.</summary>
+    /// <summary>The piece that plays now, or null if it is neither that of the day nor that of the night.</summary>
     public static StudioMusic? Playing
     {
         get

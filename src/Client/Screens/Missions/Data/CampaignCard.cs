@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What a stamp card for beginners or for a special event shows.</summary>
+/// <summary>The content of a stamp card of the login bonus, for beginners or for a special event.</summary>
 /// <param name="Stamps">The number of stamps that the card had before today's.</param>
 public sealed record CampaignCard(List<CampaignCard.Day> Days, int Stamps)
 {

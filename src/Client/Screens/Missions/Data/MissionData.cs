@@ -17,7 +17,10 @@ public sealed class MissionData
     /// <summary>The number of achievements whose reward was claimed.</summary>
     public int ClaimedCount { get; private set; }
 
-    /// <summary>How often the player has done what achievements count. The keys are "type1", "type2" and so on.</summary>
+    /// <summary>
+    /// How often the player has done each kind of action that achievements count. The keys are "type1", "type2" and so on, with
+    /// the ids of the kinds.
+    /// </summary>
     public Dictionary<string, int> DirTypeCount { get; private set; } = [];
 
     /// <summary>
@@ -40,7 +43,10 @@ public sealed class MissionData
     public void readAchieveCountData(JsonObject counts) =>
         DirTypeCount = counts.ToDictionary(counter => counter.Key, counter => counts.Int(counter.Key, 0));
 
-    /// <summary>Reads which achievements' rewards were claimed, and works out the others from that.</summary>
+    /// <summary>
+    /// Reads which achievements' rewards were claimed. This also works out which achievements the player can see, and their
+    /// states.
+    /// </summary>
     public void readAchieveCompleteList(JsonObject? value)
     {
         if (value is null) return;

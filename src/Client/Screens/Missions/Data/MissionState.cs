@@ -15,7 +15,7 @@ public static class MissionState
     /// <summary>A state that no mission has.</summary>
     public const int NOT_RECEIVED = -2;
 
-    /// <summary>The state of a mission.</summary>
+    /// <summary>Works out the state of a mission.</summary>
     /// <param name="claimed">Whether the reward was claimed.</param>
     /// <param name="count">How often the player has done what the mission counts.</param>
     /// <param name="target">How often they have to do it.</param>

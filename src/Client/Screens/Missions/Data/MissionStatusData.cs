@@ -18,7 +18,7 @@ public sealed class MissionStatusData()
     /// <summary>How often the player has to do what the achievement counts.</summary>
     public int needCount { get; private set; }
 
-    /// <summary>How hard the achievement is, compared with others of its kind.</summary>
+    /// <summary>How hard the achievement is, compared with others that count the same kind of action.</summary>
     public int star { get; private set; }
 
     /// <summary>The id of the kind of action that the achievement counts, such as winning a fight.</summary>

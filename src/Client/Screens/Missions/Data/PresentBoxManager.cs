@@ -53,7 +53,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>The rewards that were received. There is only one entry for each currency, with the sum.</summary>
     public List<MailData> mailDataList { get; private set; } = [];
 
-    /// <summary>Called after each update of the player.</summary>
+    /// <summary>Remembers whether the player has reached a new rank. Called after each update of the player's data.</summary>
     public void NoteUpdate(bool hasRankRisen)
     {
         // While the player takes all mails, a new rank is told only after the popup with the rewards. Until then it isn't
@@ -62,13 +62,15 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         isLevelUp = hasRankRisen || isStillToTell;
     }
 
-    /// <summary>Remembers the mails that the player takes.</summary>
+    /// <summary>Remembers the mails that the player takes all at once.</summary>
     public void SetGetMailList(List<MailData> value) => saveGetMailList = [.. value];
 
     public MailData? GetMailData(int mailId, int type) =>
         saveGetMailList.Find(mail => mail.id == mailId && mail.listType == type);
 
-    /// <summary>Finds the mails whose ids the server has sent.</summary>
+    /// <summary>
+    /// Finds the mails whose ids the server has sent, and sets <see cref="getList"/> and <see cref="notReceiveList"/>.
+    /// </summary>
     public void InitGetListData()
     {
         getList =

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A present in the present box, which the player has got through another player's like.</summary>
+/// <summary>A present in the present box. The player has got it because another player has sent them a like.</summary>
 public sealed class PresentData
 {
     public int messageId { get; set; }

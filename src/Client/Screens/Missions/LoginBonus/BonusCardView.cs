@@ -57,7 +57,7 @@ public abstract class BonusCardView : GameView, IClickHandler
     /// <summary>Shows the card's days and texts.</summary>
     protected abstract void initItems();
 
-    /// <summary>Goes on from this card: to the next one, or back to the game.</summary>
+    /// <summary>Called when the player closes the card. This shows the next card, or leads back to the game.</summary>
     protected abstract void onClose();
 
     protected override void OnStart() => btnClose.Clicked.Add(onClose);

@@ -6,12 +6,12 @@ namespace Yorunami.Client;
 // whether the player has seen the day's cards.
 public sealed partial class LoginBonusControl
 {
-    /// <summary>How long after the tutorial a player gets the card for beginners.</summary>
+    /// <summary>For how long after the tutorial a player gets the stamp card for beginners.</summary>
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>Whether the player gets the card for beginners today.</summary>
+    /// <summary>Whether the player gets the stamp card for beginners today.</summary>
     private static bool IsBeginner =>
         Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds
         && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };

@@ -21,7 +21,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
     /// <summary>Whether the card in sight is the one for beginners.</summary>
     public bool isNewPlayer => beginner is not null;
 
-    /// <summary>The days of special events that run now.</summary>
+    /// <summary>The table's rows of the special events that run now. Each row is a day on the event's stamp card.</summary>
     private static IEnumerable<MLoginBonusSpecial> Running => MasterDataManage.All<MLoginBonusSpecial>().Where(record =>
         getTimeByString(record.effectiveStartDt) <= getNowTime() && getNowTime() <= getTimeByString(record.effectiveEndDt));
 

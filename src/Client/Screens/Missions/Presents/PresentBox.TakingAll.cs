@@ -11,10 +11,10 @@ public sealed partial class PresentBox
     /// <summary>The mails on the page in sight.</summary>
     private List<MailData> showMailList => MailList.GetMailDataList();
 
-    /// <summary>Whether the button has any mail to take.</summary>
+    /// <summary>Whether the button that takes all would take any mail of this page.</summary>
     private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
 
-    /// <summary>Whether the button has any present to take.</summary>
+    /// <summary>Whether the button that takes all would take any present.</summary>
     private bool presentIsGetAll => PresentList.itemList.Count > 0;
 
     private void AllowTakingAll() => GetAllBtn.AllowIf(

@@ -6,7 +6,7 @@ public sealed class PresentListItem : Component
     /// <summary>The highest number of days that is shown.</summary>
     private const int MostDays = 99;
 
-    /// <summary>If less time is left than this, it is shown in an urgent colour.</summary>
+    /// <summary>If fewer hours are left than this, they are shown in an urgent colour.</summary>
     private const int UrgentHours = 6;
     private static readonly Color UrgentMail = new(1, 0, 60 / 255f), UrgentPresent = new(1, 0, 0);
 

@@ -17,7 +17,7 @@ public sealed partial class MusicManager
     /// <summary>After how many seconds a track that hasn't begun is skipped.</summary>
     private const float Patience = 15;
 
-    /// <summary>The switch to another track, and the fading of the present one.</summary>
+    /// <summary>The routine that switches to another track, and the one that fades the present track in or out.</summary>
     private Routine? nextSongFadeHandel, fadeCor;
     private float _volume = 1;
 
@@ -92,7 +92,10 @@ public sealed partial class MusicManager
         webViewObject.EvaluateJS(PlayerScript.SetVolume(value));
     }
 
-    /// <summary>Called with each message of the player. It has a name, and some have an argument after a colon.</summary>
+    /// <summary>
+    /// Called with each message of the player that plays the tracks. A message has a name, and some have an argument after a
+    /// colon.
+    /// </summary>
     public void JsCallBack(ReadOnlySpan<char> message)
     {
         var colon = message.IndexOf(':');
@@ -146,7 +149,8 @@ public sealed partial class MusicManager
     }
 
     /// <summary>
-    /// Fades the current track out, and then the next one in. If that is the same track and it isn't over, it just goes on.
+    /// Fades the current track out, and then the next one in. If the next track is the current one and it isn't over, it just
+    /// goes on.
     /// </summary>
     /// <param name="dipSeconds">How long the current track takes to fade out.</param>
     private IEnumerable<Wait> NextSong(MusicItem next, float dipSeconds)

@@ -106,8 +106,8 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         Network.Ask<MusicPraiseCancelApi>(request => request.Request(item.trackId));
 
     /// <summary>
-    /// Likes a track for the player, or takes that back. The event <see cref="MusicData.LikesChanged"/> tells the screens when
-    /// the server has accepted it.
+    /// Tells the server whether the player likes a track. When it has accepted that, the event <see
+    /// cref="MusicData.LikesChanged"/> tells the screens.
     /// </summary>
     public ServiceAPI SetLiked(MusicItem track, bool isLiked)
     {

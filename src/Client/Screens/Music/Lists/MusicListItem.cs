@@ -22,7 +22,7 @@ public sealed class MusicListItem : Component
         Favourite,
     }
 
-    /// <summary>Which of the two heart buttons the row has, as their places differ.</summary>
+    /// <summary>The list for which the row is laid out. The heart button has another place in each of the two.</summary>
     public MusicItemStatus itemStatu { get; set; }
 
     /// <summary>The track.</summary>

@@ -14,7 +14,9 @@ public sealed class MyListPanel : Component
     /// <summary>How many seconds pass between the appearances of two rows.</summary>
     private const float SecondsARow = 0.1f;
 
-    /// <summary>The place, from 0, of the last liked track that is shown.</summary>
+    /// <summary>
+    /// The index of the last liked track that is shown. If the player likes more tracks, these are played too, but not shown.
+    /// </summary>
     private const int MAX_SHOW = 50;
 
     [Wired] public GameTab tabHistory = null!, tabFavorite = null!;
@@ -30,7 +32,7 @@ public sealed class MyListPanel : Component
     /// <summary>The tracks that the player has heard, the oldest first.</summary>
     private List<MusicItem> history = [];
 
-    /// <summary>Adds the rows one after the other.</summary>
+    /// <summary>The routine that adds the rows one after the other.</summary>
     private Routine? filling;
 
     /// <summary>The tracks that the player likes.</summary>

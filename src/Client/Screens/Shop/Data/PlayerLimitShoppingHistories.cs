@@ -9,7 +9,7 @@ public sealed class PlayerLimitShoppingHistories
     public int mShopId { get; set; }
     public int amount { get; set; }
 
-    /// <summary>When the player last bought it, in milliseconds.</summary>
+    /// <summary>When the player last bought the entry, in milliseconds.</summary>
     public long created { get; set; }
 
     public DateTime LastTime => GlobalManager.GetTime(created);

@@ -19,7 +19,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     /// <summary>The ware's name with its number, for a place where the number doesn't stand beside the picture.</summary>
     public string NameAndNumber => IsCounted ? $"{Name} {GameUtilTool.Times(Amount)}" : Name;
 
-    /// <summary>How many the player gets for free, in addition to the amount.</summary>
+    /// <summary>How many pieces the player gets for free, in addition to <see cref="Amount"/>.</summary>
     public int Extra { get; private init; }
 
     /// <summary>For how many minutes a boost lasts. 0 for anything but a boost.</summary>

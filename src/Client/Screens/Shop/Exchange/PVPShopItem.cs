@@ -44,7 +44,9 @@ public sealed class PVPShopItem : Component
         RefreshTimeState();
     }
 
-    /// <summary>Shows how often the player can still buy the good or, if not at all, in how many days again.</summary>
+    /// <summary>
+    /// Shows how often the player can still buy the good. If that is not at all, shows in how many days they can buy it again.
+    /// </summary>
     public void RefreshBuyNum()
     {
         var limits = data.Limits;

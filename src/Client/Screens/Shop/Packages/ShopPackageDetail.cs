@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A popup that shows what a package holds. If the player wants to buy it, the shop that opened the popup goes on.
+/// A popup that shows what a package holds. If the player wants to buy the package, the popup closes, and the shop asks once
+/// more.
 /// </summary>
 public sealed class ShopPackageDetail : PopupView
 {

@@ -60,7 +60,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
         return !isInTime || !isForThisPlatform;
     }
 
-    /// <summary>Starts the store, unless that has been done. Returns whether it was started by this call.</summary>
+    /// <summary>Starts the store, unless that has been done. Returns whether this call has started it.</summary>
     /// <param name="forceInit">Whether to start the store anew even if it has been started.</param>
     public bool Init(bool forceInit)
     {
@@ -102,7 +102,9 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     public void HideBuyingBox() => buying?.Close();
 
-    /// <summary>Does nothing. The store reports open purchases by itself; those of other platforms have to be asked.</summary>
+    /// <summary>
+    /// Does nothing, since the store reports open purchases by itself. Stores of other platforms have to be asked for them.
+    /// </summary>
     public void RestorePurchases() { }
 
     void IStoreListener.OnInitialized(IStoreController controller)

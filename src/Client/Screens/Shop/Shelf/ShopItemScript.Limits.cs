@@ -27,7 +27,10 @@ public sealed partial class ShopItemScript
         return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
     }
 
-    /// <summary>Shows all that is to say about limits and times, and does so again whenever it may have changed.</summary>
+    /// <summary>
+    /// Shows how often the ware can still be bought, and for how long it is sold. As long as that can change, this is called
+    /// again and again.
+    /// </summary>
     public void SetBuyLimitedInfo()
     {
         var now = Now;

@@ -7,7 +7,7 @@ public sealed class DiscountShopScript : Component
 {
     private const int MostOffers = 10;
 
-    /// <summary>In how many seconds before the offers change the clock is red.</summary>
+    /// <summary>How many seconds before the offers change the clock turns red.</summary>
     private const int UrgentSeconds = 60;
 
     /// <summary>The shortest and the longest time between two requests for new offers, in seconds.</summary>
@@ -29,7 +29,9 @@ public sealed class DiscountShopScript : Component
     /// <summary>The seconds until the next request, if the last one brings no new offers.</summary>
     private double patience = FirstPatience;
 
-    /// <summary>When the offers on the shelf came. This tells them from other offers.</summary>
+    /// <summary>
+    /// The time at which the offers on the shelf came. If it differs from that of the present offers, the shelf is out of date.
+    /// </summary>
     private long shownLineup;
 
     /// <summary>The seconds until new offers are due.</summary>

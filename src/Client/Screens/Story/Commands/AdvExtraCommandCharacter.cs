@@ -17,7 +17,9 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
         characters.ChangeAllColor(layer, characters.FindOrDefault(PartnerOf(layer.Name)));
     }
 
-    /// <summary>The name of the layer for the face, if this one is for the body, or the other way round.</summary>
+    /// <summary>
+    /// The name of the layer with a character's face, for the layer with the character's body, and the other way round.
+    /// </summary>
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 
     /// <summary>The layer on which the character stands already, or otherwise the one that the row names.</summary>

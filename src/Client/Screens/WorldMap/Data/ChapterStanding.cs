@@ -71,7 +71,10 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         IsCurrent ? Normal!.mQuest!.questIndex == Quests[^1].questIndex : IsBegun && Normal!.mQuest is not null;
     private bool IsClearHard => Hard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
-    /// <summary>The standing in each row of the chapter table, in the order of the story.</summary>
+    /// <summary>
+    /// How far the player has come in each chapter, in the order of the story. The other rows of the chapter table, which are
+    /// entrances on the map, have an entry too.
+    /// </summary>
     public static List<ChapterStanding> OfAll()
     {
         var rows = MasterDataManage.All<MChapter>().OrderBy(row => row.id).ToList();

@@ -8,7 +8,7 @@ public sealed class GaybarData(JsonObject data)
     public string novraName { get; } = data.Text("novraReceive");
     public string roleName { get; } = data.Text("debutPerson", "");
 
-    /// <summary>The id of the character who gives it, in the table of enemies.</summary>
+    /// <summary>The id of the character who gives the gift, in the table of enemies.</summary>
     public int enemyId { get; } = data.Int("debutEnemyId", 0);
 
     public int mResourceType { get; } = data.Int("resType");

@@ -10,7 +10,7 @@ public abstract class MapPlace : ListeningComponent
     private Tween? showAm;
     private float size = 1;
 
-    /// <summary>When it is this place's turn to appear, as the places appear one after the other.</summary>
+    /// <summary>The place's position in the order in which the places of the map appear, one after the other.</summary>
     public int Turn { get; set; }
 
     public Vector2 Place => Transform.LocalPosition.AsVector2();
@@ -26,7 +26,7 @@ public abstract class MapPlace : ListeningComponent
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
     /// <summary>
-    /// Hides the place's sign, because a place has been chosen. The signs would shine through the tickets beside that.
+    /// Hides the place's sign, because a place has been chosen. The sign would shine through the tickets that are shown now.
     /// </summary>
     public virtual void Quieten() { }
 

@@ -22,7 +22,7 @@ public sealed partial class GayBarScript
         else if (request is not { IsDone: false } && !NovraManager.Instance.IsPlaying) AskForTheGift();
     }
 
-    /// <summary>Called when the map turns away from the stall.</summary>
+    /// <summary>Removes the mark that the stall is chosen. Called when the map shows something else.</summary>
     public void Release()
     {
         gaybarSelectTargetSam.ShowTarget(false);

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The card of an item of the ring, drawn as if the player saw the ring from its side. Towards the back the card shrinks and goes
-/// behind the front one. On the strip that can still be seen, a label takes the picture's place.
+/// The card of a battle mode on the ring, drawn as if the player saw the ring from its side. Towards the back of the ring the
+/// card shrinks and goes behind the front one. On the strip of it that can still be seen, a label takes the picture's place.
 /// </summary>
 public sealed class ModeCard : Component
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The row of what was in one treasure box. A unit or a disc can be sold here at once.</summary>
+/// <summary>A row that shows what was in one treasure box. A unit or a disc can be sold here at once.</summary>
 public sealed class ResultItemRewardScript : RewardRow
 {
     // If a unit or a disc has more stars than this, the player is asked before it is sold.

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The panel on the old device that shows the issued code, as a ticket.</summary>
+/// <summary>The panel on the old device that shows the issued code and its password, as a ticket.</summary>
 public sealed class MobileConfirmation : Component
 {
     [Wired] public Text leadCode = null!, leadPass = null!, endTime = null!, holder = null!;

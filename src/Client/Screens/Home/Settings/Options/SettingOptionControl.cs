@@ -2,10 +2,7 @@ using static Yorunami.Client.SettingManager;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// The settings' tab for options. It has two volumes, some switches, and a button that sets everything back to how it was at
-/// first.
-/// </summary>
+/// <summary>The settings' tab for options. It has two volumes, some switches, and a button that resets all of them.</summary>
 public sealed class SettingOptionControl : Component
 {
     /// <summary>The lowest volume that the music's slider shows.</summary>

@@ -46,7 +46,7 @@ public sealed class OrderBook(int playerId, string playerName)
     public void SetAside(StoreProduct order) =>
         TakeAway(order, file => File.Move(file, file + ".cancelled", overwrite: true));
 
-    /// <summary>Does something with files, and returns whether that has worked. If not, the reason is logged.</summary>
+    /// <summary>Runs an action that works with files, and returns whether it has worked. If not, the reason is logged.</summary>
     private static bool Try(Action work)
     {
         try

@@ -68,7 +68,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         if (notice is not null) Toast.Show(LanguageManager.Get(notice), "icon/shop");
     }
 
-    /// <summary>Does something in the next frame.</summary>
+    /// <summary>Runs an action in the next frame.</summary>
     private void Later(Action answer)
     {
         StartRoutine(Steps());

@@ -20,7 +20,8 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
     }
 
     /// <summary>
-    /// The dungeon's next quest, which opens with the hardest one that is offered now, or null if there is none.
+    /// The dungeon's next quest, which is still locked, or null if there is none. It opens when the hardest quest that is offered
+    /// now is cleared.
     /// </summary>
     public static DungeonQuest? NextOf(DungeonItemData dungeon) =>
         dungeon.dungeonType == DungeonType.DungeonEvent ? null : dungeon.dungeonQuest.ElementAtOrDefault(ListOf(dungeon).Count);
