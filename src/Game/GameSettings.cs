@@ -16,7 +16,7 @@ internal sealed partial class GameSettings
 
     private const string Prefix = "YORUNAMI_";
 
-    // How long a profile can stay taken after the game with it was closed, since that may still be writing.
+    // How long a profile can stay taken after its game was closed, since that game may still be writing.
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(5);
 
     // The settings from the command line and the environment.
@@ -34,14 +34,18 @@ internal sealed partial class GameSettings
             .AddInMemoryCollection(Options.Read(Arguments))
             .Build();
 
-        DataFolder = Made(given["data"] ?? UsersDataFolder);
+        DataFolder = CreateFolder(given["data"] ?? UsersDataFolder);
         var file = SettingsFile.Read(DataFolder);
-        var profile = Choose("profile", file.Profile) ?? (Tool is null ? "default" : "tools");
-        ProfileFolder = ProfileName().IsMatch(profile)
-            ? Path.Combine(ProfilesFolder, profile)
-            : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
-        ContentFolder = Path.GetFullPath(
-            Choose("content", file.Content) ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
+
+        var usualProfile = Tool is null ? "default" : "tools";
+        var profile = Choose("profile", file.Profile) ?? usualProfile;
+        if (!ProfileName().IsMatch(profile))
+            throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
+        ProfileFolder = Path.Combine(ProfilesFolder, profile);
+
+        // The build leaves this program in artifacts/bin/Game/release, and the content in artifacts/content.
+        var builtContent = Path.Combine(AppContext.BaseDirectory, "../../../content");
+        ContentFolder = Path.GetFullPath(Choose("content", file.Content) ?? builtContent);
         Service = ReadService(Choose("service", file.Service), Choose("port", $"{file.Port}"));
     }
 
@@ -85,9 +89,9 @@ internal sealed partial class GameSettings
     /// <summary>Takes the profile for this program alone, until the result is disposed.</summary>
     /// <returns>Null if another program has the profile open.</returns>
     /// <exception cref="DataFolderException">The folder can't be written to.</exception>
-    public IDisposable? OpenProfile() => InPlace(() => FolderLock.Take(ProfileFolder, LongestClosing));
+    public IDisposable? OpenProfile() => InDataFolder(() => FolderLock.Take(ProfileFolder, LongestClosing));
 
-    /// <summary>Calls back whenever somebody has changed settings.json.</summary>
+    /// <summary>Calls back whenever somebody has changed settings.json, until the result is disposed.</summary>
     public IDisposable Watch(Action changed)
     {
         // This looks at the file from time to time. A real watcher would be woken by each change of the server's store beside it.
@@ -102,14 +106,15 @@ internal sealed partial class GameSettings
     [GeneratedRegex(@"^[\w-]+\z")]
     private static partial Regex ProfileName();
 
-    private static string Made(string folder) => InPlace(() => Directory.CreateDirectory(folder).FullName);
+    /// <summary>Creates the data folder unless it exists, and returns its full path.</summary>
+    private static string CreateFolder(string folder) => InDataFolder(() => Directory.CreateDirectory(folder).FullName);
 
     /// <summary>Does something in the data folder, and throws a <see cref="DataFolderException"/> if that fails.</summary>
-    private static T InPlace<T>(Func<T> make)
+    private static T InDataFolder<T>(Func<T> act)
     {
         try
         {
-            return make();
+            return act();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
@@ -133,7 +138,7 @@ internal sealed partial class GameSettings
         return service.MovedTo(number);
     }
 
-    /// <summary>The value of a setting, or null if it has none.</summary>
+    /// <summary>The value of a setting, or null if it has none or an empty one.</summary>
     /// <param name="inFile">The value in settings.json. It counts only if the setting is given nowhere else.</param>
     private string? Choose(string setting, string? inFile)
     {

@@ -21,7 +21,8 @@ internal static class GameWindow
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
-        if (!ClientProgram.ShowFirstPicture())
+        var isContentWhole = ClientProgram.ShowFirstPicture();
+        if (!isContentWhole)
         {
             TroublePage.Show("ゲームのデータがこわれています。\nヨルナミを起動し直してください。", settings.BuiltInFolder);
             host.Run();
@@ -31,7 +32,7 @@ internal static class GameWindow
         host.Step();
         EngineLog.Info("The first picture is shown");
 
-        // Only now, since the compiler would delay the window. While the logo is shown, it has time enough.
+        // This compiles the client's code in advance. Earlier it would delay the window. While the logo is shown, there is time.
         CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         while (host.IsPlaying && server.IsStarting) host.Step();
         host.Provide(server.Service);

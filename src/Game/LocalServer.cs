@@ -8,7 +8,8 @@ using Yorunami.Engine;
 namespace Yorunami.Game;
 
 /// <summary>
-/// Keeps a server running for the game's own data folder. Where that folder has none, it starts one as a child process.
+/// Keeps a server running for the game's own data folder. If no other game has started one there, it does so, as a child
+/// process. A running server leaves a note in the folder, which tells its port.
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
@@ -24,15 +25,23 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <summary>How long the server of another game may be silent before it is ended.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
 
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(2);
+    /// <summary>The time between two checks that a running server still answers.</summary>
+    private static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(2);
 
-    // A busy machine needs so long. If the game went on earlier, it would never hear why there is no server.
+    /// <summary>The time between two checks whether a server has started or ended, while that is waited for.</summary>
+    private static readonly TimeSpan BetweenQuickChecks = TimeSpan.FromMilliseconds(20);
+
+    /// <summary>
+    /// How long a server may take to start. A busy machine needs that. If the game went on earlier, it would never hear why
+    /// there is no server.
+    /// </summary>
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
-    private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(20);
 
     private readonly GameSettings settings;
     private readonly string folder;
     private readonly CancellationTokenSource gameEnded = new();
+
+    /// <summary>Released when the player asks for another attempt.</summary>
     private readonly SemaphoreSlim askedAgain = new(0);
     private readonly Stopwatch sinceLost = Stopwatch.StartNew();
     private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false })
@@ -77,6 +86,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         if (gameEnded.IsCancellationRequested) return;
 
         gameEnded.Cancel();
+
+        // The task ends as cancelled. Wait would throw then, and this doesn't.
         Task.WaitAny(keeping);
         gameEnded.Dispose();
         askedAgain.Dispose();
@@ -90,6 +101,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         askedAgain.Release();
     }
 
+    /// <summary>Finds or starts a server, and does so again whenever it has ended, until the game ends.</summary>
     private async Task Keep()
     {
         while (true)
@@ -108,12 +120,15 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
             if (IsFound) sinceLost.Restart();
             IsFound = false;
-            await askedAgain.WaitAsync(Trouble == ServerTrouble.None ? Pause : PauseAfterTrouble, gameEnded.Token);
+
+            // The player can cut the pause short.
+            var pause = Trouble == ServerTrouble.None ? Pause : PauseAfterTrouble;
+            await askedAgain.WaitAsync(pause, gameEnded.Token);
         }
     }
 
     /// <summary>Starts a server, and watches over it until it has ended.</summary>
-    /// <returns>Why the server could not start, or none if it could.</returns>
+    /// <returns>Why the server could not start. It is none if the server ran, or if another attempt may well succeed.</returns>
     private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
@@ -127,10 +142,20 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         // The server ends when this stream closes, which happens also when this game is killed.
         await using var lifeline = child.StandardInput;
         var end = child.WaitForExitAsync(gameEnded.Token);
-        while (!end.IsCompleted && !await TryConnect()) await Task.Delay(Glance, gameEnded.Token);
-        await WatchOver(end);
+        while (!end.IsCompleted)
+        {
+            var hasStarted = await TryConnect();
+            if (hasStarted) break;
+            await Task.Delay(BetweenQuickChecks, gameEnded.Token);
+        }
 
-        // For so long after the last server was there, this exit code is no trouble.
+        await WatchOver(end);
+        if (IsFound) return ServerTrouble.None;
+
+        // Another game's server runs by now, and can be joined.
+        if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
+
+        // Some exit codes are no trouble yet. They become one when there has been no server for this long.
         var patience = child.ExitCode switch
         {
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
@@ -140,11 +165,14 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             Killed => LongestStart,
             _ => TimeSpan.Zero,
         };
-        if (IsFound || ServerNote.Find(folder) is not null || sinceLost.Elapsed < patience) return ServerTrouble.None;
-        return Enum.IsDefined((ServerTrouble)child.ExitCode) ? (ServerTrouble)child.ExitCode : ServerTrouble.Unknown;
+        if (sinceLost.Elapsed < patience) return ServerTrouble.None;
+
+        var trouble = (ServerTrouble)child.ExitCode;
+        return Enum.IsDefined(trouble) ? trouble : ServerTrouble.Unknown;
     }
 
     /// <summary>Plays with the server that another game of this folder has started, until that server has ended.</summary>
+    /// <returns>That the folder is in use, if its server is silent and can't be ended, and otherwise none.</returns>
     private async Task<ServerTrouble> JoinOthers()
     {
         var silence = Stopwatch.StartNew();
@@ -152,7 +180,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         {
             if (await TryConnect(note))
             {
-                await HoldOn();
+                await StayConnected();
                 return ServerTrouble.None;
             }
 
@@ -162,17 +190,17 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
                 return hasEnded ? ServerTrouble.None : ServerTrouble.FolderInUse;
             }
 
-            await Task.Delay(Glance, gameEnded.Token);
+            await Task.Delay(BetweenQuickChecks, gameEnded.Token);
         }
 
         return ServerTrouble.None;
     }
 
     /// <summary>
-    /// Keeps a connection to another game's server. Without it, the server would end together with that game if this one
-    /// happens to be between two connections.
+    /// Keeps a connection to another game's server until the server has ended. Without it, the server would end together with
+    /// that game if this one happens to be between two connections.
     /// </summary>
-    private async Task HoldOn()
+    private async Task StayConnected()
     {
         try
         {
@@ -186,15 +214,16 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     }
 
     /// <summary>
-    /// Waits until the server has ended. If it no longer answers, it is ended, since the game could only wait for it.
+    /// Waits until the server has ended. A server that no longer answers is killed, since the game would wait for it in vain.
     /// </summary>
+    /// <param name="end">A task that ends together with the server.</param>
     private async Task WatchOver(Task end)
     {
         // The attempts are counted instead of the seconds, since after the machine's sleep the server needs a moment.
         var unanswered = 0;
         while (unanswered < MostUnanswered && !end.IsCompleted)
         {
-            await Task.WhenAny(end, Task.Delay(BetweenLooks, gameEnded.Token));
+            await Task.WhenAny(end, Task.Delay(BetweenChecks, gameEnded.Token));
             if (end.IsCompleted) break;
 
             var hasAnswered = await TryConnect();
@@ -205,11 +234,11 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         await end;
     }
 
-    /// <summary>Lets the game play with the folder's server, if there is one that answers.</summary>
+    /// <summary>Lets the game play with the folder's server, and returns whether there is one that answers.</summary>
     private async Task<bool> TryConnect() => ServerNote.Find(folder) is { } note && await TryConnect(note);
 
     /// <summary>
-    /// Lets the game play with the server that has left a note, if the one that answers at its port is the same.
+    /// Lets the game play with the server that has left a note, and returns whether that server answers at its port.
     /// </summary>
     private async Task<bool> TryConnect(ServerNote note)
     {
@@ -224,6 +253,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             return false;
         }
 
+        // While the port stays the same, so does the object: by another one the client knows that the server has moved.
         if (note.Port == settings.Service.Production.Web.Port) Service = settings.Service;
         else if (note.Port != Service.Production.Web.Port) Service = settings.Service.MovedTo(note.Port);
         Trouble = ServerTrouble.None;
@@ -231,13 +261,16 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return true;
     }
 
-    /// <summary>Ends a server that is silent. It keeps the folder locked, so that nobody could play there again.</summary>
+    /// <summary>
+    /// Kills a server that no longer answers. While it runs it keeps the folder locked, so that no other server can start there.
+    /// </summary>
     /// <returns>Whether the folder is free of that server. Another game may already have started the next one.</returns>
     private async Task<bool> TryEnd(ServerNote note)
     {
         EngineLog.Warning($"The server no longer answers (process {note.ProcessId})");
         try
         {
+            // The server may have ended long ago, and another program may have its process id now.
             using Process silent = Process.GetProcessById(note.ProcessId), self = Process.GetCurrentProcess();
             if (silent.ProcessName == self.ProcessName) silent.Kill();
         }
@@ -246,13 +279,13 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             // The process has ended already, or belongs to somebody else.
         }
 
-        // The folder is the sign that the server has ended. Its process may stay listed, though dead, while the game that
-        // started it stands still.
+        // When the server has ended, the folder is no longer locked, and the note doesn't count any more. The process is no
+        // sign: it stays listed, though dead, while the game that started it stands still.
         var wait = Stopwatch.StartNew();
         while (ServerNote.Find(folder) == note)
         {
             if (wait.Elapsed > LongestSilence) return false;
-            await Task.Delay(Glance, gameEnded.Token);
+            await Task.Delay(BetweenQuickChecks, gameEnded.Token);
         }
 
         return true;
@@ -262,9 +295,11 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     {
         var program = Environment.ProcessPath!;
         List<string> arguments = [.. settings.ServerArguments];
+
+        // A program that was started as "dotnet FILE" needs the file again.
         if (Path.GetFileNameWithoutExtension(program) == "dotnet") arguments.Insert(0, typeof(LocalServer).Assembly.Location);
 
-        // The next server takes the ports of the one before.
+        // The next server takes the ports of the one before. The last --port counts, if the player has given one too.
         if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.Web.Port}"]);
         return new ProcessStartInfo(program, arguments)
         {

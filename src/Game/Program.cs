@@ -26,7 +26,7 @@ static int Play(GameSettings settings)
     return GameWindow.Run(settings, server);
 }
 
-// Opens a window. If the data folder can't be used, the window tells that instead.
+// Opens a window, and returns the exit code. If the data folder can't be used, another window says so instead.
 static int InWindow(Func<int> show)
 {
     try
@@ -39,6 +39,7 @@ static int InWindow(Func<int> show)
     }
     catch (PlatformNotSupportedException error)
     {
+        // No display answers, or it can't draw the game.
         Console.Error.WriteLine(error.Message);
         return 1;
     }

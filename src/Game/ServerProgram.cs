@@ -60,8 +60,8 @@ internal static class ServerProgram
         new(new Client.BattleSeats(server.ContentFolder).Make, log);
 
     /// <summary>
-    /// Is cancelled when nobody needs the server any more: the game that started it has ended, and no other profile is playing.
-    /// The standard input ends together with that game, also when the game is killed.
+    /// A token that is cancelled when nobody needs the server any more: the game that started it has ended, and no other profile
+    /// is playing. The standard input ends together with that game, also when the game is killed.
     /// </summary>
     private static CancellationToken WhenUnneeded(GameServer server)
     {

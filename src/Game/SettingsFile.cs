@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Game;
 
-/// <summary>What settings.json says.</summary>
+/// <summary>The contents of settings.json.</summary>
 internal sealed record SettingsFile
 {
     public const string Name = "settings.json";
@@ -34,7 +34,7 @@ internal sealed record SettingsFile
         }
         catch (JsonException mistake)
         {
-            // The serializer counts lines from 0, and says so at the end of its message.
+            // The serializer's message ends with the path and the line, counted from 0. Players count from 1.
             var reason = mistake.Message.Split(" Path: ")[0];
             throw new FormatException($"{path} has a mistake in line {mistake.LineNumber + 1}: {reason}");
         }

@@ -2,7 +2,10 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>The window that opens in place of the game when the game can't begin. It says why.</summary>
+/// <summary>
+/// The window that opens in place of the game when the game can't begin. It says why. Its methods return the exit code of the
+/// process.
+/// </summary>
 internal static class TroubleWindow
 {
     public static int Show(Exception error) =>
@@ -21,7 +24,8 @@ internal static class TroubleWindow
 
     private static int Show(Action page)
     {
-        // The window's log is written to a folder that is deleted afterwards. If the disk is full, there is none.
+        // There is no profile whose folder could take the log. So it goes to a folder that is deleted afterwards, and that
+        // doesn't even come to exist if the disk is full.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
         using (var host = new WindowHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
         {

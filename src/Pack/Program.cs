@@ -6,7 +6,7 @@ if (args is not [var contentFolder, var outputFolder])
     return 2;
 }
 
-// Drawings would be packed with boxes for words, and the cache would hand them out even once there is a font.
+// Without the font, words in drawings would become boxes. The cache would keep these drawings even once there is a font.
 if (!Lettering.IsPossible)
 {
     Console.Error.WriteLine("Pack: error PACK: no Japanese font is installed");

@@ -5,18 +5,20 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class ArtStep : PackStep
 {
-    /// <summary>The name with which the shared sheets begin.</summary>
+    /// <summary>The beginning of the shared sheets' names, after which they are numbered: "art-0", "art-1" and so on.</summary>
     private const string Sheet = "art";
 
     public override string[] Code => Atlas.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
-        var standsAlone = new PictureTable(content).Read().ToLookup(order => StandsAlone(content, order));
-        foreach (var order in standsAlone[true])
+        var orders = new PictureTable(content).Read().ToLookup(order => StandsAlone(content, order));
+        var alone = orders[true];
+        var onSheets = orders[false];
+        foreach (var order in alone)
             yield return Job(content, order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
 
-        foreach (var folder in standsAlone[false].GroupBy(order => order.Folder))
+        foreach (var folder in onSheets.GroupBy(order => order.Folder))
         {
             yield return Job(content, folder.Key, folder, () =>
                 Atlas.Pack(folder.Key, folder.Select(order => order.Load(content)), Sheet));

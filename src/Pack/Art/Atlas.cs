@@ -8,13 +8,16 @@ public static class Atlas
 {
     private const int SheetSize = 1024;
 
-    /// <summary>The clear pixels between two sprites. They give a tilted sprite a smooth edge.</summary>
+    /// <summary>How many clear pixels lie between two sprites. They give a tilted sprite a smooth edge.</summary>
     private const int Gap = 4;
 
-    /// <summary>The clear pixels around all sprites of a sheet.</summary>
+    /// <summary>How many clear pixels lie along each edge of a sheet.</summary>
     private const int Edge = Gap / 2;
 
-    /// <summary>The code that shapes sheets and sprites. Every step that makes some adds it to its own code.</summary>
+    /// <summary>
+    /// The files and folders with the code that shapes sheets and sprites. Every step that makes sprites lists them in its own
+    /// <see cref="PackStep.Code"/>.
+    /// </summary>
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
 
     /// <summary>Makes the sprites "folder/name", and the sheets on which they lie.</summary>
@@ -44,7 +47,7 @@ public static class Atlas
         var x = 0f;
         var rowHeight = 0f;
 
-        // As if a sheet were full: so the first picture begins a new one.
+        // There is no sheet yet. This counts as a full one, so that the first picture begins a new sheet.
         var y = (float)SheetSize;
 
         foreach (var picture in pictures.OrderByDescending(each => each.Size.Y).ThenBy(each => each.Name, StringComparer.Ordinal))
@@ -76,7 +79,7 @@ public static class Atlas
         var edge = Edge;
         if (sheet is [var (onlyPicture, itsPlace)])
         {
-            // A picture that is alone on its sheet, as that of a place is, fills it.
+            // The only picture of a sheet fills it, without clear edges.
             edge = 0;
             sheet = [(onlyPicture, new Rect(0, 0, itsPlace.Width, itsPlace.Height))];
         }
@@ -89,6 +92,8 @@ public static class Atlas
         {
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
+
+            // Only a picture of a whole place has a light. It is so large that it has a sheet of its own.
             if (scale == 1 && sheet.Count == 1) light = Lamps.LightOf(surface, sheet[0].Place.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }
@@ -121,7 +126,8 @@ public static class Atlas
     private static byte[] Png(SKSurface surface)
     {
         using var pixels = surface.PeekPixels();
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 4));
+        const SKPngEncoderFilterFlags filters = SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up;
+        using var data = pixels.Encode(new SKPngEncoderOptions(filters, zLibLevel: 4));
         return data!.ToArray();
     }
 }

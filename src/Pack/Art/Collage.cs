@@ -5,10 +5,11 @@ using System.Xml.Linq;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Reads drawings, and pastes into each the other drawings that it names. So a backdrop of many layers costs a frame only one.
-/// A drawing names another one like this: <c>&lt;use href="bg/city-dusk.svg#tower" data-mood="night"/&gt;</c>. The group
-/// (<c>#tower</c>) and the mood may be left out. <c>data-without="clouds stars"</c> leaves out parts, for a screen that moves
-/// them by itself. The path begins below Art, or otherwise at the content folder.
+/// Reads drawings, and pastes into each the other drawings that it names. So a backdrop that consists of many drawings is a
+/// single picture in the game. A drawing names another one like this:
+/// <c>&lt;use href="bg/city-dusk.svg#tower" data-mood="night"/&gt;</c>. The group (<c>#tower</c>) and the mood may be left out.
+/// <c>data-without="clouds stars"</c> leaves out parts, for a screen that moves them by itself. The path is looked for in the Art
+/// folder first, and then in the whole content folder.
 /// </summary>
 internal sealed partial class Collage(ContentTree content)
 {
@@ -17,11 +18,13 @@ internal sealed partial class Collage(ContentTree content)
     /// <summary>The file that lists, for each mood, the colours that replace others.</summary>
     private const string Moods = Folder + "moods.json";
 
-    /// <summary>The files of which the drawing is made: its own, and those of the drawings in it.</summary>
+    /// <summary>
+    /// The files on which the whole drawing depends: its own, those of the drawings in it, and that of the moods.
+    /// </summary>
     public IEnumerable<string> SourcesOf(string file)
     {
         var pasted = Reference().Matches(content.ReadText(file))
-            .SelectMany(reference => SourcesOf(Existing(reference, file)).Append(Moods));
+            .SelectMany(reference => SourcesOf(FileOf(reference, file)).Append(Moods));
         return pasted.Prepend(file).Distinct();
     }
 
@@ -34,16 +37,18 @@ internal sealed partial class Collage(ContentTree content)
         var drawing = XElement.Parse(svg);
         foreach (var (index, use) in drawing.Descendants(drawing.Name.Namespace + "use").ToList().Index())
         {
-            // As a string, an attribute reads as in the file: href="…".
+            // An attribute as text is href="…", as in the file. So the same pattern finds the reference in it.
             var reference = Reference().Match($"{use.Attribute("href")}");
             if (!reference.Success) continue;
 
-            var pasted = Read(Existing(reference, file));
+            var pasted = Read(FileOf(reference, file));
             Paste(use, pasted, reference.Groups["group"].Value, idPrefix: $"pasted{index}-");
         }
         return drawing.ToString();
     }
 
+    /// <summary>Puts a drawing, or one of its groups, in the place of the element that names it.</summary>
+    /// <param name="group">The id of the group, or an empty text for the whole drawing.</param>
     private void Paste(XElement use, string svg, string group, string idPrefix)
     {
         // Of two equal ids the first would win, so each pasted drawing gets ids of its own.
@@ -62,7 +67,7 @@ internal sealed partial class Collage(ContentTree content)
     private static string IdOf(XElement part) => (string?)part.Attribute("id") ?? "";
 
     /// <summary>
-    /// The drawing in the colours of a mood. A colour that the mood doesn't list stays, and so do all without a mood.
+    /// The drawing in the colours of a mood. A colour that the mood doesn't list stays. Without a mood, all colours stay.
     /// </summary>
     private string InMood(string svg, string? mood)
     {
@@ -72,8 +77,11 @@ internal sealed partial class Collage(ContentTree content)
         return HexColour().Replace(svg, colour => (string?)colours[colour.Value.ToUpperInvariant()] ?? colour.Value);
     }
 
-    /// <summary>The path of a drawing that another one names.</summary>
-    private string Existing(Match reference, string namedIn)
+    /// <summary>
+    /// The path of the drawing that a reference names. If there is no such drawing, that is reported as a fault.
+    /// </summary>
+    /// <param name="namedIn">The file with the reference.</param>
+    private string FileOf(Match reference, string namedIn)
     {
         var file = reference.Groups["file"].Value;
         return Array.Find([Folder + file, file], content.Exists) ?? throw new ContentException(namedIn, 1, $"there is no {file}");

@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 /// <summary>A drawing that was read from SVG text.</summary>
 public sealed class Drawing
 {
-    // The picture is released together with this object, so this is what has to be kept.
+    // Keeping only its picture would not do: an SKSvg releases the picture when it is collected itself.
     private readonly SKSvg svg = new();
 
     public Drawing(string svgText)

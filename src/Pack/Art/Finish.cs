@@ -9,6 +9,7 @@ namespace Yorunami.Pack;
 /// </param>
 internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
 {
+    /// <summary>How strongly a picture has to be blurred for a rim of width 1.</summary>
     private const float BlurPerRim = 0.75f;
 
     /// <summary>The colour matrix that makes a blurred picture white, and opaque wherever the blur has left a trace.</summary>
@@ -19,6 +20,7 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
     {
         if (Rim > 0)
         {
+            // The rim is the picture itself, blurred and white. The picture is then drawn over it.
             using var blur = SKImageFilter.CreateBlur(Rim * BlurPerRim, Rim * BlurPerRim);
             using var white = SKColorFilter.CreateColorMatrix(RimColours);
             DrawThrough(SKImageFilter.CreateColorFilter(white, blur), canvas, draw);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Reads from the picture of a place the light that falls on whoever stands there.</summary>
+/// <summary>Finds out from the picture of a place which light falls on a figure that stands there.</summary>
 public static class Lamps
 {
     private const int ScreenWidth = 1136, ScreenHeight = 640;
@@ -12,8 +12,8 @@ public static class Lamps
     private const int Columns = 32, Rows = 18;
 
     /// <summary>
-    /// The number of the grid's rows that count, from the top. Those below show the floor and the foot of the walls, which
-    /// light nobody.
+    /// How many of the grid's rows count, from the top. The rows below show the floor and the foot of the walls, which light
+    /// nobody.
     /// </summary>
     private const int LitRows = 13;
 
@@ -22,7 +22,11 @@ public static class Lamps
 
     private static readonly SKSamplingOptions Evenly = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>The light in a picture of this size, or null if the picture leaves a part of the screen free.</summary>
+    /// <summary>
+    /// The light in a picture, or null if the picture shows no whole place: it is smaller than the screen, or transparent
+    /// somewhere.
+    /// </summary>
+    /// <param name="size">The size of the picture in canvas units.</param>
     public static PlaceLight? LightOf(SKSurface surface, Vector2 size) =>
         size.X < ScreenWidth || size.Y < ScreenHeight ? null : LightOf(surface);
 
@@ -41,7 +45,8 @@ public static class Lamps
         using var grid = new SKBitmap(new SKImageInfo(Columns, Rows));
         using (var pixels = grid.PeekPixels()) picture.ScalePixels(pixels, Evenly);
 
-        // For the left and the right half: the weighted sum of the colours, and in W that of the weights.
+        // For the left and the right half of the picture: X, Y and Z are the weighted sum of the colours, and W is the sum of the
+        // weights.
         var sides = new Vector4[2];
         for (var row = 0; row < LitRows; row++)
         {

@@ -30,7 +30,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 
     public Picture Load(ContentTree content)
     {
-        var plain = Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), Svg(content), Size, Border));
+        var plain = LocatingFaults(() => Picture.FromSvg(ResourcePaths.NameOf(Path), Svg(content), Size, Border));
         return plain with { Draw = canvas => Finish.Draw(canvas, plain.Draw) };
     }
 
@@ -40,7 +40,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
         return Plane is null ? whole : RoomPlanes.Only(Plane, whole);
     }
 
-    private Vector2 ViewBoxSize(ContentTree content) => Located(() =>
+    private Vector2 ViewBoxSize(ContentTree content) => LocatingFaults(() =>
     {
         using var reader = XmlReader.Create(content.FullPath(Source));
         reader.MoveToContent();
@@ -49,8 +49,8 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
         return new Vector2(float.Parse(width), float.Parse(height));
     });
 
-    /// <summary>Reads something from the drawing, and gives a fault in its XML the file and the line.</summary>
-    private T Located<T>(Func<T> read)
+    /// <summary>Reads something from the drawing. A fault in its XML is reported with the file and the line.</summary>
+    private T LocatingFaults<T>(Func<T> read)
     {
         try
         {

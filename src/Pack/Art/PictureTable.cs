@@ -34,8 +34,14 @@ internal sealed class PictureTable(ContentTree content)
             yield return whole with { Path = $"{whole.Path}-{plane}", Plane = plane };
     }
 
+    /// <summary>
+    /// The resource path of a drawing's sprite. It begins with "Game", unless delivery.txt lists it as built in.
+    /// </summary>
     private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
 
+    /// <summary>
+    /// Reads a row of pictures.txt: the sprite's name, and then its drawing, if that has another name, and its settings.
+    /// </summary>
     private PictureOrder ReadRow(int line, string[] cells)
     {
         var order = new PictureOrder(PathOf(cells[0]), Folder + cells[0] + Svg);

@@ -3,32 +3,37 @@ using System.Xml.Linq;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Divides the drawing of a room into two planes: far and near. The groups of such a drawing have a <c>data-move</c>, and the
-/// near plane begins with the group where that rises the most.
+/// Divides the drawing of a room into a far and a near plane, which the screen can move against each other. The drawing's groups
+/// say with <c>data-move</c> how near they are: 0 for the wall, and more for what stands before it. The near plane begins where
+/// this number rises the most from one group to the next.
 /// </summary>
 internal static class RoomPlanes
 {
     public const string Far = "far", Near = "near";
 
-    private const string Move = "data-move";
+    private const string Nearness = "data-move";
 
     /// <summary>Whether a drawing is a room of which at least two groups have a <c>data-move</c>.</summary>
     public static bool HasPlanes(string file, ContentTree content)
     {
         var isRoom = Path.GetFileName(file).StartsWith("room-", StringComparison.Ordinal);
-        return isRoom && content.ReadText(file).Split(Move).Length > 2;
+        return isRoom && content.ReadText(file).Split(Nearness).Length > 2;
     }
 
     /// <summary>The drawing with only one of its planes.</summary>
     public static string Only(string plane, string svg)
     {
         var drawing = XElement.Parse(svg);
-        var groups = drawing.Elements().Where(part => part.Attribute(Move) != null).ToList();
-        var firstNear = groups.Zip(groups.Skip(1))
-            .MaxBy(pair => (float)pair.Second.Attribute(Move)! - (float)pair.First.Attribute(Move)!).Second;
+        var groups = drawing.Elements().Where(part => part.Attribute(Nearness) != null).ToList();
+        var firstNear = groups.Zip(groups.Skip(1)).MaxBy(pair => NearnessOf(pair.Second) - NearnessOf(pair.First)).Second;
 
-        var isFar = plane == Far;
-        drawing.Elements().Where(part => part.Name.LocalName != "defs" && part.IsBefore(firstNear) != isFar).Remove();
+        // The definitions stay, since both planes refer to them.
+        var parts = drawing.Elements().Where(part => part.Name.LocalName != "defs");
+        parts.Where(part => PlaneOf(part) != plane).Remove();
         return drawing.ToString();
+
+        string PlaneOf(XElement part) => part.IsBefore(firstNear) ? Far : Near;
     }
+
+    private static float NearnessOf(XElement group) => (float)group.Attribute(Nearness)!;
 }

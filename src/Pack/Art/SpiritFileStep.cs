@@ -5,12 +5,13 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the pictures of the loading screen. Each row of their table names a unit, which is drawn beside a file card about it.
+/// Makes the pictures of the loading screen. Each shows a unit beside a file card with facts about it. The table m_tips_bg says
+/// which units these are.
 /// </summary>
 public sealed class SpiritFileStep : PackStep
 {
     /// <summary>The drawing of the empty file card. It has placeholders like <c>{name}</c> in it.</summary>
-    private const string Form = "World/spirit-file.svg";
+    private const string EmptyCard = "World/spirit-file.svg";
 
     // Measures of the file card, in canvas units.
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
@@ -26,10 +27,10 @@ public sealed class SpiritFileStep : PackStep
     {
         var world = new WorldSources(content);
         var recipes = HeroRecipe.ByName(new FigureSources(content));
-        string[] sources = [.. new Collage(content).SourcesOf(Form), .. content.Files(FigureSources.Units, "*.svg")];
+        string[] sources = [.. new Collage(content).SourcesOf(EmptyCard), .. content.Files(FigureSources.Units, "*.svg")];
         foreach (var row in world.Table("InitLoad/m_tips_bg"))
         {
-            var unit = row.Among(world["units"], "id", row["name"]);
+            var unit = row.FindIn(world["units"], "id", row["name"]);
             var name = row["image_resource_name"];
             var recipe = recipes[unit["id"]];
             var entries = EntriesOf(unit);
@@ -40,7 +41,7 @@ public sealed class SpiritFileStep : PackStep
         }
     }
 
-    /// <summary>What the file card says about a unit, by placeholder.</summary>
+    /// <summary>The texts on a unit's file card, by the placeholders that they replace.</summary>
     private static Dictionary<string, string> EntriesOf(SourceRow unit)
     {
         var sentences = SecurityElement.Escape(unit["personality"]).Split('。', 2);
@@ -60,21 +61,22 @@ public sealed class SpiritFileStep : PackStep
     private static IEnumerable<PackedAsset> Draw(
         ContentTree content, string name, HeroRecipe recipe, Dictionary<string, string> entries)
     {
-        var form = new Collage(content).Read(Form);
-        foreach (var (placeholder, entry) in entries) form = form.Replace($"{{{placeholder}}}", entry);
+        var card = new Collage(content).Read(EmptyCard);
+        foreach (var (placeholder, entry) in entries) card = card.Replace($"{{{placeholder}}}", entry);
 
-        var behind = Layer(form, "behind");
-        var before = Layer(form, "before");
+        var behindUnit = Layer(card, "behind");
+        var beforeUnit = Layer(card, "before");
         return Atlas.Single("Game/TipsIcon", new Picture(name, Size, canvas =>
         {
-            behind.Cover(canvas, Size);
+            behindUnit.Cover(canvas, Size);
             DrawSticker(canvas, Recorder.Piece(recipe.Still()));
-            before.Cover(canvas, Size);
+            beforeUnit.Cover(canvas, Size);
         }));
     }
 
-    private static Drawing Layer(string form, string group) =>
-        new($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size.X} {Size.Y}">{Recorder.Groups(form, group)}</svg>""");
+    /// <summary>The part of the card's drawing that one of its groups holds.</summary>
+    private static Drawing Layer(string card, string group) =>
+        new($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size.X} {Size.Y}">{Recorder.Groups(card, group)}</svg>""");
 
     private static void DrawSticker(SKCanvas canvas, VectorPicture figure)
     {

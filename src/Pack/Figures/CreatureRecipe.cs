@@ -6,8 +6,10 @@ namespace Yorunami.Pack;
 /// <summary>An entry of creatures.json: how a creature's drawing is cut into parts and put together.</summary>
 /// <param name="Height">The creature's height in battle. A hero's is 100.</param>
 /// <param name="Foot">The point of the canvas with which the creature stands on the ground.</param>
-/// <param name="Looks">The side to which the creature looks; see <see cref="CreatureBuild"/>.</param>
+/// <param name="Looks">The side to which the drawn creature looks: −1 left, 1 right, 0 towards the viewer.</param>
 /// <param name="Face">The middle of the face on the canvas (x and y), and the scale at which the face fills an icon (z).</param>
+/// <param name="Points">Points of the figure on the canvas, such as the top of its "head".</param>
+/// <param name="Lights">The lights on the creature: the middle (x and y) and the radius (z) of each.</param>
 /// <param name="Parts">
 /// The parts in the order in which they are drawn. Each has the x and y of its pivot and, if another part carries it, the name of
 /// that part.
@@ -29,17 +31,21 @@ public sealed record CreatureRecipe(
         // Arms and tail stick out of a creature, and don't make it wider.
         var rightEnd = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
             .Max(piece => piece.Value.Bounds.Max.X);
-        var halfWidth = (rightEnd - Foot.X) / (Foot.Y - Points["head"].Y) * Height / 100;
+        var heightOnCanvas = Foot.Y - Points["head"].Y;
+        var halfWidth = (rightEnd - Foot.X) / heightOnCanvas * Height / 100;
 
         pieces["glow"] = glow;
         var build = new CreatureBuild(Foot, Looks, Points, Lights, [.. Parts.Select(part => PartOf(part.Key, part.Value))]);
         return new FigureSheet(Height / 100, halfWidth, pieces, rims, Hero: null, build);
     }
 
+    /// <param name="entry">The x and y of the part's pivot and, if another part carries it, the name of that part.</param>
     private CreatureBuild.Part PartOf(string name, JsonArray entry)
     {
         var pivot = new Vector2((float)entry[0]!, (float)entry[1]!);
         var parent = entry.Count > 2 ? Parts.IndexOf((string)entry[2]!) : -1;
+
+        // The reels of a cassette turn all the time.
         if (name.StartsWith("reel")) return new CreatureBuild.Part(name, pivot, parent, Swing: 0, Spin: 2);
 
         // What stands on the ground doesn't swing.

@@ -4,11 +4,12 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the book of effects, and a template for each effect. The screens get the effects' sprites as pictures too.
+/// Makes the book of effects, which holds all of them, and a template for each effect. The sprites of which the effects consist
+/// are also packed as pictures for the screens.
 /// </summary>
 public sealed class EffectStep : PackStep
 {
-    /// <summary>The main file of the effects. It also holds their colours, and what an effect's fields are by default.</summary>
+    /// <summary>The main file of the effects. It also holds their colours, and the default values of their fields.</summary>
     private const string File = FigureSources.Fx + "/effects.json";
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
@@ -47,6 +48,7 @@ public sealed class EffectStep : PackStep
                 $"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{PackedPaths.EffectBook}" Effect="{name}"/>""");
         }
 
+        // The effect at a unit's feet on the unit screens, in the colours of each element.
         foreach (var element in palettes.Keys)
         {
             yield return OneObjectTemplate.Of(

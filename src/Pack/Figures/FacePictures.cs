@@ -38,7 +38,7 @@ public sealed class FacePictures(
 
     private static readonly Crop Icon = new(112, 112, IconScale, FaceY: 50, FootY: 58, Cut: 18);
 
-    /// <summary>An icon without stars at its foot, which therefore stays clear.</summary>
+    /// <summary>An icon on which the screens put no stars. So less of its foot has to be darkened.</summary>
     private static readonly Crop StarlessIcon = Icon with { FootY = 96 };
 
     private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20, ShowsHat: true);
@@ -77,19 +77,23 @@ public sealed class FacePictures(
     private void Draw(SKCanvas canvas, Crop crop)
     {
         var (light, main, deep) = Grounds[element];
-        var middle = new Vector2(crop.Width / 2, crop.FaceY);
+        var facePlace = new Vector2(crop.Width / 2, crop.FaceY);
         ClipToLabel(canvas, crop);
         Fade(canvas, 0, crop.Height, Colour(light, 1), Colour(main, 1));
+
+        // Three rings around the face, the fainter the larger. The radius is a share of the picture's width.
         foreach (var (radius, alpha) in new[] { (0.304f, 0.24f), (0.464f, 0.17f), (0.625f, 0.11f) })
         {
             using var ring = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = crop.Width / 28 };
             ring.Color = Colour(0xFFFFFF, alpha);
-            canvas.DrawCircle(middle.X, middle.Y, radius * crop.Width, ring);
+            canvas.DrawCircle(facePlace.X, facePlace.Y, radius * crop.Width, ring);
         }
-        if (rays != null) Place(canvas, rays, new Vector2(64), middle, crop.Width * 1.7f / 128);
+
+        // The rays are drawn in a square of 128. They reach over the picture's sides.
+        if (rays != null) Place(canvas, rays, new Vector2(64), facePlace, crop.Width * 1.7f / 128);
 
         var (scale, lower) = RoomForHat(crop);
-        Place(canvas, figure, face, middle + lower * Vector2.UnitY, scale);
+        Place(canvas, figure, face, facePlace + lower * Vector2.UnitY, scale);
         Fade(canvas, crop.FootY, crop.Height, Colour(deep, 0), Colour(deep, 0.95f));
     }
 
@@ -101,7 +105,7 @@ public sealed class FacePictures(
         var scale = crop.Scale * zoom;
         if (!crop.ShowsHat || crown is not { } top) return (scale, 0);
 
-        // Both are measured from the middle of the face up.
+        // The room above the middle of the face, and how much of it the head and its hat need.
         var room = crop.FaceY - 2 * Edge;
         var hat = (face.Y - top) * scale;
 
@@ -140,8 +144,8 @@ public sealed class FacePictures(
     private static SKColor Colour(uint rgb, float alpha) => new SKColor(rgb).WithAlpha((byte)(alpha * 255));
 
     /// <summary>A kind of picture: its size, and which part of the figure it shows.</summary>
-    /// <param name="FaceY">The height at which the middle of the face lies.</param>
-    /// <param name="FootY">The height at which the picture begins to darken towards its foot.</param>
+    /// <param name="FaceY">The distance of the middle of the face from the upper edge.</param>
+    /// <param name="FootY">The distance from the upper edge at which the picture begins to darken towards its foot.</param>
     /// <param name="Cut">The size of the lower right corner that is cut off.</param>
     private sealed record Crop(
         float Width, float Height, float Scale, float FaceY, float FootY, float Cut, bool ShowsHat = false);

@@ -10,7 +10,10 @@ public sealed class FigureSources(ContentTree content)
     public const string Fx = "Figures/fx", Props = "Figures/props", Stages = "Figures/stages";
     public const string Icons = "Art/icon";
 
-    /// <summary>The code that shapes figures. Every step that draws some adds it to its own code.</summary>
+    /// <summary>
+    /// The files and folders with the code that shapes figures. Every step that draws figures lists them in its own
+    /// <see cref="PackStep.Code"/>.
+    /// </summary>
     public static readonly string[] Code =
     [
         "Pack/Figures", "Engine/VectorArt/ArtJson.cs", "Engine/VectorArt/VectorPicture.cs", "Protocol/Content/PackedPaths.cs",

@@ -37,6 +37,7 @@ public sealed class FigureStep : PackStep
             new(name, heroFiles, make) { Settings = recipe.Fingerprint };
     }
 
+    /// <summary>The icon and the photograph of a player who has chosen no icon.</summary>
     private static IEnumerable<PackedAsset> PlayerHeads(HeroRecipe recipe)
     {
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom: 1);
@@ -51,6 +52,7 @@ public sealed class FigureStep : PackStep
         {
             foreach (var (element, colours) in book["palettes"]!.AsObject())
             {
+                // Each job gets a recipe of its own, since jobs run in parallel and JSON objects may not be shared.
                 var recipe = entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
                 var palette = new Palette(book["keys"]!, [colours, entry!["palettes"]?[element]]);
                 string[] files = [.. SharedSources, $"{FigureSources.Creatures}/{recipe.Id}.svg"];
@@ -64,6 +66,7 @@ public sealed class FigureStep : PackStep
 
     private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe)
     {
+        // The later the form, the more of the figure is in the pictures of its face.
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
         VectorPicture? rays = null;
         if (recipe.Form == "awakened")

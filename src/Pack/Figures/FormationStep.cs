@@ -3,7 +3,8 @@ using System.Text;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the formation templates. Their source says where each unit stands in the picture, and the templates where on the stage.
+/// Makes the templates of the formations in which units stand in a battle. formations.txt has the units' places on the screen,
+/// and the templates get the points of the stage that are seen there.
 /// </summary>
 public sealed class FormationStep : PackStep
 {

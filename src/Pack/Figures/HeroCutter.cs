@@ -8,6 +8,7 @@ namespace Yorunami.Pack;
 /// <summary>Cuts the drawings that a recipe names into the pieces of a jointed figure.</summary>
 public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 {
+    /// <summary>Half the width of every hero, as a share of its height.</summary>
     private const float HalfWidth = 0.24f;
 
     private readonly JsonObject rig = sources.Json(RigStep.LayoutFile);

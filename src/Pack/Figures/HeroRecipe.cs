@@ -79,7 +79,7 @@ public sealed class HeroRecipe
         return recipes;
     }
 
-    /// <summary>The recipes of the two DJs. They stand for players who haven't chosen a head.</summary>
+    /// <summary>The recipes of the man and the woman who stand for players without an icon of their own.</summary>
     public static IEnumerable<HeroRecipe> Players(FigureSources sources)
     {
         var book = sources.Json(File);
@@ -108,9 +108,12 @@ public sealed class HeroRecipe
     /// <param name="eyes">The elements of other eyes; null for the unit's own. The same holds for mouth and brows.</param>
     public string Still(string? eyes = null, string? mouth = null, string? brows = null)
     {
+        // The drawing shows the raised arm, and hides the one that hangs down. Here it is the other way round.
         var body = Part("body-" + this["body"])
             .Replace("id=\"arm-up\"", "id=\"arm-up\" display=\"none\"")
             .Replace("id=\"arm-rest\" display=\"none\"", "id=\"arm-rest\"");
+
+        // Only one shoe is drawn. The other one is its mirror image.
         var shoes = $"""<g id="shoe">{Wear("foot", "front")}</g><use href="#shoe" transform="matrix(-1 0 0 1 616 0)"/>""";
         return Palette.Paint(string.Concat(
             Wear("ground", "back"), Wear("trunk", "back"), Wear("head", "back"), Part("hair-back-" + this["hairBack"]),

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>Reads from a recipe how a unit stands, fights and cheers.</summary>
+/// <summary>Reads from a recipe a unit's manner: how it stands, fights and cheers.</summary>
 public static class MannerMaker
 {
     public const string PosesFile = FigureSources.Rig + "/poses.json";
@@ -17,6 +17,8 @@ public static class MannerMaker
         var own = new Manner(
             Poses: new() { ["own"] = Pose("rest", "ease"), ["joy"] = Pose("joy", "ease"), ["guard"] = Pose("guard", "armed") },
             Clips: new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = cheer, ["Win2"] = cheer });
+
+        // Only a unit that carries a thing in its hand has a strike. It runs with that thing held before it.
         if (manner["strike"] != null)
         {
             own.Poses["strike"] = Pose("strike", "lunge");

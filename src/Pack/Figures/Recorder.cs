@@ -24,7 +24,10 @@ public static class Recorder
     /// <summary>The elements of an SVG file, without the root element around them.</summary>
     public static string Inside(string svg) => svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
 
-    /// <summary>The elements of an SVG file without its outermost groups, except for those with the given ids.</summary>
+    /// <summary>
+    /// The elements of some of an SVG file's outermost groups, together with all that is in no group, such as the definitions.
+    /// </summary>
+    /// <param name="ids">The ids of the groups that stay.</param>
     public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 

@@ -1,6 +1,8 @@
 namespace Yorunami.Pack;
 
-/// <summary>Packs the rig, which all figures share, together with its clips and habits as one built-in asset.</summary>
+/// <summary>
+/// Packs the rig as one built-in asset: the skeleton that all figures share, with its movements (clips) and the units' habits.
+/// </summary>
 public sealed class RigStep : PackStep
 {
     public const string Path = "Figures/rig";

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the things on the guild's shelf, each of which stands for a person: a sticker at the foot of a square.
+/// Makes the pictures of the things on a guild's shelf. Each thing belongs to a unit or a creature, and stands for the members
+/// who have that one as their icon.
 /// </summary>
 internal static class ShelfThing
 {
@@ -11,6 +12,7 @@ internal static class ShelfThing
 
     public static PackedAsset Of(string name, VectorPicture drawing)
     {
+        // The thing stands in the middle of the lower edge of a square.
         var bounds = drawing.Bounds;
         var foot = bounds.Centre with { Y = bounds.Max.Y };
         var scale = (Size - 4 * Rim) / Math.Max(bounds.Width, bounds.Height);

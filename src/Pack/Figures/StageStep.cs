@@ -47,6 +47,7 @@ public sealed class StageStep : PackStep
     /// <summary>An entry of stages.json.</summary>
     /// <param name="Drawing">The name of the drawing, which several maps may share.</param>
     /// <param name="Without">The layer that this map leaves out, if any.</param>
+    /// <param name="BlowLight">How strongly a blow lights up the floor.</param>
     /// <param name="Sky">The layer that is the map's sky. A drawing may have one for each weather.</param>
     private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky")
     {

@@ -2,9 +2,12 @@ using System.IO.Enumeration;
 
 namespace Yorunami.Pack;
 
-/// <summary>Says how content reaches the player: inside the program, with the tutorial's download, or later.</summary>
+/// <summary>
+/// Says how content reaches the player: inside the program or by download, and which downloads the start and the tutorial need.
+/// </summary>
 /// <param name="rows">
-/// The rows of delivery.txt. Each has one of these ways, and the pattern of the paths for which it holds.
+/// The rows of delivery.txt. Each begins with "builtin", "startup" or "later". After "builtin" comes a pattern of resource paths,
+/// and after the others a pattern of bundles' keys.
 /// </param>
 public sealed class Delivery(IEnumerable<(int Line, string[] Cells)> rows)
 {
@@ -16,14 +19,18 @@ public sealed class Delivery(IEnumerable<(int Line, string[] Cells)> rows)
     /// <param name="path">The asset's resource path, without extension.</param>
     public string PlaceOf(string path)
     {
+        // The client finds the bundle of a download by the path's type. So what has no type can't be downloaded.
         if (ResourcePaths.TypeOf(path) is not { } type || IsListedBuiltIn(path)) return PackedAsset.BuiltIn;
         return ResourcePaths.BundleKey(type, path);
     }
 
+    /// <summary>Whether delivery.txt lists a resource path as built in.</summary>
     public bool IsListedBuiltIn(string path) => Matches("builtin", path);
 
+    /// <summary>Whether the bundle with this key is opened at every start.</summary>
     public bool IsLoadedAtStartUp(string key) => Matches("startup", key);
 
+    /// <summary>Whether the bundle with this key has to be downloaded before the tutorial.</summary>
     public bool IsNeededByTutorial(string key) => !Matches("later", key);
 
     private static string[] Checked((int Line, string[] Cells) row) => row.Cells is ["builtin" or "startup" or "later", _]

@@ -14,13 +14,13 @@ internal sealed class OutputLedger
     private readonly List<string> written = [];
 
     /// <summary>The time at which the previous run ended.</summary>
-    private readonly DateTime finished;
+    private readonly DateTime previousEnd;
 
     public OutputLedger(string folder)
     {
         this.folder = folder;
         ledgerFile = Path.Combine(folder, "ledger.txt");
-        finished = File.GetLastWriteTimeUtc(ledgerFile);
+        previousEnd = File.GetLastWriteTimeUtc(ledgerFile);
         var lines = File.Exists(ledgerFile) ? File.ReadAllLines(ledgerFile) : [];
         before = lines.Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]);
     }
@@ -42,6 +42,7 @@ internal sealed class OutputLedger
     /// <summary>Deletes the files that were not kept, and returns those that were written.</summary>
     public List<string> Finish()
     {
+        // Nothing has changed if every file was kept as it was, and none has gone.
         if (written.Count == 0 && before.Count == after.Count) return written;
 
         foreach (var path in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
@@ -57,5 +58,5 @@ internal sealed class OutputLedger
         return written;
     }
 
-    private bool IsUntouched(string path) => File.Exists(path) && File.GetLastWriteTimeUtc(path) <= finished;
+    private bool IsUntouched(string path) => File.Exists(path) && File.GetLastWriteTimeUtc(path) <= previousEnd;
 }

@@ -30,6 +30,7 @@ public sealed class PackCache(string folder)
         return assets;
     }
 
+    /// <summary>Puts the results of a job into the cache.</summary>
     internal List<CachedAsset> Store(string jobHash, IEnumerable<PackedAsset> assets)
     {
         var stored = assets.Select(Store).ToList();
@@ -37,7 +38,8 @@ public sealed class PackCache(string folder)
         return stored;
     }
 
-    /// <exception cref="DamagedCacheException"/>
+    /// <summary>The bytes of an asset in the cache.</summary>
+    /// <exception cref="DamagedCacheException">The file was damaged. It is deleted.</exception>
     internal byte[] Read(CachedAsset asset)
     {
         var file = BytesFile(asset.Hash);

@@ -14,7 +14,9 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     private const string BuiltInFile = "builtin/" + Resources.BuiltInFile;
     private const string Downloads = "server/" + ResourcePaths.ServerFolder;
     private const string ManifestFile = Downloads + "AssetBundle/" + ResourcePaths.Manifest;
-    private static readonly DateTimeOffset Epoch = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>The date of all entries in bundles. It is always the same, so that equal contents make equal files.</summary>
+    private static readonly DateTimeOffset EntryDate = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private readonly OutputLedger ledger = new(folder);
 
@@ -49,21 +51,25 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
             ledger.Keep("server/" + asset.Path, asset.Hash, draft => File.WriteAllBytes(draft, cache.Read(asset)));
     }
 
-    // Writes a bundle, and returns its row in the manifest. The id is computed from the bundle's key, so that it stays the same
-    // when other bundles are added or removed.
+    /// <summary>Writes a bundle for download, and returns its row in the manifest.</summary>
     private string WriteDownload(string key, IEnumerable<CachedAsset> assets)
     {
         var file = Downloads + ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
         var hash = WriteBundle(file, assets, asset => ResourcePaths.NameOf(asset.Path));
+
+        // The id depends only on the key, so that it stays the same when other bundles are added or removed. Without its last
+        // bit, it fits into a positive int.
         var id = Crc32.HashToUInt32(Encoding.UTF8.GetBytes(key)) >> 1;
         var size = new FileInfo(Path.Combine(folder, file)).Length;
         var type = ResourcePaths.TypeOf(key) ?? ResourceType.CONTENTS;
         var initLoad = Flag(delivery.IsLoadedAtStartUp(key));
         var isTutorial = Flag(delivery.IsNeededByTutorial(key));
-        return $"{id},{key},{size},{initLoad},1,{isTutorial},{(int)type},{hash}";
+        const int isAssetBundle = 1;
+        return $"{id},{key},{size},{initLoad},{isAssetBundle},{isTutorial},{(int)type},{hash}";
     }
 
-    /// <summary>Writes a bundle, and returns the hash of its content.</summary>
+    /// <summary>Writes a bundle unless it is up to date, and returns the hash of its content.</summary>
+    /// <param name="nameOf">The name that an asset has within the bundle.</param>
     private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameOf)
     {
         var sameNames = assets.GroupBy(nameOf, StringComparer.OrdinalIgnoreCase);
@@ -83,7 +89,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
     {
         var entry = archive.CreateEntry(name, CompressionLevel.NoCompression);
-        entry.LastWriteTime = Epoch;
+        entry.LastWriteTime = EntryDate;
         using var stream = entry.Open();
         stream.Write(bytes);
     }

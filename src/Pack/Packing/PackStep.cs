@@ -8,6 +8,6 @@ public abstract class PackStep
     /// </summary>
     public abstract string[] Code { get; }
 
-    /// <summary>Lists the jobs of this step. It runs at every build, so all slow work belongs into the jobs.</summary>
+    /// <summary>Lists the jobs of this step. This is called at every build, so all slow work belongs into the jobs.</summary>
     public abstract IEnumerable<PackJob> Plan(ContentTree content);
 }

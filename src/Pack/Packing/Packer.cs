@@ -15,6 +15,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     /// <returns>False if a source has a fault. The output then stays as it was.</returns>
     public bool Run(IEnumerable<PackStep> steps, string outputFolder)
     {
+        // This may be the second run, after a damaged cache.
         jobsDone = 0;
         var jobs = steps.AsParallel().SelectMany(step => Guarded(step.GetType().Name, () => Plan(step))).ToList();
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
@@ -51,6 +52,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }
 
+    /// <summary>The results of a job. The job runs only if they aren't in the cache.</summary>
     private List<CachedAsset> ResultsOf(PackJob job, string codeHash)
     {
         var sources = job.Sources.SelectMany(source => new[] { source, content.HashOf(source) });
@@ -70,10 +72,11 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     }
 
     /// <summary>
-    /// Runs some work, and notes a fault in it. The results are then empty. Faults are worded like the compiler's, so that the
-    /// build shows them and an editor can jump to the place.
+    /// Runs a part of the packing, and returns its results. If it throws, the fault is noted, and the list is empty. Faults are
+    /// worded like the compiler's, so that the build shows them and an editor can jump to the place.
     /// </summary>
-    private List<T> Guarded<T>(string work, Func<List<T>> run)
+    /// <param name="name">The name of the part, for a fault that has no place in a source.</param>
+    private List<T> Guarded<T>(string name, Func<List<T>> run)
     {
         try
         {
@@ -86,7 +89,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         catch (Exception error) when (error is not DamagedCacheException)
         {
             var origin = error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(nameof(Yorunami)))?.Trim();
-            faults.Enqueue($"Pack: error PACK: {work}: {error.Message} {origin}");
+            faults.Enqueue($"Pack: error PACK: {name}: {error.Message} {origin}");
         }
         return [];
     }

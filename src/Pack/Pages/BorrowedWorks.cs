@@ -1,6 +1,8 @@
 namespace Yorunami.Pack;
 
-/// <summary>Lists what others have made and the game uses, as the rows of a table. They come from NOTICES.md.</summary>
+/// <summary>
+/// Makes the table of the works of others that the game uses, such as fonts and libraries, from those in NOTICES.md.
+/// </summary>
 internal static class BorrowedWorks
 {
     /// <summary>The line of a text in whose place this table is shown.</summary>
@@ -9,12 +11,14 @@ internal static class BorrowedWorks
     private const string Notices = "../../NOTICES.md";
     private const int ColumnsShown = 3;
 
+    /// <summary>The rows of the table, as they are written in the world's texts.</summary>
     public static IEnumerable<string> Rows(ContentTree content)
     {
+        // The line of dashes below the headings has no blank after its first "|", so it is left out.
         var rows = content.ReadText(Notices).Split('\n').Where(line => line.StartsWith("| "))
             .Select(line => string.Join('|', line.Trim('|').Split('|', StringSplitOptions.TrimEntries).Take(ColumnsShown)));
 
-        // The first row has the columns' names, which is what "!" says.
+        // The first row has the columns' names. A "!" marks it as such.
         return rows.Select((row, index) => index == 0 ? "!" + row : row);
     }
 }

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Makes the picture elements of the web pages, and collects the jobs that draw their files.</summary>
+/// <summary>
+/// Makes the HTML elements that show pictures on the web pages, and collects the jobs that draw the pictures' files.
+/// </summary>
 internal sealed class PagePictures(ContentTree content, WorldSources world)
 {
     private const float SignHeight = 36, TileRim = 4, FaceSize = 92;
@@ -22,7 +24,9 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
 
     private IEnumerable<string> HeroFiles => field ??= [.. content.Files(FigureSources.Units, "*.svg")];
 
-    /// <summary>The picture of a page: one of the pages' own drawings or, if there is none of that name, a poster.</summary>
+    /// <summary>
+    /// The HTML of a page's picture: one of the pages' own drawings or, if there is none with that name, a poster.
+    /// </summary>
     public string Illustration(SourceRow page)
     {
         var name = page["picture"];
@@ -30,12 +34,14 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return drawing is null ? PosterOf(page, PosterSize) : Drawn(name, drawing, DiagramSize, isFramed: true);
     }
 
-    /// <summary>The poster above a notice or an event.</summary>
+    /// <summary>The HTML of the poster above a notice or an event.</summary>
     public string Banner(SourceRow entry) => PosterOf(entry, BannerSize);
 
     /// <summary>
-    /// A drawing as high as a row of a table: one of the pages' own or, if there is none of that name, of the game's.
+    /// The HTML of a drawing that is as high as a row of a table: one of the pages' own drawings or, if there is none with that
+    /// name, one of the game's.
     /// </summary>
+    /// <param name="namedIn">The text that names the drawing.</param>
     public string Sign(string name, SourceRow namedIn)
     {
         var drawing = OwnDrawing(name) ?? $"Art/{name}.svg";
@@ -49,12 +55,12 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return Drawn(elementName, drawing, new Vector2(width, SignHeight), isFramed: false);
     }
 
-    /// <summary>The face of the unit that gives a page's hint.</summary>
+    /// <summary>The HTML of the face of the unit that gives a page's hint.</summary>
     public string Face(SourceRow page)
     {
         var hero = Hero(page, "speaker");
-        var element = page.Among(world["units"], "id", hero.Name).Element().Key();
-        return Element("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
+        var element = page.FindIn(world["units"], "id", hero.Name).Element().Key();
+        return Image("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
         {
             var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), new Vector2(300, 250), zoom: 1);
             pictures.DrawIcon(canvas, FaceSize);
@@ -81,14 +87,14 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
 
     private string Drawn(string name, string file, Vector2 size, bool isFramed) =>
-        Element(name, size, new Collage(content).SourcesOf(file), "", canvas =>
+        Image(name, size, new Collage(content).SourcesOf(file), "", canvas =>
         {
             if (isFramed) ClipToLabel(canvas, size);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
     /// <summary>An icon on a dark tile. The game's icons are made for dark ground, and the pages are light.</summary>
-    private string Tile(string name, string file) => Element(name, new Vector2(SignHeight), [file], "", canvas =>
+    private string Tile(string name, string file) => Image(name, new Vector2(SignHeight), [file], "", canvas =>
     {
         using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
         canvas.DrawRoundRect(0, 0, SignHeight, SignHeight, 8, 8, ground);
@@ -98,10 +104,10 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
 
     private string PosterOf(SourceRow page, Vector2 size)
     {
-        var row = page.Among(world["posters"], "name", page["picture"]);
+        var row = page.FindIn(world["posters"], "name", page["picture"]);
         var poster = Poster.Read(row, Hero(row, "unit")) with { Atlas = Poster.OfPages, Size = size };
         var sources = poster.Files.Concat(HeroFiles);
-        return Element($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
+        return Image($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
         {
             ClipToLabel(canvas, size);
             new PosterPainter(poster, content).ToPicture().Draw(canvas);
@@ -109,9 +115,9 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     }
 
     /// <summary>
-    /// The element that shows a picture. The job that draws the picture is added, unless another page has it already.
+    /// The HTML element that shows a picture. The job that draws the picture is added, unless another page has added it already.
     /// </summary>
-    private string Element(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
+    private string Image(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
     {
         var file = $"pictures/{name}.png";
         var job = new PackJob(file, sources, () =>

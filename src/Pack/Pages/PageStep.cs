@@ -18,7 +18,7 @@ public sealed class PageStep : PackStep
         var html = new PackJob("pages", [], () => pages.Select(page =>
             new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
 
-        // The pictures know their jobs only now that all pages are laid out.
+        // The jobs that draw pictures are known only now, when all pages have been laid out.
         return [html with { Settings = string.Concat(pages) }, .. pictures.Jobs];
     }
 }

@@ -5,14 +5,16 @@ using System.Text.Unicode;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Turns texts into the paragraphs, lists and tables of a web page. The world's README shows how they are written.
+/// Turns texts into the paragraphs, lists and tables of a web page. The world's README shows how such texts are written.
 /// </summary>
 internal sealed partial class Prose(ContentTree content, WorldSources world, PagePictures pictures)
 {
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
 
-    /// <summary>The length of the longest name that the narrow first column of a table has room for.</summary>
-    private const int LongestKey = 8;
+    /// <summary>
+    /// How many letters have room in a table's key column, which is the first column with text, while it is narrow.
+    /// </summary>
+    private const int LongestNarrowKey = 8;
 
     private static readonly HtmlEncoder Encoder = HtmlEncoder.Create(UnicodeRanges.All);
 
@@ -25,7 +27,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return Link().Replace(stressed, """<a href="$2.html">$1</a>""");
     }));
 
-    /// <summary>The HTML of a row's whole text.</summary>
+    /// <summary>The HTML of the whole text in a row of texts.csv.</summary>
     public string Html(SourceRow text)
     {
         var lines = text["japanese"].Split(@"\n").SelectMany(Filled).ToList();
@@ -47,7 +49,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return html;
     }
 
-    /// <summary>The line itself, or the rows of the table for which it stands.</summary>
+    /// <summary>The line itself or, if it is a placeholder for a table, the rows of that table.</summary>
     private IEnumerable<string> Filled(string line) => line switch
     {
         RatesTable.Placeholder => RatesTable.Rows(world),
@@ -55,6 +57,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         _ => [line],
     };
 
+    /// <summary>The HTML tag that a line belongs into: a list, a table or a paragraph.</summary>
     private static string TagOf(string line)
     {
         if (line.StartsWith(Bullet)) return "ul";
@@ -63,11 +66,13 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 
     private static bool IsPicture(string cell) => cell is ['[', .., ']'];
 
+    /// <summary>The HTML of a table's rows.</summary>
+    /// <param name="text">The text in which the table stands.</param>
     private string Rows(List<string> rows, SourceRow text)
     {
         // Every other row is shaded, beginning with the first one below the columns' names.
         var firstShaded = rows[0].StartsWith(ColumnNames) ? 1 : 0;
-        var hasLongKey = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestKey);
+        var hasLongKey = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestNarrowKey);
         var keyLook = hasLongKey ? "key long" : "key";
         return string.Concat(rows.Select((row, index) =>
         {
@@ -84,6 +89,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         {
             if (IsPicture(cell)) return $"""<td class="sign">{pictures.Sign(cell[1..^1], text)}</td>""";
 
+            // An amount such as ×3 is written large.
             var look = cell.StartsWith('×') ? "figure" : "";
             if (index == key) look = keyLook;
             return $"""<td class="{look}">{Line(cell)}</td>""";

@@ -1,18 +1,21 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Lists each gacha's chances by stars, as the rows of a table. They come from the same source as the server's own rates.
+/// Makes the table of every gacha's chances for units of each number of stars. They come from the same source as the rates by
+/// which the server draws.
 /// </summary>
 internal static class RatesTable
 {
     /// <summary>The line of a text in whose place this table is shown.</summary>
     public const string Placeholder = "{rates}";
 
+    /// <summary>The rows of the table, as they are written in the world's texts. The "!" marks the columns' names.</summary>
     public static IEnumerable<string> Rows(WorldSources world) =>
         world["gachas"].Select(Row).Distinct().Prepend("!ガチャ|★5|★4|★3|★2|★1");
 
     private static string Row(SourceRow gacha)
     {
+        // The source begins with the chance for one star, and the table with that for five.
         var rates = gacha.Words("rates").Reverse().Select(rate => rate == "0" ? "―" : rate + "%");
         return $"{gacha["name"]}|{string.Join('|', rates)}";
     }

@@ -3,20 +3,23 @@ using static Yorunami.Pack.Prose;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Lays out the web pages. Texts whose keys begin with the same name share a page. Only the notices and events, which are boards,
-/// have a page for each text, beside the list of all of them. The game's page view and page.css know the classes.
+/// Lays out the web pages. Texts whose keys begin with the same name share a page. Only the notices and the events have a page
+/// for each text: they are boards, which show one entry beside the list of all entries. The classes of the HTML elements are
+/// those that page.css and the game's page view know.
 /// </summary>
 internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
-    /// <summary>The names of texts that are not for web pages.</summary>
+    /// <summary>The beginnings of the keys of texts that are not for web pages.</summary>
     private static readonly string[] NoPages = ["tip", "chat"];
 
-    /// <summary>The page on which each board begins, by the name in the keys of its texts.</summary>
+    /// <summary>The name of each board's first page, by the beginning of the keys of the board's texts.</summary>
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
     private readonly Prose prose = new(content, world, pictures);
 
-    /// <summary>The rows of pages.csv by their names: title, picture and hint of each page.</summary>
+    /// <summary>
+    /// The rows of pages.csv by the names of the pages. Each has the title, the picture and the hint of a page.
+    /// </summary>
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
     public IEnumerable<(string Name, string Html)> Pages()
@@ -51,14 +54,15 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
-    private SourceRow HeadOf(string name, SourceRow namedIn) => namedIn.Among(heads.Values, "name", name);
+    private SourceRow HeadOf(string name, SourceRow namedIn) => namedIn.FindIn(heads.Values, "name", name);
 
+    /// <summary>A page with all texts of one name, below each other.</summary>
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)
     {
         var head = HeadOf(name, texts[0]);
-        var besides = head.OptionalInt("beside");
-        var opening = Opening(head, texts.Take(besides));
-        var sections = Sections(texts.Skip(besides));
+        var textsBesidePicture = head.OptionalInt("beside");
+        var opening = Opening(head, texts.Take(textsBesidePicture));
+        var sections = Sections(texts.Skip(textsBesidePicture));
         return (name, Document(head["heading"], "sheet", string.Join('\n', Title(head), opening, sections, Ending(head))));
     }
 
@@ -84,7 +88,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
     /// <summary>The hint at the end of a page, and the button that closes the page.</summary>
     private string Ending(SourceRow head) => head["hint"] == "" ? "" : $"""
         <aside class="hint">{pictures.Face(head)}<div>
-        <div class="speaker">{Escaped(head.Among(world["units"], "id", head["speaker"])["name"])}</div>{Line(head["hint"])}
+        <div class="speaker">{Escaped(head.FindIn(world["units"], "id", head["speaker"])["name"])}</div>{Line(head["hint"])}
         </div></aside>
         <footer><div></div><a id="close" class="button" href="game:OnClose">閉じる</a></footer>
         """;
@@ -106,6 +110,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return (PageOf(board, entries, shown), Document(heads[board]["heading"], "board", body));
     }
 
+    /// <summary>The line of a board's list that leads to an entry.</summary>
     private string Entry(string page, SourceRow text, bool isChosen)
     {
         // The "!" at the end of a topic says that the event is going on now.

@@ -20,7 +20,10 @@ public sealed class SoundStep : PackStep
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
         new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 
-    /// <summary>The resource paths of a sound. What packed-as.txt lists has other paths than usual, or none.</summary>
+    /// <summary>
+    /// The resource paths of a sound. A piece of music or an effect that packed-as.txt lists has the paths that stand there, if
+    /// any.
+    /// </summary>
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {
         [_, "music", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],

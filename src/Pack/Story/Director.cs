@@ -6,7 +6,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Director(Scene scene, StoryAssets assets)
 {
-    // Where figures stand, from the middle of the screen.
+    // Where figures stand, in canvas units from the middle of the screen.
     private const int Left = -238, Right = 268;
 
     private const int MostAnswers = 3;
@@ -17,8 +17,11 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     /// <summary>The figures on the stage. The last one is whoever has spoken last.</summary>
     private readonly List<Actor> actors = [];
 
-    /// <summary>The number of the last take of each voice.</summary>
-    private readonly Dictionary<string, int> takes = [];
+    /// <summary>
+    /// For each sound that a voice has in several versions (takes), the number of the take that was used last. The key is the
+    /// name of the first take.
+    /// </summary>
+    private readonly Dictionary<string, int> lastTakes = [];
 
     // The place in which the scene is at the moment, and its light. Both are empty over the game's own screen.
     private string place = "", light = "";
@@ -43,7 +46,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         var next = assets.Place(line.Row);
         var nextLight = assets.Light(line.Row);
 
-        // A place begins without anybody, also when it is named again. Only while its light changes do the figures stay.
+        // The figures leave when a place is named, even if it is the present one. They stay only if nothing but its light
+        // changes.
         var onlyLightChanges = next == place && nextLight != light;
         if (!onlyLightChanges)
         {
@@ -52,6 +56,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         }
 
         commands.Add(new { Command = "Place", Name = next, Light = nextLight });
+
+        // The first place of a scene brings the usual music, unless the line has its own.
         if (place == "" && line.Row["music"] == "") commands.Add(new { Command = "Music", Name = StoryAssets.UsualMusic });
         place = next;
         light = nextLight;
@@ -67,7 +73,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void Narrate(ScriptLine line)
     {
-        // Before a speaker's line the game plays this sound by itself.
+        // Each page but the first is turned with this sound. For a speaker's line, the game plays it by itself.
         if (line != scene.Lines[0]) commands.Add(new { Command = "Sound", Name = StoryAssets.PageSound });
         Accompany(line);
         commands.Add(new { Command = "BGText", Text = Typesetter.Set(line) });
@@ -79,13 +85,13 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         else commands.Add(new { Command = "BGCharacter", Name = person.Id });
         Accompany(line);
 
-        // A thing that is held up has a dark sheet behind it, which the command without a picture leaves there.
+        // The words come with "Character". Another "BGCharacter" would remove the dark sheet behind a thing that is held up.
         var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
         if (person.HasFigure) commands.Add(Part("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
     }
 
-    /// <summary>Adds the music, the sound and the thing that begin with a line.</summary>
+    /// <summary>Adds the commands for the music, the sound and the thing that begin with a line.</summary>
     private void Accompany(ScriptLine line)
     {
         if (line.Row["music"] != "") commands.Add(new { Command = "Music", Name = assets.Music(line.Row) });
@@ -99,6 +105,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         var known = actors.Find(actor => actor.Person == person);
         var isLeft = known?.IsLeft ?? BeginsLeft(person);
         var joinsAnother = known is null && actors.Count == 1;
+
+        // Whoever stood on this side goes. If it was the speaker, this only moves the speaker to the end of the list.
         actors.RemoveAll(actor => actor.IsLeft == isLeft);
         actors.Add(new Actor(person, isLeft, line.Expression));
 
@@ -107,14 +115,17 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         Show(actors[^1], GestureOf(line));
     }
 
-    /// <summary>Whether a newcomer gets the left side. With two figures on the stage, it is that of the first one.</summary>
+    /// <summary>Whether a newcomer gets the left side.</summary>
     private bool BeginsLeft(Person newcomer) => actors switch
     {
         [] => newcomer.IsHero,
         [var other] => !other.IsLeft,
+
+        // Of two figures, the first one has been silent for longer, and makes room.
         _ => actors[0].IsLeft,
     };
 
+    /// <summary>Adds the commands that show a figure's body and face where it has to stand now.</summary>
     private void Show(Actor actor, Gesture gesture)
     {
         foreach (var isFace in new[] { false, true }) commands.Add(Part("BGCharacter", actor, isFace), new { Gesture = gesture });
@@ -148,19 +159,20 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     };
 
     /// <summary>
-    /// Takes the next sound for a line, or none for a line without words. The takes of a voice follow each other, so that no two
-    /// lines in a row sound the same.
+    /// Returns the name of the sound with which a person speaks a line, or an empty text for a line without words. The takes of a
+    /// sound follow each other, so that no two lines in a row sound the same.
     /// </summary>
     private string NextVoice(ScriptLine line, Person person)
     {
         if (!line.Text.Any(char.IsLetterOrDigit)) return "";
 
-        // The first take depends on the scene's length, so that not every scene begins with the same one.
-        var voices = assets.Voices(line, person);
-        var take = takes.GetValueOrDefault(voices[0], scene.Lines.Count) + 1;
-        takes[voices[0]] = take;
-        return voices[take % voices.Count];
+        // With which take a scene begins depends on its length, so that not all scenes begin with the same one.
+        var takes = assets.Voices(line, person);
+        var take = lastTakes.GetValueOrDefault(takes[0], scene.Lines.Count) + 1;
+        lastTakes[takes[0]] = take;
+        return takes[take % takes.Count];
     }
 
+    /// <summary>A figure on the stage.</summary>
     private sealed record Actor(Person Person, bool IsLeft, Expression Expression);
 }

@@ -2,13 +2,13 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Finds the places, things and sounds that the scenes name, and remembers them, so that they are packed. A name for which
-/// there is no file is reported as a fault of its row.
+/// there is no file is reported as a fault of the row that has it.
 /// </summary>
 internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
 {
     public const string UsualMusic = "story-calm", PageSound = "page";
 
-    /// <summary>The length of the longest line for which a short sound is right.</summary>
+    /// <summary>Up to how many letters a line is spoken with a short sound of the voice.</summary>
     private const int ShortLine = 12;
 
     /// <summary>The creatures whose drawings look to the left.</summary>
@@ -27,7 +27,9 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     /// <summary>The files of the sounds that the scenes have named so far, by name.</summary>
     public Dictionary<string, string> Sounds { get; } = new() { [PageSound] = $"Sound/effects/{PageSound}.ogg" };
 
-    /// <summary>The name of a row's place. Its drawings for other hours of the day, NAME-HOUR, are packed with it.</summary>
+    /// <summary>
+    /// The name of the place in a row. Its drawings for other hours of the day, whose names are NAME-HOUR, are remembered too.
+    /// </summary>
     public string Place(SourceRow row)
     {
         var name = Use(Places, row, "place", Script.Folder + "/places/{0}.svg", "Art/bg/{0}.svg");
@@ -42,20 +44,31 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     {
         if (row.Words("place") is not [_, var name, ..]) return "";
 
-        var light = row.Among(lights, "id", name);
+        var light = row.FindIn(lights, "id", name);
         return $"#{light.Int("red"):X2}{light.Int("green"):X2}{light.Int("blue"):X2}";
     }
 
+    /// <summary>The name of the thing in a row.</summary>
     public string Thing(SourceRow row) => Use(Things, row, "thing", Script.Folder + "/things/{0}.svg");
 
+    /// <summary>The name of the sound in a row.</summary>
     public string Sound(SourceRow row) => Use(Sounds, row, "sound", "Sound/effects/{0}.ogg");
 
-    public string Music(SourceRow row) =>
-        row["music"] == "none" ? "" : "story-" + Use([], row, "music", "Sound/music/story-{0}.ogg");
+    /// <summary>The name of the piece of music in a row, or an empty text if the music has to stop.</summary>
+    public string Music(SourceRow row)
+    {
+        if (row["music"] == "none") return "";
 
+        // All music is packed anyway, so it isn't remembered.
+        return "story-" + Use([], row, "music", "Sound/music/story-{0}.ogg");
+    }
+
+    /// <summary>Whether a person is drawn looking to the left.</summary>
     public bool LooksLeft(Person person) => !person.IsHero && leftLookers.Contains(person.Figure);
 
-    /// <summary>The sounds of a person's voice that suit the expression and the length of a line.</summary>
+    /// <summary>
+    /// The names of the sounds with which a person can speak a line of this expression and length. There is at least one.
+    /// </summary>
     public List<string> Voices(ScriptLine line, Person person)
     {
         var length = line.Text.Length <= ShortLine ? "short" : "long";
@@ -72,8 +85,8 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
         return takes.Count > 0 ? takes : throw line.Row.Fault($"{person.Name} has no voice '{voice}'");
     }
 
-    /// <summary>Notes that a row uses something, and returns its name.</summary>
-    /// <param name="files">The paths at which its file may lie, with {0} for the name.</param>
+    /// <summary>Returns the name in a row's column, and notes the file for it among those that are used.</summary>
+    /// <param name="files">The paths at which the file may lie, with {0} for the name.</param>
     private string Use(Dictionary<string, string> used, SourceRow row, string column, params string[] files)
     {
         var name = row.Words(column)[0];

@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the story's scenes from their table: a scenario for each, and the pictures and sounds that they use.</summary>
 public sealed class StoryStep : PackStep
 {
-    /// <summary>The name of the player as a speaker, under which the backlog lists the player's answers.</summary>
+    /// <summary>The label of the player among the speakers. The list of past lines shows the player's answers under it.</summary>
     internal const string Reader = "dj";
 
     private const string Effects = "NovraSound/SE";
@@ -15,7 +15,8 @@ public sealed class StoryStep : PackStep
         var world = new WorldSources(content);
         var script = new Script(world);
 
-        // The directors tell the assets what they use. So all scenes have to be directed before the jobs below are listed.
+        // While a scene is directed, the assets remember what it uses. So all scenes have to be directed before the jobs below
+        // are listed.
         var assets = new StoryAssets(content, world["lights"]);
         var tables = new Dictionary<string, string>();
         foreach (var scene in script.Scenes) tables.Add("Scenario/" + scene.Label, new Director(scene, assets).Direct());
@@ -57,6 +58,7 @@ public sealed class StoryStep : PackStep
         table.Add(new { Label = Reader, Name = StoryFiles.PlayerName, Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader" });
         foreach (var person in script.People)
         {
+            // Somebody who is only heard has no element's colours, but a violet of their own.
             var (_, main, deep) = person.HasFigure ? FacePictures.ColoursOf(person.Element) : (0u, 0x5B4BB8u, 0x2A2163u);
             table.Add(new
             {

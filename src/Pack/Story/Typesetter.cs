@@ -29,6 +29,7 @@ internal static class Typesetter
     /// </summary>
     private static string? Broken(string page, string marks, int shortestRow)
     {
+        // A break may follow a mark, or the blanks after a mark. A blank is itself one of the marks.
         var breaks =
             from at in Enumerable.Range(1, page.Length - 1)
             let first = page[..at].TrimEnd()
@@ -44,6 +45,7 @@ internal static class Typesetter
         return breaks.FirstOrDefault();
     }
 
+    /// <summary>How many letters a text can have at most, when the player's name stands in it.</summary>
     private static int LengthOf(string text) =>
         text.Replace(StoryFiles.PlayerName, new string('名', ProfileLimits.LongestName)).Length;
 }

@@ -72,7 +72,7 @@ public static class Curves
     public static int MostEnergy(int rank) => 29 + rank;
 
     /// <summary>
-    /// The number of enemies in a quest's first wave, and the largest number in any wave. Each wave has one more than the one
+    /// How many enemies there are in a quest's first wave, and how many at most in any wave. Each wave has one more than the wave
     /// before.
     /// </summary>
     public static (int First, int Most) Crowd(int chapter, int quest)
@@ -85,5 +85,6 @@ public static class Curves
     /// <summary>The number, rounded to a whole one.</summary>
     public static int Whole(double number) => (int)Math.Round(number);
 
+    /// <summary>How many small enemies of the same level give as much gold and experience as one of this rank.</summary>
     private static int Worth(EnemyRank rank) => rank switch { EnemyRank.Small => 1, EnemyRank.SubBoss => 2, _ => 5 };
 }

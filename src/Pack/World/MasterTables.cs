@@ -39,7 +39,8 @@ public static class MasterTables
             NoticeTable.Derive(world),
             .. new TownTables(world, roster).Derive(),
 
-            // While the tables above were made, these have collected the rows to which they refer. So they come last.
+            // The tables above refer to rows of the following ones, which are added while those above are made. So these come
+            // last.
             .. enemies.Tables,
             .. rewards.Tables,
             .. skills.Tables,

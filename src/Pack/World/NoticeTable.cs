@@ -1,7 +1,8 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Lists the numbers of the notices, by which a client knows the unread ones. Their texts have the keys "notice.NUMBER".
+/// Makes the table of the notices' numbers, by which a client knows the unread notices. Their texts have the keys
+/// "notice.NUMBER".
 /// </summary>
 internal static class NoticeTable
 {

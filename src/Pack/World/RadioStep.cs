@@ -22,14 +22,16 @@ public sealed class RadioStep : PackStep
         var tables = new[] { Tracks, Styles }.Select(table => $"{MasterTables.HandWrittenFolder}/{table}.csv");
         return
         [
-            .. tracks.Select(track => Files(content, track)),
+            .. tracks.Select(track => TrackJob(content, track)),
             new("catalogue", tables.Concat(tracks.Select(SoundOf)), () => [Catalogue(content, tracks, world.Table(Styles))]),
         ];
     }
 
+    /// <summary>The source file with a track's sound.</summary>
     private static string SoundOf(SourceRow track) => $"Sound/music/{track["file"]}.ogg";
 
-    private static PackJob Files(ContentTree content, SourceRow track)
+    /// <summary>The job that packs the sound and the cover of a track.</summary>
+    private static PackJob TrackJob(ContentTree content, SourceRow track)
     {
         var piece = track["file"];
         var sound = SoundOf(track);
@@ -46,16 +48,19 @@ public sealed class RadioStep : PackStep
 
     private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Place = PackedAsset.Served };
 
+    /// <summary>The catalogue. Its lists are named COUNTRY_GENRE, with the number of the genre.</summary>
+    /// <param name="styles">The genres of each country.</param>
     private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
     {
         var byStyle = tracks.ToLookup(track =>
-            track.Among(styles.Where(style => style["country"] == track["country"]), "genre_name", track["genre"]));
+            track.FindIn(styles.Where(style => style["country"] == track["country"]), "genre_name", track["genre"]));
         var lists = styles.ToDictionary(
             style => $"{style["country"]}_{style["genre_index"]}",
             style => new { results = byStyle[style].Select(track => Entry(content, track)) });
         return PackedAsset.Text(RadioFiles.Catalogue, JsonSerializer.Serialize(lists));
     }
 
+    /// <summary>A track as the catalogue describes it. The client reads the properties by these names.</summary>
     private static object Entry(ContentTree content, SourceRow track) => new
     {
         trackId = track["id"],

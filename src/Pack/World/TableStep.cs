@@ -8,7 +8,7 @@ public sealed class TableStep : PackStep
     /// <summary>The folder of the tables that the game needs before it can download any.</summary>
     private const string StartUpFolder = "InitLoad/";
 
-    /// <summary>The only table of that folder that isn't built in.</summary>
+    /// <summary>The list of help pages. It is the only table of that folder that isn't built in.</summary>
     private const string HelpTable = StartUpFolder + "m_game_help";
 
     public override string[] Code => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];

@@ -12,11 +12,14 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 {
     private const string EyePart = "eye";
 
-    /// <summary>The height of the screen at which figures end.</summary>
+    /// <summary>The distance from the upper edge of the screen to the line at which figures end.</summary>
     private const float StageFloor = 604;
 
-    /// <summary>How far a face reaches around an eye, as a multiple of the eye's radius.</summary>
-    private const float FaceRoom = 2.3f;
+    /// <summary>
+    /// How much room there is around the middle of an eye for what expressions draw there: a multiple of the eye's radius, and a
+    /// number of canvas units.
+    /// </summary>
+    private const float RoomPerRadius = 2.3f, FurtherRoom = 20;
 
     private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
 
@@ -40,6 +43,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     {
         get
         {
+            // The middle between face and chest stands in the middle.
             var middle = (Head.Point.X + Recipe.Points["chest"].X) / 2;
             var faceHeight = person.Row.Int("face_y") - StageFloor;
             return new Placing(
@@ -91,13 +95,15 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         return eyes + At(Eyes[^1], mirror: 1, MarkOf(expression));
     }
 
-    private static Vector2 RoomAround(Vector3 eye) => new(eye.Z * FaceRoom + 20);
+    private static Vector2 RoomAround(Vector3 eye) => new(eye.Z * RoomPerRadius + FurtherRoom);
 
     private string EyesOf(Expression expression) => expression switch
     {
         Expression.Smile => AtEachEye(Lid + Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
         Expression.Sad => AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
         Expression.Surprised => AtEachEye(WideOpen),
+
+        // Some creatures' own eyes look angry, and suit no other expression.
         not Expression.Angry when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
         _ => Recorder.Groups(Svg, EyePart),
     };

@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// How a person is drawn: a body, and the faces that lie on it. All drawings are SVG elements on the same canvas.
+/// How a person is drawn: a body, and the faces that lie on it. All drawings are given as SVG elements on the same canvas.
 /// </summary>
 internal abstract class Look
 {
     /// <summary>The files of the drawings.</summary>
     public abstract IEnumerable<string> Sources { get; }
 
-    /// <summary>Everything on which the drawings depend besides their files, as one text.</summary>
+    /// <summary>
+    /// A text that changes whenever the drawings do, unless one of the <see cref="Sources"/> has changed.
+    /// </summary>
     public abstract string Fingerprint { get; }
 
     /// <summary>Where the person stands in a scene. The place is measured from the line at which figures end.</summary>
@@ -19,22 +21,24 @@ internal abstract class Look
     /// <summary>The middle of the face, and the zoom with which the face fills an icon.</summary>
     public abstract (Vector2 Point, float Zoom) Head { get; }
 
-    /// <summary>The figure without a face.</summary>
+    /// <summary>The SVG elements of the figure without a face.</summary>
     public abstract string Body { get; }
 
     /// <summary>The part of the canvas that a face covers.</summary>
     public abstract Rect FaceFrame { get; }
 
-    /// <summary>The face with an expression, or null for a variant that would look like the plain face.</summary>
-    /// <param name="variant">The blinking or the talking face.</param>
+    /// <summary>
+    /// The SVG elements of the face with an expression, or null for a variant that would look like the plain face.
+    /// </summary>
+    /// <param name="variant">Whether the face blinks, talks or does neither.</param>
     public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);
 
     /// <summary>
-    /// Only the eyes, mouth and brows of a face. In a scene, the face covers the body only where they are: while both fade in or
-    /// out, everything that is drawn twice would stand out.
+    /// The SVG elements of only the eyes, mouth and brows of a face. In a scene, the face covers the body only where these are.
+    /// Otherwise everything that is drawn twice would stand out while body and face fade in or out.
     /// </summary>
     public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
 
-    /// <summary>The figure with its face.</summary>
+    /// <summary>The SVG elements of the figure with its face.</summary>
     public virtual string Whole(Expression expression) => Body + Face(expression);
 }

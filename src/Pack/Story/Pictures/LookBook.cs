@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>Finds the looks of people among the recipes of units and creatures.</summary>
+/// <summary>Finds out how the people of the story look: like a unit, like a creature, or like a radio.</summary>
 internal sealed class LookBook(ContentTree content, WorldSources world)
 {
     private readonly FigureSources sources = new(content);
@@ -17,6 +17,6 @@ internal sealed class LookBook(ContentTree content, WorldSources world)
     {
         { HasFigure: false } => new VoiceLook(sources),
         { IsHero: true } => new HeroLook(sources, Heroes.First(recipe => recipe.Name == person.Figure), heroFiles),
-        _ => new CreatureLook(sources, Creatures, person, person.Row.Among(world["story/eyes"], "creature", person.Figure)),
+        _ => new CreatureLook(sources, Creatures, person, person.Row.FindIn(world["story/eyes"], "creature", person.Figure)),
     };
 }

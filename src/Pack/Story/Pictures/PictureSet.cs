@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Collects the pictures of a place, a thing or a person, and the table from which the scene player learns where each is.
+/// Collects the pictures of a place, a thing or a person, and makes the table that tells the scene player where on the screen
+/// each picture belongs.
 /// </summary>
 internal sealed class PictureSet(string owner)
 {
@@ -13,16 +14,22 @@ internal sealed class PictureSet(string owner)
     public IEnumerable<PackedAsset> Assets =>
         [.. textures, PackedAsset.Text($"{StoryFiles.Folder}Pictures/{owner}", table.ToString())];
 
-    /// <summary>A sprite without a sheet, which holds its own drawing.</summary>
-    public static PackedAsset Sprite(string path, VectorPicture picture) => PackedAsset.Json(
-        path + Engine.Sprite.Extension, SpriteEntry.Of(picture) with { Place = picture.Bounds with { X = 0, Y = 0 } });
+    /// <summary>A sprite that lies on no sheet, but holds its own drawing.</summary>
+    public static PackedAsset Sprite(string path, VectorPicture picture)
+    {
+        // The sprite shows the whole texture, wherever on its canvas the picture was drawn.
+        var place = picture.Bounds with { X = 0, Y = 0 };
+        return PackedAsset.Json(path + Engine.Sprite.Extension, SpriteEntry.Of(picture) with { Place = place });
+    }
 
+    /// <summary>Adds a picture as a vector drawing, which the game paints.</summary>
+    /// <param name="name">The name by which the scene's commands ask for the picture and all others with that name.</param>
     /// <param name="move">How much of the camera's movement the picture follows, from 0 to 1.</param>
     public void Add(string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float move = 0) =>
         Add(name, file, [Sprite(PathOf(file), picture)], picture.Bounds, motion, move);
 
     /// <summary>
-    /// Adds a picture as pixels. One with lettering needs that, since its drawing would contain the whole font.
+    /// Adds a picture as pixels. A picture with letters in it needs that, since its drawing would contain the whole font.
     /// </summary>
     public void AddPainted(string name, string file, Rect frame, Action<SKCanvas> draw)
     {

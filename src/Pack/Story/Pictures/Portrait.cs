@@ -4,17 +4,21 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes all pictures of a person: body and faces for the scenes, those for the story log, and the heads that players can choose.
+/// Makes all pictures of a person: body and faces for the scenes, the pictures for the story log, and the icon that players can
+/// choose for themselves.
 /// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
-    private const float TallestInLog = 510f / 780, RoomForRim = 12;
+    /// <summary>The largest scale in the story log. A unit, which is 780 high on its canvas, is 510 high there.</summary>
+    private const float LargestScaleInLog = 510f / 780;
+
+    private const float RoomForRim = 12;
 
     /// <summary>
-    /// How much the alpha of a feature is raised where a face is cut to its features. Without that, their soft edges would become
-    /// too thin.
+    /// By how much the alpha is multiplied in the mask that leaves only eyes, mouth and brows of a face. It makes their soft
+    /// edges solid, which the mask would otherwise thin out.
     /// </summary>
-    private const float Solidity = 16;
+    private const float MaskStrength = 16;
 
     /// <summary>The frame of body and face in the story log.</summary>
     private static readonly Rect RoleFrame = new(0, 0, 420, 560);
@@ -29,6 +33,9 @@ internal sealed class Portrait(Person person, Look look)
     public IEnumerable<PackedAsset> Pack(List<Expression> expressions) =>
         [.. person.HasFigure ? OnStage(expressions) : [], .. InLog()];
 
+    /// <summary>
+    /// The pictures for scenes: the body, and for each expression the plain, the blinking and the talking face.
+    /// </summary>
     private IEnumerable<PackedAsset> OnStage(List<Expression> expressions)
     {
         var set = new PictureSet(person.Id);
@@ -48,6 +55,7 @@ internal sealed class Portrait(Person person, Look look)
         return set.Assets;
     }
 
+    /// <summary>The pictures for the story log and for players who choose this person as their icon.</summary>
     private IEnumerable<PackedAsset> InLog()
     {
         var atlas = $"Game/{person.RoleAtlas}/";
@@ -63,7 +71,8 @@ internal sealed class Portrait(Person person, Look look)
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
 
-            // On the guild's shelf stands a unit's own thing. A creature has none, so there it stands itself.
+            // On a guild's shelf, each icon's owner has something that stands for the icon. For a unit that is the thing that it
+            // always has with it. A creature has no such thing, so it stands there itself.
             .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, whole)],
         ];
     }
@@ -72,13 +81,13 @@ internal sealed class Portrait(Person person, Look look)
     private Placing PlacingInLog(Rect body)
     {
         var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
-        var scale = Math.Min(TallestInLog, Math.Min(room.X, room.Y));
+        var scale = Math.Min(LargestScaleInLog, Math.Min(room.X, room.Y));
         var middle = person.IsHero ? look.OnStage.Point.X : body.Centre.X;
         return new Placing(
             new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);
     }
 
-    /// <summary>A face to lie on the body. Of the whole drawing, only the features remain.</summary>
+    /// <summary>The picture of a face that lies over the body. Only the eyes, mouth and brows are visible in it.</summary>
     private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
         Recorder.Record(frame, canvas =>
         {
@@ -90,9 +99,9 @@ internal sealed class Portrait(Person person, Look look)
             canvas.SaveLayer();
             placing.Draw(canvas, Recorder.Framed(whole, look.FaceFrame));
 
-            // This layer is a mask: it keeps what was drawn before only where the features are.
+            // This second layer is a mask. When it is closed, the face stays only where eyes, mouth and brows were drawn.
             using var solid = SKColorFilter.CreateColorMatrix(
-                [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, Solidity, 0]);
+                [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, MaskStrength, 0]);
             using var mask = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };
             canvas.SaveLayer(mask);
             placing.Draw(canvas, Recorder.Framed(look.Features(expression, variant), look.FaceFrame));

@@ -17,7 +17,7 @@ internal static class Sticker
     /// <summary>The frame that a drawing needs together with its rim.</summary>
     public static Rect FrameOf(Rect bounds, Placing placing) => placing.Around(bounds).Grown(RimRoom);
 
-    /// <summary>The part of a figure above the line y = 0, at which it ends. It fades out towards there.</summary>
+    /// <summary>The part of a figure above the line y = 0. It fades out towards that line.</summary>
     public static VectorPicture UpperPart(VectorPicture drawing, Placing placing)
     {
         var whole = FrameOf(drawing.Bounds, placing);

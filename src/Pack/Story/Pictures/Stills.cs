@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the small pictures of the story log: a still for each section, strips that show places, and the sleepers on the shelf.
+/// Makes the small pictures of the story log: a still for each section, strips that show places, and the creatures that sleep
+/// on the shelf where chapters are still missing.
 /// </summary>
 internal sealed class Stills(ContentTree content, Script script, StoryAssets assets, Dictionary<Person, Look> looks)
 {
@@ -17,7 +18,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     /// <summary>The drawings of the places that were needed so far.</summary>
     private readonly Dictionary<string, Drawing> places = [];
 
-    /// <summary>The drawing and the colour of the light for each place in which a scene begins.</summary>
+    /// <summary>For each place in which a scene begins, the name of its drawing and the colour of its light.</summary>
     private readonly Dictionary<string, (string Drawing, string Light)> views = script.Scenes
         .Where(scene => scene.FirstPlace != "").DistinctBy(scene => scene.FirstPlace)
         .ToDictionary(scene => scene.FirstPlace, scene => (assets.Place(scene.Lines[0].Row), assets.Light(scene.Lines[0].Row)));
@@ -53,12 +54,13 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         ];
     }
 
+    /// <summary>The section of the story log that has these scenes.</summary>
     private Section SectionOf(int id, List<Scene> scenes) =>
         new(id, scenes.First(scene => scene.FirstPlace != "").FirstPlace, StarOf(scenes));
 
     /// <summary>
-    /// The person whom a section's still shows. It is whoever says the most among those who are met here for the first time or,
-    /// if there are none, among all.
+    /// The person whom a section's still shows: of those who speak for the first time in these scenes, the one who says the
+    /// most. If nobody does so for the first time, it is the one who says the most of all.
     /// </summary>
     private Person StarOf(List<Scene> scenes)
     {
@@ -74,6 +76,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         var look = looks[star];
         Clip(canvas, StillSize, radius: 9, cut: 11);
         Cover(canvas, StillSize, place);
+
+        // Every other still smiles, so that they don't all look alike.
         var expression = id % 2 == 0 ? Expression.Smile : Expression.Normal;
         Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)),
             new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
@@ -96,6 +100,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     {
         var figure = Recorder.Piece(looks[person].Body + looks[person].Face(Expression.Normal, PictureMotion.Blink));
         var foot = new Vector2(figure.Bounds.Centre.X, figure.Bounds.Max.Y);
+
+        // Creatures that are smaller than 720 on their canvas are also smaller on the shelf.
         var scale = Math.Min(SleeperHeight / figure.Bounds.Height, SleeperHeight / 720);
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });

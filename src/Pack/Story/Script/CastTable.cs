@@ -16,11 +16,16 @@ internal static class CastTable
         return table;
     }
 
-    /// <summary>What has to be cleared before the log lists a person: the quest, or the opening, in which they are met.</summary>
+    /// <summary>
+    /// The columns that say when the story log begins to list a person: after the quest, or the opening of a chapter, in which
+    /// that person speaks for the first time.
+    /// </summary>
     private static object UnlockOf(Scene met) => met switch
     {
         // The night stall opens at the end of chapter 4.
         { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => Unlock(4, 10),
+
+        // Whoever is met in the first battle or the tutorial is there from the first chapter on.
         { Chapter: 0 } => Unlock(1, 0, opening: 1),
         { Quest: 0 } => Unlock(met.Chapter, 0, opening: met.Chapter),
         _ => Unlock(met.Chapter, met.Quest),
@@ -34,9 +39,12 @@ internal static class CastTable
         // Whoever has no greeting among the sounds calls out a skill instead.
         var greeting = $"{person.Id}-greeting";
         var greets = world.Table("InitLoad/sound").Exists(cue => cue["Name"] == greeting);
+
+        // Each sentence begins a new line.
+        var description = person.About.TrimEnd('。').Replace("。", @"。\n") + "。";
         return new
         {
-            id, name = person.Name, description = person.About.TrimEnd('。').Replace("。", @"。\n") + "。",
+            id, name = person.Name, description,
             en_name = person.Row["latin"], seiyuu_name = Troupe,
             image_resource_name = person.RoleAtlas, sound_resource_name = greets ? greeting : $"{person.Id}-skill",
         };

@@ -23,6 +23,7 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     /// <summary>The name of a unit's recipe, or of a creature's drawing.</summary>
     public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
 
+    /// <summary>The key of the person's element, such as "fire". Somebody who is only heard counts as light.</summary>
     public string Element => Origin?.Words(Row["kind"] == "helper" ? "elements" : "element")[0] ?? "light";
 
     /// <summary>The sprite that stands before the person's name.</summary>
@@ -31,15 +32,16 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public string RoleAtlas => RoleAtlasOf(Id);
 
     /// <summary>
-    /// The atlas with a person's pictures for the story log. A player who chooses this person's head stores its name.
+    /// The name of the atlas with a person's pictures for the story log. It is also what is stored for a player who has chosen
+    /// this person as their icon.
     /// </summary>
     public static string RoleAtlasOf(string id) => PackedPaths.RoleAtlas + id;
 
     public static Person Of(SourceRow row, WorldSources world) => new(row, row["kind"] switch
     {
-        "unit" => row.Among(world["units"], "id", row["id"]),
-        "enemy" => row.Among(world["enemies"], "id", row["id"]),
-        "helper" => row.Among(world["helpers"], "id", row["id"]),
+        "unit" => row.FindIn(world["units"], "id", row["id"]),
+        "enemy" => row.FindIn(world["enemies"], "id", row["id"]),
+        "helper" => row.FindIn(world["helpers"], "id", row["id"]),
         "voice" => null,
         var other => throw row.Fault($"'{other}' is neither unit, enemy, helper nor voice"),
     });

@@ -9,13 +9,18 @@ namespace Yorunami.Pack;
 internal sealed record Scene(
     string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
 {
+    /// <summary>A number below the ids of all quests, and above those of all chapters.</summary>
     public const int FirstQuestId = 110_000;
 
-    /// <summary>The id of the scene's quest or, for the opening of a chapter, that of the chapter.</summary>
+    /// <summary>
+    /// The id of the section to which the scene belongs in the story log: that of its quest or, for the opening of a chapter, the
+    /// number of the chapter.
+    /// </summary>
     public int SectionId => Quest == 0 ? Chapter : FirstQuestId + Chapter * 100 + Quest;
 
     /// <summary>
-    /// The place in which the scene begins, together with its light. It is empty for a scene over the game's own screen.
+    /// The name of the place in which the scene begins and, if it has one, of its light: "PLACE-LIGHT". It is empty for a scene
+    /// over the game's own screen.
     /// </summary>
     public string FirstPlace => string.Join('-', Lines[0].Row.Words("place"));
 }

@@ -35,17 +35,23 @@ internal sealed partial class Script
     public IEnumerable<Expression> ExpressionsOf(Person person) =>
         Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
 
-    /// <summary>The label of a row's scene. What follows a quest's win, "_end", is a part of the scene "_win".</summary>
+    /// <summary>
+    /// The label of the scene to which a row belongs. The lines of a quest's "_end" follow straight on from those of its
+    /// "_win", so both are one scene.
+    /// </summary>
     private static string LabelOf(SourceRow row)
     {
         var label = row["label"];
         return QuestLabel().IsMatch(label) ? label.Replace("_end", "_win") : label;
     }
 
+    /// <summary>A new scene without lines. Its label says what kind of scene it is.</summary>
+    /// <param name="row">The first row of the scene.</param>
     private Scene Begin(string label, SourceRow row)
     {
         if (LabelOrNone(label) != "") throw row.Fault($"the lines of '{label}' must stand together");
 
+        // "c3" opens chapter 3, and "110104_win" belongs to a quest. All other scenes are named by the client's code.
         if (label is ['c', >= '0' and <= '9', ..]) return OpeningOf(label, row);
         if (label.StartsWith(StoryFiles.StallScenes)) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
         return label.StartsWith("11") ? OfQuest(label, row) : new Scene(label, []);
@@ -53,7 +59,7 @@ internal sealed partial class Script
 
     private Scene OpeningOf(string label, SourceRow row)
     {
-        var chapter = row.Among(world["chapters"], "chapter", label[1..]);
+        var chapter = row.FindIn(world["chapters"], "chapter", label[1..]);
         return new Scene(label, [], chapter.Int("chapter"), Quest: 0, $"第{chapter["chapter"]}章", chapter["name"]);
     }
 
@@ -64,7 +70,7 @@ internal sealed partial class Script
 
         var chapter = int.Parse(match.Groups[1].Value);
         var number = int.Parse(match.Groups[2].Value);
-        var quest = row.Among(world["quests"].Where(each => each.Int("chapter") == chapter), "quest", $"{number}");
+        var quest = row.FindIn(world["quests"].Where(each => each.Int("chapter") == chapter), "quest", $"{number}");
         return new Scene(label, [], chapter, number, $"第{number}話", quest["name"]);
     }
 

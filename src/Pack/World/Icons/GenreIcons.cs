@@ -5,15 +5,19 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GenreIcons
 {
-    /// <summary>How many kinds of disc there are. Each looks different in each genre.</summary>
+    /// <summary>
+    /// How many kinds of disc there are: those that raise a stat, remixes, and those with an active or a passive skill. In each
+    /// genre, each kind has a record and a sleeve of its own.
+    /// </summary>
     private const int Kinds = 4;
 
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;
 
-    /// <summary>The picture on a disc's sleeve that illustrates the disc's name.</summary>
+    /// <summary>The picture that stands on a disc's sleeve and illustrates the disc's name.</summary>
     public static ComposedIcon SongOf(SourceRow disc) =>
         new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", 1)]);
 
+    /// <summary>The icons that all discs of a genre share.</summary>
     public static IEnumerable<ComposedIcon> Of(SourceRow genre)
     {
         var id = genre.Int("id");

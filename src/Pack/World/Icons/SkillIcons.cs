@@ -7,10 +7,11 @@ internal static class SkillIcons
 {
     private const string UnionColour = "#FF6A5E";
 
-    // By element, beginning with none.
+    // The colour of each element's medals, and the sign for its strong attacks. The first is for skills without an element.
     private static readonly string[] Colours = ["#7A68D8", "#FF5A3C", "#3B96FF", "#24C48E", "#FFAE1F", "#9455F5"];
     private static readonly string[] Bursts = ["fx/star", "fx/flame", "fx/drop", "fx/leaf", "fx/spark", "fx/moon"];
 
+    /// <summary>The drawings of the signs that all elements share, by the signs' names.</summary>
     private static readonly Dictionary<string, string> Signs = new()
     {
         ["blow"] = "icon/stat-attack", ["magic"] = "fx/note", ["healing"] = "fx/plus",
@@ -25,10 +26,11 @@ internal static class SkillIcons
     ];
 
     /// <summary>The name of the icon for a skill of this element.</summary>
-    /// <param name="glyph">"burst" for the element's own sign, or one of the common ones.</param>
-    public static string Name(Element element, string glyph) => $"{element.Key()}-{glyph}";
+    /// <param name="sign">"burst" for the element's own sign, or the name of a sign that all elements share.</param>
+    public static string Name(Element element, string sign) => $"{element.Key()}-{sign}";
 
-    public static string UnionName(string glyph) => $"union-{glyph}";
+    /// <summary>The name of the icon for a union skill.</summary>
+    public static string UnionName(string sign) => $"union-{sign}";
 
     private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst)
     {

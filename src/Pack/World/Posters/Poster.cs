@@ -14,7 +14,9 @@ internal sealed record Poster(
     /// <summary>The atlas of posters that only web pages show. These pages make them, in sizes of their own.</summary>
     public const string OfPages = "pages";
 
-    /// <summary>Whether the poster is a card with a rim. The screens' banners are, since they slide past each other.</summary>
+    /// <summary>
+    /// Whether the poster is a card with a rim. Those on the game's screens are cards, since they slide past each other.
+    /// </summary>
     public bool IsCard => Atlas is PackedPaths.BannerAtlas or PackedPaths.GachaBannerAtlas;
 
     public string PlaceFile => $"Art/bg/{Place}.svg";

@@ -63,6 +63,8 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
 
     private void PaintUnit(SKCanvas canvas)
     {
+        // The figure is read from a recording, since the recorder keeps those. Other pictures of the unit need the same one, and
+        // to read its drawings anew would take far longer.
         using var figure = SKPicture.Deserialize(Recorder.Piece(poster.Unit.Still()).ReadRecording());
         canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(
             FigureScale, FigureScale, Face.X - FaceInFigure.X * FigureScale, Face.Y - FaceInFigure.Y * FigureScale));
@@ -77,6 +79,8 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         var lines = poster.Title.Split('／');
         using var title = new SKFont(Lettering.Bold, TitleSize);
         title.Size *= Math.Min(1, (width - Margin - FigureRoom) / lines.Max(line => title.MeasureText(line)));
+
+        // The lines lie evenly around the middle. A line's baseline is about a third of its height below its own middle.
         var step = title.Size * LineHeight;
         var firstBaseline = TitleMiddle + step / 3 - (lines.Length - 1) * step / 2;
         foreach (var (index, line) in lines.Index())

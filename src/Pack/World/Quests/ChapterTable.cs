@@ -6,7 +6,7 @@ internal static class ChapterTable
     /// <summary>The type of a place that is a chapter's district.</summary>
     private const int District = 1;
 
-    /// <summary>The point of the city's picture from which the map measures the places.</summary>
+    /// <summary>The point of the city's picture from which the map measures the places: x to the right, and y up.</summary>
     private const int CentreX = 440, CentreY = 440;
 
     /// <summary>The levels of the enemies in a chapter's first and last quest.</summary>
@@ -18,8 +18,8 @@ internal static class ChapterTable
         return isRange ? (first, last) : throw chapter.Fault("levels are written 8-17");
     }
 
-    /// <summary>The latest chapter that has enemies of this level.</summary>
-    public static int At(WorldSources world, int level) =>
+    /// <summary>The number of the latest chapter that already has enemies of this level.</summary>
+    public static int NumberFor(WorldSources world, int level) =>
         world["chapters"].Last(each => LevelsOf(each).First <= level).Int("chapter");
 
     public static DerivedTable Derive(WorldSources world, Script script)

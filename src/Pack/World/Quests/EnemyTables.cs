@@ -8,10 +8,19 @@ namespace Yorunami.Pack;
 internal sealed class EnemyTables
 {
     private const int MostSkills = 3;
-    private const int SubBossNumbers = 50, RaidNumbers = 90, FirstRaidId = 700_000;
+
+    /// <summary>
+    /// What is added to the number of a kind for its sub-bosses, and to that of a raid boss for its skills' ids.
+    /// </summary>
+    private const int SubBossNumbers = 50, RaidNumbers = 90;
+
+    private const int FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
 
-    /// <summary>How often an enemy makes its ordinary attack, and how often each of its skills.</summary>
+    /// <summary>
+    /// How often an enemy makes its ordinary attack, compared with each of its skills. For a soloist, see
+    /// <see cref="IsSoloist"/>.
+    /// </summary>
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
@@ -37,7 +46,7 @@ internal sealed class EnemyTables
     public DerivedTable[] Tables => [enemies, raids];
 
     /// <summary>The row of enemies.csv that another row names.</summary>
-    public SourceRow KindOf(SourceRow asker, string key) => asker.Among(world["enemies"], "id", key);
+    public SourceRow KindOf(SourceRow asker, string key) => asker.FindIn(world["enemies"], "id", key);
 
     public static bool IsBoss(SourceRow kind) => kind["rank"] == "boss";
 
@@ -54,6 +63,7 @@ internal sealed class EnemyTables
         return id;
     }
 
+    /// <summary>Adds an enemy of the guided first battle, which only makes its ordinary attack.</summary>
     private void AddFirstBattleEnemy(SourceRow enemy)
     {
         var kind = KindOf(enemy, enemy["enemy"]);
@@ -65,6 +75,7 @@ internal sealed class EnemyTables
     private void AddEnemy(
         int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool picksAtRandom = true)
     {
+        // A sub-boss is called a big one of its kind. Soloists have names of their own.
         var isSubBoss = rank == EnemyRank.SubBoss;
         var prefix = isSubBoss && !IsSoloist(kind) ? "大きな" : "";
         var figure = $"{kind["figure"]}-{kind.Element().Key()}";
@@ -93,7 +104,7 @@ internal sealed class EnemyTables
         // A rare boss gives three times as much.
         var worth = isRare ? 3 : 1;
 
-        var stats = Curves.Enemy(EnemyRank.Boss, level, ChapterTable.At(world, level));
+        var stats = Curves.Enemy(EnemyRank.Boss, level, ChapterTable.NumberFor(world, level));
         var figure = $"{kind["figure"]}-{raid.Element().Key()}";
         var repertoire = AddSkills(kind, RaidNumbers + raid.Int("number"), raid.Element());
         raids.Add(
@@ -112,6 +123,8 @@ internal sealed class EnemyTables
                 m_hit = Curves.Hit, isRandomAI = true, is_rare = isRare, mission_en = worth,
                 after_m_quest_id = raid.OptionalInt("after"),
                 battle_duration_seconds = Curves.RaidSeconds, boss_splash_img = raid["place"], eyes = raid["eyes"],
+
+                // Rewards are written as type-id-amount: 79 are crystals, 64 is gold, 67 are gacha points, and 30 is an item.
                 find_reward = $"79-0-{10 * worth}", attack_reward = $"64-0-{5000 * worth}",
                 kill_reward = $"67-0-{100 * worth}|30-30020-{worth}",
                 find_personal_pt = 1000 * worth, attack_personal_pt = 500 * worth,
@@ -125,19 +138,28 @@ internal sealed class EnemyTables
         speed = stats.Speed, resistant = Curves.Resistance, luck = stats.Luck,
     };
 
-    /// <summary>Adds the rows of an enemy's skills. The passive one has the first id, and the others follow.</summary>
+    /// <summary>
+    /// Adds the rows of an enemy's skills. The first id is that of the passive skill, and the active ones follow. The row in
+    /// enemies.csv says what each skill does.
+    /// </summary>
+    /// <param name="number">The number from which the skills' ids are made.</param>
     private Repertoire AddSkills(SourceRow kind, int number, Element element)
     {
         var first = 60_000 + number * 10;
-        var user = new SkillUser(element, UsesMagic: false, $"{kind[IsSoloist(kind) ? "figure" : "id"]}-skill");
+
+        // A soloist has no voice of its own, but that of the enemy whose figure it has.
+        var voice = IsSoloist(kind) ? kind["figure"] : kind["id"];
+        var user = new SkillUser(element, UsesMagic: false, $"{voice}-skill");
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 
+        // The last attack gets the effects that the row names, if it names any.
         var greatAttack = actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan;
         greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
-            var finale = place == actives.Count - 1 ? kind.OptionalInt("finale") : 0;
+            var isLast = place == actives.Count - 1;
+            var finale = isLast ? kind.OptionalInt("finale") : 0;
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, finale);
             skills.AddActive(first + place + 1, name, plan, user, use);
         }
@@ -153,6 +175,7 @@ internal sealed class EnemyTables
             [.. Enumerable.Range(first + 1, actives.Count)], passiveId, IsSoloist(kind) ? SoloistsWeights : Weights);
     }
 
+    /// <summary>Reads a skill that is written 名前：効果, its name and its effect.</summary>
     private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind)
     {
         if (text.Split('：', 2) is not [var name, var effect]) throw kind.Fault($"'{text}': a skill is written 名前：効果");
@@ -177,7 +200,9 @@ internal sealed class EnemyTables
             return place < Actives.Length ? Weights.Skill : 0;
         }
 
-        /// <summary>The cells of three columns that differ in a number.</summary>
+        /// <summary>The cells of three columns whose names differ only in a number.</summary>
+        /// <param name="name">The name, with {0} for the number.</param>
+        /// <param name="value">Gets the number of the column, from 0, and returns the cell.</param>
         private static IEnumerable<object> Columns(string name, Func<int, object> value) =>
             Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), value(place)));
     }

@@ -2,6 +2,7 @@ namespace Yorunami.Pack;
 
 /// <summary>What one row of a quest table says, whether the quest is normal, hard or in a dungeon.</summary>
 /// <param name="Group">The number of the quest's chapter or dungeon.</param>
+/// <param name="Index">The number of the quest within its chapter or dungeon, from 1.</param>
 /// <param name="Stage">The row of the chapter whose map and music the quest has.</param>
 internal sealed record QuestPlan(int Id, int Group, int Index, string Name, string Description, SourceRow Stage)
 {
@@ -21,7 +22,8 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     public required List<SourceRow> Enemies { get; init; }
 
     /// <summary>
-    /// The number of enemies in the first wave, and the largest number in any wave. Each wave has one more than the one before.
+    /// How many enemies there are in the first wave, and how many at most in any wave. Each wave has one more than the wave
+    /// before.
     /// </summary>
     public required (int First, int Most) Crowd { get; init; }
 
@@ -34,6 +36,7 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     /// <summary>The treasure box that the last wave can leave, and its chance in per cent.</summary>
     public (int Box, int Rate) LastBox { get; init; }
 
+    /// <summary>Whether a player gets a reward of its own for winning the quest for the first time.</summary>
     public bool RewardsFirstClear { get; init; } = true;
     public bool IsHard { get; init; }
 }

@@ -11,7 +11,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     /// <summary>How many kinds of small enemies a row has columns for.</summary>
     private const int Candidates = 6;
 
-    private const int QuestsAChapter = 10, DungeonWaves = 3;
+    private const int QuestsPerChapter = 10, DungeonWaves = 3;
 
     /// <summary>The kind of dungeon that is open in one week of four.</summary>
     private const int Festival = 3;
@@ -49,23 +49,28 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private QuestPlan StoryQuest(SourceRow quest)
     {
-        var chapter = quest.Among(world["chapters"], "chapter", quest["chapter"]);
+        var chapter = quest.FindIn(world["chapters"], "chapter", quest["chapter"]);
         var number = quest.Int("chapter");
         var index = quest.Int("quest");
         var (first, last) = ChapterTable.LevelsOf(chapter);
         var light = LightOf(quest);
 
-        // A boss comes alone, after waves of the chapter's enemies.
+        // A quest with a boss names only the boss. The waves before it have the chapter's enemies.
         var named = KindsOf(quest);
         var boss = named.Find(EnemyTables.IsBoss);
+
+        // A chapter has up to three maps, in columns of their own.
         var map = boss is null ? "map" : "boss_map";
         if (light?["rain"] == "1") map = "rain_map";
+
+        // The level rises evenly from the chapter's first quest to its last.
+        var level = first + (last - first) * (index - 1.0) / (QuestsPerChapter - 1);
         return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"], chapter)
         {
             Energy = quest.Int("energy"),
             Waves = quest.Int("waves"),
             Chapter = number,
-            Level = Curves.Whole(first + (last - first) * (index - 1.0) / (QuestsAChapter - 1)),
+            Level = Curves.Whole(level),
             Enemies = boss is null ? named : KindsOf(chapter),
             Crowd = CrowdOf(quest),
             Light = light,
@@ -76,7 +81,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         };
     }
 
-    private SourceRow? LightOf(SourceRow row) => row["light"] == "" ? null : row.Among(world["lights"], "id", row["light"]);
+    private SourceRow? LightOf(SourceRow row) => row["light"] == "" ? null : row.FindIn(world["lights"], "id", row["light"]);
 
     /// <summary>The hard form of a normal quest.</summary>
     private static QuestPlan Harder(QuestPlan quest) => quest with
@@ -88,14 +93,14 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private QuestPlan DungeonQuest(SourceRow dungeon, SourceRow grade)
     {
-        var stage = dungeon.Among(world["chapters"], "chapter", dungeon["chapter"]);
+        var stage = dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]);
         var number = dungeon.Int("id");
         var index = grade.Int("grade");
         var level = grade.Int("level");
-        var chapter = ChapterTable.At(world, level);
+        var chapter = ChapterTable.NumberFor(world, level);
         var kinds = KindsOf(dungeon);
 
-        // A festival has a box of its own for each grade.
+        // A festival has a treasure box of its own for each grade. Their numbers follow each other.
         var isFestival = dungeon.Int("kind") == Festival;
         var box = dungeon.Int("box");
         if (isFestival) box += index - 1;
@@ -130,6 +135,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return isCrowd ? (first, most) : throw quest.Fault("a crowd is written 2-3");
     }
 
+    /// <summary>The rows of the enemies that a row of another table names.</summary>
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 
     /// <param name="chains">Quests that open one after the other. Each row names the next quest, or 0.</param>
@@ -174,6 +180,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         ];
     }
 
+    /// <summary>The columns for the quest itself and its enemies.</summary>
     private object[] Fight(QuestPlan quest, int next) =>
     [
         new
@@ -191,8 +198,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         },
     ];
 
+    /// <summary>The columns for the kinds of small enemies, and for how often each appears.</summary>
     private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
+        // A kind that the quest lists twice appears twice as often. The columns that are left over are 0.
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
         for (var place = 0; place < Candidates; place++)
         {
@@ -202,10 +211,14 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         }
     }
 
-    /// <summary>The id of the quest's enemy, or 0 for none. The enemy's row is added if there is none yet.</summary>
+    /// <summary>
+    /// Returns the id of an enemy at the quest's level, or 0 for no enemy. Its row is added if there is none yet.
+    /// </summary>
     private int RegisterEnemy(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
         kind is null ? 0 : enemies.Register(kind, rank, quest.Chapter, quest.Level);
 
+    /// <summary>The columns for the map, the treasure boxes and the reward for the first clear.</summary>
+    /// <param name="boxes">The boxes that any wave can leave, and their chances in per cent.</param>
     private object[] Drops(QuestPlan quest, (int Box, int Rate)[] boxes) =>
     [
         new { scene = $"Maps/{quest.Map}/{quest.Map}_Map" },
@@ -227,6 +240,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             (RewardTables.FreeCrystals, 0, crystals * WorthOf(quest)));
     }
 
+    /// <summary>The number by which the quest's rewards are multiplied.</summary>
     private static int WorthOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewards : 1;
 
     /// <summary>The columns for the story's scenes, light, cameras, music and formations.</summary>
@@ -258,7 +272,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var table = new DerivedTable("Server/dungeons");
         foreach (var dungeon in world["dungeons"])
         {
-            var backdrop = OwnOr(dungeon.Among(world["chapters"], "chapter", dungeon["chapter"]), dungeon, "backdrop");
+            var backdrop = OwnOr(dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]), dungeon, "backdrop");
             table.Add(new
             {
                 id = dungeon.Int("id"), kind = dungeon.Int("kind"), name = dungeon["name"], description = dungeon["description"],

@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the table of rewards and that of their contents, from rewards.csv and from what the quests add.</summary>
 internal sealed class RewardTables
 {
-    /// <summary>Types of what a reward can contain, as the tables number them.</summary>
+    /// <summary>Types of things that a reward can contain, as the tables number them.</summary>
     public const int Experience = 66, RequestPoints = 67, FreeCrystals = 79;
 
     private readonly DerivedTable rewards = new("Master/m_reward"), contents = new("Master/m_reward_detail");

@@ -1,7 +1,8 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the table of buffs, with a row for each different effect that some text names, and the table of their categories.
+/// Makes the table of buffs, with a row for each different effect that skills lay on units, and the table of the buffs'
+/// categories.
 /// </summary>
 internal sealed class BuffTables
 {
@@ -26,11 +27,13 @@ internal sealed class BuffTables
         foreach (var kind in kinds.Values)
         {
             AddCategory(kind, kind.Category);
+
+            // Only passive skills lay effects for the whole wave, and these are all good for the unit.
             if (kind.IsGain && !kind.IsInstant) AddCategory(kind, kind.LastingCategory);
         }
     }
 
-    /// <summary>Returns the tables. It has to be called last, when all texts have been read.</summary>
+    /// <summary>Returns the finished tables. This has to be called last, when all skills have registered their effects.</summary>
     public DerivedTable[] Finished()
     {
         foreach (var (effect, (id, source)) in laid) AddBuff(id, effect, KindOf(effect.Word, source), source);
@@ -41,8 +44,8 @@ internal sealed class BuffTables
         kinds.GetValueOrDefault(word) ?? throw source.Fault($"'{word}' is no effect that the battle knows");
 
     /// <summary>
-    /// Returns the id of the buff with an effect that a skill lays at every use. Such an effect must have an end, since it would
-    /// pile up otherwise.
+    /// Returns the id of the buff for an effect of an active skill. Such an effect must have an end: the skill lays it at every
+    /// use, so that it would pile up otherwise.
     /// </summary>
     public int RegisterTimed(LaidEffect effect, SourceRow source)
     {
@@ -50,7 +53,7 @@ internal sealed class BuffTables
         return ends ? Register(effect, source) : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
     }
 
-    /// <summary>Returns the id of the buff with an effect. An effect that no text has named before gets a new id.</summary>
+    /// <summary>Returns the id of the buff for an effect. Equal effects have the same one.</summary>
     public int Register(LaidEffect effect, SourceRow source)
     {
         if (laid.TryGetValue(effect, out var known)) return known.Id;
@@ -90,6 +93,8 @@ internal sealed class BuffTables
                 m_effect_id = kind.Source["show"], sound = "",
                 condition_type = effect.Only != Element.None, condition_target = MatchElement, condition_value = effect.Only,
                 is_cumulative = IsLengthened(effect, kind),
+
+                // A new effect with a time takes the place of an earlier one of the same category.
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
             Refusal(effect, source),
@@ -97,8 +102,8 @@ internal sealed class BuffTables
     }
 
     /// <summary>
-    /// Whether an effect that is laid again lasts longer, instead of beginning anew. One that acts every few seconds does:
-    /// if it began anew each time, it would never act while it is laid often.
+    /// Whether an effect lasts longer when it is laid again, instead of beginning anew. This is so for an effect that acts
+    /// every few seconds: if it began anew, it would never act while it is laid often.
     /// </summary>
     private static bool IsLengthened(LaidEffect effect, EffectKind kind) => effect.Seconds > 0 && PeriodOf(effect, kind) > 0;
 

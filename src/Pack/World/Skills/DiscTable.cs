@@ -10,7 +10,11 @@ internal sealed partial class DiscTable
     private const int PerCent = 1, Points = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
 
-    private const int PassiveGenre = 10, GoldAStar = 300;
+    // The ids of genres in m_disc_system. Rock joins attacks, ballads healing, pop gains, and blues harm. Lounge joins every
+    // skill.
+    private const int Rock = 1, Ballad = 2, Pop = 3, Blues = 4, Lounge = 10;
+
+    private const int GoldPerStar = 300;
 
     /// <summary>The character in a disc's description that separates what the disc does from its story.</summary>
     private const char WideSpace = '\u3000';
@@ -27,7 +31,7 @@ internal sealed partial class DiscTable
         this.buffs = buffs;
         foreach (var disc in world["discs"])
         {
-            var genre = disc.Among(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
+            var genre = disc.FindIn(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
 
             // Only the text of a remix speaks of linked skills. The genre decides which ones these are.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
@@ -42,7 +46,13 @@ internal sealed partial class DiscTable
     public int AddOwnActive(int id, string name, SkillPlan plan, UnitForm unit, SkillUse use)
     {
         skills.AddActive(id, name, plan, unit.AsUser, use);
-        var genre = plan.Kind switch { SkillKind.Attack => 1, SkillKind.Gain => 3, SkillKind.Harm => 4, _ => 2 };
+        var genre = plan.Kind switch
+        {
+            SkillKind.Attack => Rock,
+            SkillKind.Gain => Pop,
+            SkillKind.Harm => Blues,
+            _ => Ballad,
+        };
         return Add(id, name, plan.Text, new(ActiveSkill, Skill: id), unit.Stars, genre);
     }
 
@@ -50,7 +60,7 @@ internal sealed partial class DiscTable
     public int AddOwnPassive(int id, string name, SkillPlan plan, UnitForm unit)
     {
         skills.AddPassive(id, name, plan, unit.Element);
-        return Add(id, name, plan.Text, new(PassiveSkill, Skill: id), unit.Stars, PassiveGenre);
+        return Add(id, name, plan.Text, new(PassiveSkill, Skill: id), unit.Stars, Lounge);
     }
 
     private int Add(int id, string name, string description, Work work, int stars, int genre)
@@ -59,7 +69,7 @@ internal sealed partial class DiscTable
         {
             id, name, description, type = work.Type, m_skill_id = work.Skill,
             value = work.Value, value_type = work.ValueType, value_target = work.Target,
-            sell_price = GoldAStar * stars, rarity = stars, m_buff_id = 0, image_resource_name = "", m_disc_system_id = genre,
+            sell_price = GoldPerStar * stars, rarity = stars, m_buff_id = 0, image_resource_name = "", m_disc_system_id = genre,
         });
         return id;
     }
@@ -86,10 +96,11 @@ internal sealed partial class DiscTable
 
     private Work RemixWork(SourceRow disc)
     {
-        // The name of the only group that has matched says which of the forms it is.
+        // The pattern has a named group for each thing that a remix can do. The one that has matched tells which it is.
         var found = RemixText().Match(disc["effect"]).Groups.Values.Skip(1).FirstOrDefault(group => group.Success);
         return found?.Name switch
         {
+            // The client adds the per cent of the wait to it, and multiplies the power by its own.
             "wait" => new(Remix, 0, -int.Parse(found.Value), PerCent, Wait),
             "power" => new(Remix, 0, 100 + int.Parse(found.Value), PerCent, Power),
             "targets" => new(Remix, 0, int.Parse(found.Value), Points, Targets),
@@ -99,6 +110,7 @@ internal sealed partial class DiscTable
         };
     }
 
+    /// <summary>The work of a remix that adds an effect to the linked skills.</summary>
     private Work AddedEffect(LaidEffect effect, SourceRow disc)
     {
         var buff = buffs.RegisterTimed(effect, disc);

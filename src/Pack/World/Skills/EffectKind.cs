@@ -18,7 +18,10 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>The number of the battle's buff logic.</summary>
     public int Logic => Source.Int("kind");
 
+    /// <summary>Whether the battle treats the effect as one that helps the unit.</summary>
     public bool IsGain => Source["side"] != "harm";
+
+    /// <summary>Whether the effect's icon looks helpful. A trap counts as a gain, but looks harmful.</summary>
     public bool LooksGood => Source["side"] == "gain";
 
     /// <summary>Whether the effect acts only once, at the moment when it is laid.</summary>
@@ -27,7 +30,9 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>Whether the effect's name appears over the unit when the effect reacts to a blow.</summary>
     public bool Answers => IsGain && (Source["moment"] is "hurt" or "end");
 
-    /// <summary>The number of the moment in an action at which the effect reacts, or 0 if it doesn't react.</summary>
+    /// <summary>
+    /// The moment in an action at which the effect reacts, as the battle numbers these moments, or 0 if it doesn't react.
+    /// </summary>
     public int Moment => Source["moment"] switch
     {
         "" or "once" => 0,

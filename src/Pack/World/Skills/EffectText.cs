@@ -4,7 +4,8 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Reads what a skill does from the very text that the player reads, so that both always agree. A text consists of phrases
-/// that end at 。 and are written "[targets] [n%で] what [（n秒）]". A phrase without targets has those of the phrase before.
+/// that end at 。 and are written "[targets] [n%で] what [（n秒）]": the chance in per cent, what happens, and for how many seconds.
+/// A phrase without targets has those of the phrase before.
 /// </summary>
 public static partial class EffectText
 {
@@ -53,12 +54,14 @@ public static partial class EffectText
         return plan;
     }
 
+    /// <summary>Adds to the plan what a phrase says: damage, healing or an effect, and perhaps a chance.</summary>
     private static void ReadPhrase(SkillPlan plan, Aim aim, Match phrase)
     {
         var what = phrase.Groups["what"].Value;
         var strength = Strength().Match(what);
         var chance = phrase.Groups["chance"];
-        if ((strength.Success || chance.Success) && aim != plan.Aim)
+        var isForFirstTargets = strength.Success || chance.Success;
+        if (isForFirstTargets && aim != plan.Aim)
             throw plan.Source.Fault($"'{phrase.Value}': damage, healing and a chance are for the skill's first targets only");
         if (chance.Success && plan.OnTargets.Any())
             throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it comes first");
@@ -68,6 +71,7 @@ public static partial class EffectText
         else plan.Effects.Add((aim, EffectOf(what, phrase.Groups["seconds"]) with { Only = aim.Only }));
     }
 
+    /// <summary>Notes how strong the skill's damage or healing is.</summary>
     private static void ReadStrength(SkillPlan plan, Match strength)
     {
         if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");

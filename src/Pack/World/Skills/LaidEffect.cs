@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// An effect as a text lays it on a unit, with its strength and its time. Equal effects share a row of the buff table.
+/// An effect as a skill lays it on a unit, with its strength and its time. Equal effects share a row of the buff table.
 /// </summary>
 /// <param name="Word">The word by which effects.csv names the effect.</param>
 public sealed record LaidEffect(string Word)
@@ -9,6 +9,7 @@ public sealed record LaidEffect(string Word)
     /// <summary>The strength, in per cent or in points. If it is 0, that of effects.csv holds.</summary>
     public int Value { get; init; }
 
+    /// <summary>Whether the strength is in points instead of per cent.</summary>
     public bool InPoints { get; init; }
 
     /// <summary>How long the effect lasts; 0 for the whole wave.</summary>

@@ -11,9 +11,13 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     private const int Blows = 20100, Shot = 20200, Bursts = 20300, UnionAttack = 20501;
     private const int Healing = 20401, Revival = 20402, Gain = 20403, Harm = 20404, Shield = 20405;
 
-    private const int FromItsPlace = 1, RunsUp = 3;
+    /// <summary>The movement of a user that stays at its place.</summary>
+    public const int FromItsPlace = 1;
 
-    /// <summary>How the user moves, as the tables number it. For the clips of a blow, the user runs up to the target.</summary>
+    /// <summary>The movement of a user that runs up to the target.</summary>
+    private const int RunsUp = 3;
+
+    /// <summary>How the user moves, as the tables number it. It runs up to the target only for the clips of a blow.</summary>
     public int Movement => Clip is "Attack" or "Attack2" ? RunsUp : FromItsPlace;
 
     public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>
@@ -21,8 +25,10 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
 
     public static SkillLook OfUnion(SkillPlan plan) => OfUnionKind(plan).WithShowOf(plan);
 
+    /// <summary>This look with the skill's own effects, if it has some.</summary>
     private SkillLook WithShowOf(SkillPlan plan) => plan.Show == 0 ? this : this with { EffectList = plan.Show };
 
+    /// <summary>The look that all skills of the same kind, element and strength share.</summary>
     private static SkillLook OfKind(SkillPlan plan, SkillUser user, bool isOrdinary)
     {
         if (plan.Kind != SkillKind.Attack) return OfSupport(plan);

@@ -21,7 +21,7 @@ public sealed class SkillPlan
     /// <summary>The chance, in per cent, that the effects reach a target. Effects on others than the targets always do.</summary>
     public int Chance { get; set; } = 100;
 
-    /// <summary>The id of the skill's own effect list, or 0 if it looks like others of its kind.</summary>
+    /// <summary>The id of the list of effects that only this skill shows, or 0 if it looks like others of its kind.</summary>
     public int Show { get; set; }
 
     public List<(Aim Aim, LaidEffect Effect)> Effects { get; } = [];

@@ -12,13 +12,20 @@ internal sealed class SkillTables(BuffTables buffs)
     /// <summary>The HP, in per cent, below which the automatic choice heals somebody.</summary>
     private const int HealBelow = 70;
 
-    /// <summary>What is added to the weight of a finale as soon as it may be used.</summary>
+    /// <summary>
+    /// What is added to the weight with which an enemy chooses its finale, the skill for the end of a fight, as soon as it may
+    /// be used.
+    /// </summary>
     private const int FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
 
     public DerivedTable[] Tables => [actives, passives];
 
+    /// <summary>
+    /// Adds the row of an active skill. A row has room for one buff and one group of targets, so further rows without an id may
+    /// follow, which belong to the skill above them.
+    /// </summary>
     public void AddActive(int id, string name, SkillPlan plan, SkillUser user, SkillUse use)
     {
         var look = SkillLook.Of(plan, user, use.IsOrdinary);
@@ -49,11 +56,13 @@ internal sealed class SkillTables(BuffTables buffs)
             AddChild(others.Key, [.. others.Select(effect => buffs.RegisterTimed(effect, plan.Source))]);
     }
 
+    /// <summary>Adds the row of a passive skill.</summary>
+    /// <param name="element">The element whose colour the skill's icon has.</param>
     public void AddPassive(int id, string name, SkillPlan plan, Element element)
     {
         var side = plan.IsLeader ? Side.Friends : Side.Self;
-        var isPassive = plan is { Effects: [var only], Factor: 0, Chance: 100 } && only.Aim.Side == side;
-        if (!isPassive)
+        var hasOnlyOneEffect = plan is { Effects.Count: 1, Factor: 0, Chance: 100 };
+        if (!hasOnlyOneEffect || plan.Effects[0].Aim.Side != side)
             throw plan.Source.Fault($"'{plan.Text}': a passive lays one effect on its owner or, after リーダー：, on the team");
 
         var (aim, effect) = plan.Effects[0];
@@ -85,7 +94,8 @@ internal sealed class SkillTables(BuffTables buffs)
         actives.Add(new
         {
             wait_time = 0, m_elemental_id = 0, m_effect_id = 0, m_effect_range = 0,
-            target_type = aim.Side, skill_range = aim.Count, movement_type = 1, m_attach_buff_id = buffIds[0], m_is_mutex = 0,
+            target_type = aim.Side, skill_range = aim.Count, movement_type = SkillLook.FromItsPlace,
+            m_attach_buff_id = buffIds[0], m_is_mutex = 0,
             skill_type = SkillPlan.KindFor(aim), skill_factor = 0, depend_value = 0, combination_energy = 0,
         });
         AddFurtherBuffs(buffIds);

@@ -4,8 +4,8 @@ namespace Yorunami.Pack;
 /// <param name="WaitSeconds">How long the skill can't be used again.</param>
 /// <param name="Gauge">How much a use adds to the gauge of the union skills.</param>
 /// <param name="FinaleBelow">
-/// The HP, in per cent, below which one of a boss's targets must be before the boss uses this skill, which it then prefers. 0 for
-/// any other skill.
+/// For a finale, the skill that an enemy keeps for the end of a fight: the enemy uses it only when a possible target has less HP
+/// than this, in per cent. It is 0 for all other skills.
 /// </param>
 public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int FinaleBelow = 0)
 {
@@ -14,10 +14,11 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
     /// <param name="secondsSooner">How much shorter than usual the wait is.</param>
     public static SkillUse Of(SkillPlan plan, int secondsSooner = 0) => new(WaitOf(plan) - secondsSooner, Gauge: 4);
 
-    // Waits run on the player's clock, also at double speed. There a hero can strike every three seconds, and whoever waits for a
-    // song instead must get more out of it than from those blows.
+    /// <summary>How many seconds a skill needs before it can be used again.</summary>
     private static int WaitOf(SkillPlan plan) => plan switch
     {
+        // Waits are short, since they are real seconds also when the battle runs at double speed. A unit can then make an
+        // ordinary attack every three seconds, and a skill must be worth more than the attacks that the player gives up for it.
         { Kind: SkillKind.Revival } => 15,
         { Damage: >= 250 } => 7,
         { Damage: >= 180, Aim.Count: Aim.Everybody } => 6,

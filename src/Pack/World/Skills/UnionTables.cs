@@ -1,8 +1,8 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the table of union skills, and that of the groups that can play them. If a skill names units, there is a row for each
-/// combination of their forms.
+/// Makes the table of union skills, and the breakdown table, which lists the groups of units that can use them together. If a
+/// skill names units, there is a row for each combination of these units' forms.
 /// </summary>
 internal static class UnionTables
 {
@@ -55,7 +55,9 @@ internal static class UnionTables
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
-    /// <summary>For each place in the group of a union skill, everybody who can take it.</summary>
+    /// <summary>
+    /// By what a union skill knows its members and, for each place in the group, everybody who can take that place.
+    /// </summary>
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {
         var names = union["members"].Split('・');
@@ -65,13 +67,13 @@ internal static class UnionTables
         {
             "unit" => (ByUnit, names.Select(FormsOf)),
             "element" => (ByElement, names.Select(name => new[] { new Member((int)union.ElementOf(name)) })),
-            "type" => (ByType, names.Select(name => new[] { new Member(union.Among(world["types"], "name", name).Int("id")) })),
+            "type" => (ByType, names.Select(name => new[] { new Member(union.FindIn(world["types"], "name", name).Int("id")) })),
             var other => throw union.Fault($"'{other}' is neither unit, element nor type"),
         };
 
         Member[] FormsOf(string unit)
         {
-            var forms = roster.FormsOf(union.Among(world["units"], "name", unit));
+            var forms = roster.FormsOf(union.FindIn(world["units"], "name", unit));
             return [.. forms.Select(form => new Member(form.Id, form.Figure))];
         }
     }
@@ -87,5 +89,6 @@ internal static class UnionTables
 
     /// <summary>A member of a group.</summary>
     /// <param name="Key">The id of a unit's form, of an element or of a type.</param>
+    /// <param name="Picture">The name of the form's icon; null for an element or a type.</param>
     private sealed record Member(int Key, string? Picture = null);
 }

@@ -27,14 +27,17 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     }
 
     /// <summary>
-    /// The first of some rows that has a value in a column. If there is none, that is reported as a fault of this row.
+    /// Finds the row that this one refers to: the first of some rows that has a value in a column. If there is none, that is
+    /// reported as a fault of this row.
     /// </summary>
-    public SourceRow Among(IEnumerable<SourceRow> rows, string column, string value) =>
+    public SourceRow FindIn(IEnumerable<SourceRow> rows, string column, string value) =>
         rows.FirstOrDefault(row => row[column] == value) ?? throw Fault($"no row has the {column} '{value}'");
 
     /// <summary>An exception that says what is wrong with this row.</summary>
     public ContentException Fault(string problem) => new(file, line, problem);
 
+    /// <summary>Reads all rows of a file.</summary>
+    /// <param name="file">The path of the file, for reporting faults.</param>
     /// <param name="areNamed">Whether the first cell of each row is its name. No two rows may have the same name then.</param>
     public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)
     {

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Makes the chat's stamps, which stamps.csv lists. Each is the head of a unit with a word below it.</summary>
+/// <summary>
+/// Makes the chat's stamps, the pictures that players can send. Each row of stamps.csv is one: the head of a unit with a word
+/// below.
+/// </summary>
 public sealed class StampStep : PackStep
 {
     private const string Folder = "Game/Chat/StampImages";

@@ -11,11 +11,15 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     private const int FirstPersonId = 50001;
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
+
+    /// <summary>The ways in which townspeople write. The lines for all of them are written once in each of these ways.</summary>
     private static readonly string[] Voices = ["polite", "casual", "kana"];
+
+    // The peculiar ways in which some townspeople and guilds treat players, by the names that the server has for them.
     private static readonly string[] Habits = ["withdraws", "silent", "declines", "busy", "leaves", "drops", "alone", "official"];
     private static readonly string[] GuildHabits = ["choosy", "trial", "hands-over", "closes"];
 
-    /// <summary>The kinds of lines.</summary>
+    /// <summary>The kinds of lines, by the occasion on which they are said.</summary>
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
 
     /// <summary>The kinds of lines that any person may have to say. So each voice needs some of them.</summary>
@@ -55,7 +59,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             name = person["name"],
             gender = OneOf(person, "gender", "1", "2"),
             motto = person["motto"],
-            guild = person["guild"] == "" ? 0 : IdOfGuild(person.Among(Guilds, "id", person["guild"])),
+            guild = person["guild"] == "" ? 0 : IdOfGuild(person.FindIn(Guilds, "id", person["guild"])),
             strength,
             favourite = roster.FirstForm(person, "favourite").Id,
             head = Pack.Person.RoleAtlasOf(person["favourite"]),
@@ -75,11 +79,12 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         {
             id = IdOfGuild(guild),
             name = guild["name"],
-            master = IdOf(guild.Among(members, "name", guild["master"])),
+            master = IdOf(guild.FindIn(members, "name", guild["master"])),
             icon = guild["icon"],
             style = OneOf(guild, "style", "1", "2", "3"),
             needs_approval = OneOf(guild, "joining", "auto", "approval") == "approval",
             places = guild.Int("places"),
+            // The server reads "hands-over" as HandsOver, in any letter case.
             habit = OneOf(guild, "habit", ["", .. GuildHabits]).Replace("-", ""),
             description = guild["description"],
             message = guild["message"],
@@ -99,12 +104,15 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             kind = OneOf(line, "kind", Kinds),
             topic = line["talk"],
             hours = HoursOf(line, "when"),
-            speaker = isPerson ? IdOf(line.Among(People, "name", line["speaker"])) : 0,
+            speaker = isPerson ? IdOf(line.FindIn(People, "name", line["speaker"])) : 0,
             voice = isPerson ? "" : line["speaker"],
             text = line["text"],
         };
     }
 
+    /// <summary>
+    /// Reports a fault if there is something that people with one voice can say, and those with another voice can't.
+    /// </summary>
     private void RequireWordsForEachVoice()
     {
         var shared = Lines.FindAll(line => KindsOfEverybody.Contains(line["kind"]) && Voices.Contains(line["speaker"]));

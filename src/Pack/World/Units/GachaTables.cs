@@ -16,19 +16,21 @@ internal static class GachaTables
         DerivedTable gachas = new("Master/m_gacha"), decks = new("Master/m_gacha_deck");
         foreach (var gacha in world["gachas"])
             gachas.Add(Offer(gacha, gachas.Count + 1), Pictures(gacha, world, roster), Details(gacha));
-        foreach (var currency in world["gachas"].GroupBy(gacha => gacha.Int("currency")))
+        foreach (var sameCurrency in world["gachas"].GroupBy(gacha => gacha.Int("currency")))
         {
-            RequireSameDeck([.. currency]);
-            var featured = FeaturedBy(currency.First(), roster);
-            foreach (var form in currency.SelectMany(gacha => UnitsOf(gacha, roster)).DistinctBy(form => form.Id))
+            RequireSameDeck([.. sameCurrency]);
+            var featured = FeaturedBy(sameCurrency.First(), roster);
+            foreach (var form in sameCurrency.SelectMany(gacha => UnitsOf(gacha, roster)).DistinctBy(form => form.Id))
             {
+                // The column m_gacha_id has the currency, since that is what has a deck.
                 var appearance = form == featured ? FeaturedWeight : Weight;
-                decks.Add(new { id = decks.Count + 1, m_gacha_id = currency.Key, m_id = form.Id, appearance });
+                decks.Add(new { id = decks.Count + 1, m_gacha_id = sameCurrency.Key, m_id = form.Id, appearance });
             }
         }
         return [gachas, decks];
     }
 
+    /// <summary>Reports a fault if gachas with the same currency would draw from different units.</summary>
     private static void RequireSameDeck(List<SourceRow> gachas)
     {
         var first = gachas[0];
@@ -46,7 +48,7 @@ internal static class GachaTables
         var rates = gacha.Words("rates").Select(decimal.Parse).ToList();
         if (rates.Sum() != 100) throw gacha.Fault("the rates don't add up to 100");
 
-        // Helpers come only where the lowest stars can be drawn.
+        // Helpers, which only serve to train other units, come only where units with one star can be drawn.
         var hasHelpers = rates[0] > 0;
         var stars = rates.Index().Where(rate => rate.Item > 0).Select(rate => rate.Index + 1).ToList();
         var deck = roster.Newcomers
@@ -65,9 +67,10 @@ internal static class GachaTables
         gacha_order = order, probability_desc = string.Join(',', gacha.Words("rates")),
     };
 
+    /// <summary>The columns for the gacha's banner, and for the units that are shown with it.</summary>
     private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
     {
-        var poster = gacha.Among(world["posters"], "name", gacha["banner"]);
+        var poster = gacha.FindIn(world["posters"], "name", gacha["banner"]);
         var deck = UnitsOf(gacha, roster);
         var shown = poster.Words("unit").Concat(gacha.Words("beside"))
             .Select(unit => deck.Find(form => form.Figure == unit) ?? throw gacha.Fault($"it shows {unit}, who never comes"));

@@ -5,15 +5,16 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GrowthTables
 {
-    /// <summary>The experience that a unit gives for each of its stars when another one is trained with it.</summary>
-    private const int FoodAStar = 100;
+    /// <summary>How much experience another unit gets for each star of a unit that it is trained with.</summary>
+    private const int FoodPerStar = 100;
 
     /// <summary>
-    /// The id of a helper's own rarity. It needs one, since the rarity says what a unit is worth at a sale or as food.
+    /// The id of the row for a helper in the table of rarities. Each helper has a row of its own there, since the rarity says
+    /// for how much a unit is sold, and how much experience it gives another one.
     /// </summary>
     public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
 
-    /// <summary>The id of the disc slots that a unit with this type and these stars has.</summary>
+    /// <summary>The id of the row that lists the disc slots of a unit with this type and so many stars.</summary>
     public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;
 
     public static DerivedTable[] Derive(WorldSources world) =>
@@ -23,10 +24,10 @@ internal static class GrowthTables
     {
         var table = new DerivedTable("Unit/m_unit_rarity");
         foreach (var stars in world["stars"])
-            Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodAStar * stars.Int("stars"));
+            Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodPerStar * stars.Int("stars"));
         foreach (var helper in world["helpers"])
         {
-            var stars = helper.Among(world["stars"], "stars", helper["stars"]);
+            var stars = helper.FindIn(world["stars"], "stars", helper["stars"]);
             Add(RarityOf(helper), stars, helper.Int("sell_price"), helper.Int("food"));
         }
 
@@ -69,8 +70,8 @@ internal static class GrowthTables
     }
 
     /// <summary>
-    /// The table of disc slots. The one in the centre is always open, and each star opens one of the ring. Slots with the same
-    /// number are linked.
+    /// The table of disc slots. A unit has five slots in a ring, of which each star opens one, and a slot in the centre, which is
+    /// always open. Slots with the same number are linked.
     /// </summary>
     private static DerivedTable Slots(WorldSources world)
     {

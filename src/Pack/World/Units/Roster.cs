@@ -1,13 +1,15 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Lists every form of every unit. A unit evolves once, awakens star by star up to five, and evolves again to six. The id of
-/// a form is the number of its element, that of the unit (three digits), 1, and that of the form: 200712 is the second form
-/// of water's unit 7.
+/// Lists every form of every unit. A unit evolves once, awakens star by star up to five stars, and evolves again to get the
+/// sixth: see <see cref="Evolution"/>. The id of a form is the number of its element, that of the unit (three digits), 1, and
+/// that of the form: 200712 is the second form of water's unit 7.
 /// </summary>
 internal sealed class Roster
 {
     public const int MostStars = 6;
+
+    /// <summary>The id of the helpers' race, for which they have no column.</summary>
     private const int HelpersRace = 5;
 
     private readonly WorldSources world;
@@ -17,7 +19,7 @@ internal sealed class Roster
         this.world = world;
         Forms = [.. world["units"].SelectMany(FormsOfMember), .. world["helpers"].SelectMany(FormsOfHelper)];
 
-        // Guests are copies of the forms above.
+        // The guests of the guided first battle are copies of the forms above.
         Forms.AddRange([.. world["guests"].Select(Guest)]);
 
         var sameId = Forms.GroupBy(form => form.Id).FirstOrDefault(same => same.Count() > 1);
@@ -26,19 +28,22 @@ internal sealed class Roster
 
     public List<UnitForm> Forms { get; }
 
-    /// <summary>The forms in which units come to a player.</summary>
+    /// <summary>The first form of every unit and helper, in which it comes to a player.</summary>
     public IEnumerable<UnitForm> Newcomers => Forms.Where(form => form is { Evolution: Evolution.First, IsGuest: false });
 
+    /// <summary>The forms of the unit in a row of units.csv or helpers.csv.</summary>
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
 
     /// <summary>The first form of the unit that a row names in a column.</summary>
     public UnitForm FirstForm(SourceRow asker, string column) =>
-        FormsOf(asker.Among(world["units"], "id", asker[column])).First();
+        FormsOf(asker.FindIn(world["units"], "id", asker[column])).First();
 
     /// <summary>The forms that a unit passes through on its way to six stars.</summary>
     private List<UnitForm> FormsOfMember(SourceRow unit)
     {
         var stars = unit.Int("stars");
+
+        // The first evolution adds no star, and the second one the last star. In between, the unit awakens.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.First, stars),
@@ -56,10 +61,12 @@ internal sealed class Roster
         return forms;
     }
 
+    /// <summary>A single form of a unit from units.csv.</summary>
+    /// <param name="step">The number of the form, from 1.</param>
     private UnitForm Member(SourceRow unit, int step, Evolution evolution, int stars)
     {
-        var type = unit.Among(world["types"], "name", unit["type"]);
-        var race = unit.Among(world.Table("Unit/m_unit_attribute"), "name", unit["race"]).Int("id");
+        var type = unit.FindIn(world["types"], "name", unit["type"]);
+        var race = unit.FindIn(world.Table("Unit/m_unit_attribute"), "name", unit["race"]).Int("id");
         var form = new UnitForm(IdOf(unit, unit.Element(), step), unit, unit.Element(), stars, type, race)
         {
             Name = unit["name"],
@@ -99,7 +106,8 @@ internal sealed class Roster
     private UnitForm Guest(SourceRow guest) =>
         FirstForm(guest, "unit") with { Id = guest.Int("id"), Next = null, IsGuest = true };
 
-    private double StrengthOf(SourceRow unit, int stars) => unit.Among(world["stars"], "stars", $"{stars}").Number("strength");
+    /// <summary>The number by which a unit's stats are multiplied when it has so many stars.</summary>
+    private double StrengthOf(SourceRow unit, int stars) => unit.FindIn(world["stars"], "stars", $"{stars}").Number("strength");
 
     private static int IdOf(SourceRow unit, Element element, int step) =>
         (int)element * 100_000 + unit.Int("number") * 100 + 10 + step;

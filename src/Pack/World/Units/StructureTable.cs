@@ -1,18 +1,23 @@
 namespace Yorunami.Pack;
 
 /// <summary>Makes the table of figures. There is a row for each size in which some unit or enemy shows a figure.</summary>
-/// <param name="fits">The rows of fits.csv: measures of figures for which their own would not do.</param>
+/// <param name="fits">
+/// The rows of fits.csv. Each gives a figure another touch box or another place for its HP bar than follows from its drawing.
+/// </param>
 internal sealed class StructureTable(List<SourceRow> fits)
 {
     /// <summary>
-    /// The columns for points of a figure, in the tables of units and enemies. They stay at 0, since figures know them.
+    /// The columns of the tables of units and enemies for the points at which skills leave and hit a figure. They are 0, since
+    /// the game finds these points on the figure itself.
     /// </summary>
     public static readonly object Points = new { attack_pos = "0,0,0", hit_pos = "0,0,0", fire_pos = "0,0,0" };
 
     private readonly Dictionary<(string Figure, double Zoom), int> ids = [];
     private readonly DerivedTable table = new("Unit/m_unit_structure_list");
 
-    /// <summary>Returns the table. It has to be called last, when all figures have their rows.</summary>
+    /// <summary>
+    /// Returns the finished table. This has to be called last, when all units and enemies have registered their figures.
+    /// </summary>
     public DerivedTable Finished()
     {
         var unused = fits.Find(fit => !ids.ContainsKey(KeyOf(fit)));
@@ -20,7 +25,8 @@ internal sealed class StructureTable(List<SourceRow> fits)
         return table;
     }
 
-    /// <summary>Returns the id of a figure at a size, and adds its row when it is asked for the first time.</summary>
+    /// <summary>Returns the id of the row for a figure at a size. The row is added when it is asked for the first time.</summary>
+    /// <param name="zoom">The number by which the figure's size is multiplied.</param>
     public int Register(string figure, double zoom = 1)
     {
         if (ids.TryGetValue((figure, zoom), out var known)) return known;
@@ -28,7 +34,7 @@ internal sealed class StructureTable(List<SourceRow> fits)
         var id = ids.Count + 1;
         ids[(figure, zoom)] = id;
 
-        // A 0 leaves a measure to the figure.
+        // Where a measure is 0, that of the figure holds.
         var fit = fits.Find(each => KeyOf(each) == (figure, zoom));
         var radius = fit?.Number("radius") ?? 0;
         var height = fit?.Number("height") ?? 0;

@@ -2,16 +2,19 @@ namespace Yorunami.Pack;
 
 /// <summary>A form of a unit on its way to six stars, or a helper in one of its elements.</summary>
 /// <param name="Source">The unit's row of units.csv or helpers.csv.</param>
-/// <param name="Type">The row of types.csv.</param>
+/// <param name="Type">The row of the unit's type in types.csv.</param>
+/// <param name="Race">The id of the unit's race in m_unit_attribute.</param>
 public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Stars, SourceRow Type, int Race)
 {
     public required string Name { get; init; }
     public required string Description { get; init; }
+    /// <summary>The name of the figure that shows the form. The form's pictures have the same name.</summary>
     public required string Figure { get; init; }
 
     /// <summary>The number by which the usual stats of a unit are multiplied.</summary>
     public required double Strength { get; init; }
 
+    /// <summary>The id of the form's row in the table of rarities.</summary>
     public required int Rarity { get; init; }
 
     /// <summary>What the unit says when it arrives. It is empty for helpers.</summary>
@@ -26,8 +29,12 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     /// <summary>Whether this is a copy that only fights in the guided first battle, and that no player owns.</summary>
     public bool IsGuest { get; init; }
 
+    /// <summary>The id that all forms of a unit share: it is that of a form without the form's own number.</summary>
+    public int CategoryId => Id / 10;
+
     /// <summary>The name of the folder with the unit's voice.</summary>
     public string Voice => Source["id"];
 
+    /// <summary>What the rows of the form's own skills have to know about it.</summary>
     public SkillUser AsUser => new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), $"{Voice}-skill");
 }

@@ -16,7 +16,7 @@ internal static class UnitLineTable
                 // The sounds of further lines for the same moment end in -2, -3 and so on.
                 var voice = index == 0 ? $"{unit}/{moment}" : $"{unit}/{moment}-{index + 1}";
                 var id = table.Count + 1;
-                var category = roster.FirstForm(line, "unit").Id / 10;
+                var category = roster.FirstForm(line, "unit").CategoryId;
                 table.Add(new { id, m_unit_category_id = category, moment, words = line["words"], said_voice = voice });
             }
         }

@@ -2,7 +2,7 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Makes the two tables of units, with a row in each for every form. A form has up to three skills: A is the passive one, B the
-/// ordinary attack, and C its song.
+/// ordinary attack, and C the active one, which this class calls the unit's song.
 /// </summary>
 internal static class UnitTables
 {
@@ -10,7 +10,7 @@ internal static class UnitTables
     private const int CentreIsSong = 1, CentreIsAttack = 3;
 
     /// <summary>By how many seconds each evolution shortens the wait for a unit's song.</summary>
-    private const int SecondsSoonerAnEvolution = 1;
+    private const int SecondsSoonerPerEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
     {
@@ -68,7 +68,7 @@ internal static class UnitTables
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
         plan.Show = form.Source.OptionalInt("show");
         var evolutions = (int)form.Evolution;
-        var use = SkillUse.Of(plan, evolutions * SecondsSoonerAnEvolution);
+        var use = SkillUse.Of(plan, evolutions * SecondsSoonerPerEvolution);
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
@@ -78,10 +78,12 @@ internal static class UnitTables
         var greeting = form.Evolution == Evolution.First ? "greeting" : "home";
         return new
         {
-            m_unit_category_id = form.Id / 10, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
+            m_unit_category_id = form.CategoryId, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
             serif_voice = $"{form.Voice}/{greeting}",
             dead_voice = $"{form.Voice}/death",
             shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",
+
+            // The sign is a single letter, which is shown large when the unit arrives.
             serif_text = form.Line, sign = string.Concat(form.Source["reading"].Take(1)),
         };
     }
