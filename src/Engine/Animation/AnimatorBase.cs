@@ -10,8 +10,24 @@ public abstract class AnimatorBase : Component
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     private readonly Dictionary<string, int> integers = [];
-    private int nextEvent, plays;
-    private bool isHeld, hasEnded, beginsAnew = true;
+    private int nextEvent;
+
+    // How often a clip was begun. By this a step notices that one of its callbacks has played another state.
+    private int plays;
+
+    private Progress progress;
+    private bool beginsAnew = true;
+
+    private enum Progress
+    {
+        Playing,
+
+        /// <summary>The clip shows its last pose. A transition may still lead on from it.</summary>
+        Ended,
+
+        /// <summary>The pose stays until a state is played, and no transition is taken.</summary>
+        Frozen,
+    }
 
     /// <summary>Raised with the state's name at the end of every pass of its clip, after the clip's events.</summary>
     public Signal<string> PassEnded { get; } = new();
@@ -38,8 +54,9 @@ public abstract class AnimatorBase : Component
     /// <summary>The length of a state's clip in seconds; 0 for an unknown state.</summary>
     public float ClipLength(string state) => FindClip(state)?.Length ?? 0;
 
-    /// <summary>Starts the state from 0, also when it already plays.</summary>
-    /// <returns>False for an unknown state, which changes nothing.</returns>
+    /// <summary>
+    /// Starts the state from 0, also when it already plays. Returns false for an unknown state, which changes nothing.
+    /// </summary>
     public bool Play(string state)
     {
         if (FindClip(state) is not { } clip) return false;
@@ -62,11 +79,7 @@ public abstract class AnimatorBase : Component
     }
 
     /// <summary>Holds the pose until a state is played again.</summary>
-    public void Freeze()
-    {
-        isHeld = true;
-        hasEnded = false;
-    }
+    public void Freeze() => progress = Progress.Frozen;
 
     /// <summary>Sets a parameter. From the next step on, the clips' transitions choose the next state by it.</summary>
     public void SetInteger(string name, int value) => integers[name] = value;
@@ -124,9 +137,9 @@ public abstract class AnimatorBase : Component
     internal void Step()
     {
         if (beginsAnew) Restart();
-        if (!isHeld || hasEnded) TakeTransition(isAtEnd: hasEnded);
+        if (progress != Progress.Frozen) TakeTransition(isAtEnd: progress == Progress.Ended);
         var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Pace, 0);
-        if (CurrentClip is { } clip && !isHeld) Advance(clip, seconds);
+        if (CurrentClip is { } clip && progress == Progress.Playing) Advance(clip, seconds);
         if (!IsGone) OnStepped(seconds);
     }
 
@@ -136,8 +149,7 @@ public abstract class AnimatorBase : Component
         CurrentClip = clip;
         Time = 0;
         nextEvent = 0;
-        isHeld = false;
-        hasEnded = false;
+        progress = Progress.Playing;
         beginsAnew = false;
         plays++;
         Pose(clip, 0);
@@ -166,12 +178,12 @@ public abstract class AnimatorBase : Component
             }
             else
             {
-                isHeld = true;
-                hasEnded = true;
+                progress = Progress.Ended;
             }
 
             PassEnded.Invoke(clip.Name);
-            if (play == plays && (!isHeld || hasEnded) && !IsGone) TakeTransition(isAtEnd: true);
+            var isInterrupted = play != plays || progress == Progress.Frozen || IsGone;
+            if (!isInterrupted) TakeTransition(isAtEnd: true);
             if (!Continues(play)) return;
         }
     }
@@ -188,6 +200,6 @@ public abstract class AnimatorBase : Component
         }
     }
 
-    // Whether the step that belongs to this number of plays may go on.
-    private bool Continues(int play) => play == plays && !isHeld && !IsGone;
+    // Whether the clip that was begun as this one (a value of plays) is still playing.
+    private bool Continues(int play) => play == plays && progress == Progress.Playing && !IsGone;
 }

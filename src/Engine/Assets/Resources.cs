@@ -31,7 +31,7 @@ public sealed class Resources : HostService
         set => Current.Scale = value;
     }
 
-    /// <summary>What finds the resources that are not built in, for <see cref="Find"/>.</summary>
+    /// <summary>The finder of downloaded resources. <see cref="Find"/> asks it for those that are not built in.</summary>
     public static IAssetFinder? Downloaded
     {
         get => Current.finder;

@@ -14,7 +14,10 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     private const float LongestKept = 12;
 
     private readonly byte[] file;
+
+    // Whether the clip is decoded while it plays.
     private readonly bool isTrack;
+
     private Task<Stretch>? kept;
     private Track? prepared;
 
@@ -55,8 +58,11 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     internal Func<Task<Stretch>> Read()
     {
         Prepare();
+
+        // A track has its own place in the file, so every voice takes one for itself. Samples that are kept can be shared.
+        if (isTrack) return Interlocked.Exchange(ref prepared, null)!.Next;
         var whole = kept!;
-        return isTrack ? Interlocked.Exchange(ref prepared, null)!.Next : () => whole;
+        return () => whole;
     }
 
     protected override void OnReleased()

@@ -70,6 +70,7 @@ internal sealed class Mixer
         Level = highest;
     }
 
+    // Lowers the volume at once where a sample would be too loud. Afterwards it recovers slowly.
     private void Limit(Span<float> mix)
     {
         for (var i = 0; i < mix.Length; i += Channels)

@@ -30,18 +30,24 @@ internal static class OggFile
     public static long SamplesOf(ReadOnlySpan<byte> file)
     {
         var samples = 0L;
-        for (; LengthOfPage(file) is > 0 and var length; file = file[length..])
+        while (LengthOfPage(file) is > 0 and var length)
+        {
             samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[PositionInPage..]));
+            file = file[length..];
+        }
         return samples;
     }
 
     /// <summary>The length in bytes of the page that begins here; 0 if there is no whole page.</summary>
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {
-        if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8) || rest.Length < PageHeader + rest[PageHeader - 1]) return 0;
-        var segments = rest.Slice(PageHeader, rest[PageHeader - 1]);
-        var length = PageHeader + segments.Length;
-        foreach (var segment in segments) length += segment;
+        if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8)) return 0;
+
+        // The head ends with the number of segments. Their lengths follow, one byte each, and then the segments themselves.
+        var segmentCount = rest[PageHeader - 1];
+        var length = PageHeader + segmentCount;
+        if (rest.Length < length) return 0;
+        foreach (var segmentLength in rest.Slice(PageHeader, segmentCount)) length += segmentLength;
         return length <= rest.Length ? length : 0;
     }
 }

@@ -7,7 +7,7 @@ internal sealed class SoundOutput : HostService
 {
     private readonly Mixer mixer = new();
     private SoundDevice? device;
-    private long framesRecorded;
+    private long recordedPerChannel;
     private double recordingSince;
 
     public SoundOutput() => RunIn(FramePhase.Input, RecordByTheClock);
@@ -28,7 +28,7 @@ internal sealed class SoundOutput : HostService
     public SoundRecording Record()
     {
         recordingSince = Clock.RealTime;
-        framesRecorded = 0;
+        recordedPerChannel = 0;
         var recording = new SoundRecording();
         mixer.Recording = recording;
         return recording;
@@ -40,12 +40,15 @@ internal sealed class SoundOutput : HostService
         base.Dispose();
     }
 
-    /// <summary>Records the sounds of the last frame's time. Only without a device, which otherwise asks for them.</summary>
+    /// <summary>
+    /// Records the samples of the time since the last frame. With a sound device there is nothing to do here, since the device
+    /// makes the mixer compute them.
+    /// </summary>
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;
         var due = (long)Math.Round((Clock.RealTime - recordingSince) * Mixer.SampleRate);
-        mixer.Render(new float[(due - framesRecorded) * Mixer.Channels], waits: true);
-        framesRecorded = due;
+        mixer.Render(new float[(due - recordedPerChannel) * Mixer.Channels], waits: true);
+        recordedPerChannel = due;
     }
 }

@@ -37,19 +37,20 @@ public sealed class SoundRecording
 
     public void SaveWav(string path)
     {
-        const short FloatFormat = 3, FrameBytes = Mixer.Channels * sizeof(float);
+        const short FloatFormat = 3, BitsPerSample = 32, BytesPerMoment = Mixer.Channels * sizeof(float);
+        const int FormatLength = 16, HeaderLength = 36;
         var data = MemoryMarshal.AsBytes(Samples.AsSpan());
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);
-        file.Write(36 + data.Length);
+        file.Write(HeaderLength + data.Length);
         file.Write("WAVEfmt "u8);
-        file.Write(16);
+        file.Write(FormatLength);
         file.Write(FloatFormat);
         file.Write((short)Mixer.Channels);
         file.Write(SampleRate);
-        file.Write(SampleRate * FrameBytes);
-        file.Write(FrameBytes);
-        file.Write((short)32);
+        file.Write(SampleRate * BytesPerMoment);
+        file.Write(BytesPerMoment);
+        file.Write(BitsPerSample);
         file.Write("data"u8);
         file.Write(data.Length);
         file.Write(data);

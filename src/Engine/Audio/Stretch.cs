@@ -4,4 +4,8 @@ namespace Yorunami.Engine;
 /// Decoded samples in the mixer's format, left and right in turn: a whole sound, or the next part of a long one.
 /// </summary>
 /// <param name="IsLast">Whether the sound ends here. The stretch after the last one is the first one again.</param>
-internal readonly record struct Stretch(short[] Samples, int Length, bool IsLast);
+internal readonly record struct Stretch(short[] Samples, int Length, bool IsLast)
+{
+    /// <summary>The 16-bit value that stands for a sample of 1, the loudest in the mixer.</summary>
+    public const float FullScale = 32768;
+}

@@ -30,7 +30,10 @@ internal sealed class Track
     /// <summary>The first second of the track.</summary>
     public Task<Stretch> Opening { get; }
 
-    /// <summary>The next second of the track. It takes the place of the samples before the last ones.</summary>
+    /// <summary>
+    /// Decodes the next second of the track. The samples that it returned two calls ago are overwritten, since there are only two
+    /// buffers.
+    /// </summary>
     public Task<Stretch> Next() => Interlocked.Exchange(ref opening, null) ?? Task.Run(decode);
 
     private Stretch Decode()
@@ -60,7 +63,7 @@ internal sealed class Track
             // The track ends where the file is damaged.
             reader = null;
         }
-        for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * -short.MinValue, short.MaxValue);
+        for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * Stretch.FullScale, short.MaxValue);
         position += length;
         var isLast = length < decoded.Length || position >= end;
         if (isLast) reader = null;

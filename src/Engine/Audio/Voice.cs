@@ -10,7 +10,9 @@ internal sealed class Voice
     /// </summary>
     private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
 
-    /// <summary>The same for a sound that fades out, which takes half a second.</summary>
+    /// <summary>
+    /// How much the volume changes from one sample to the next while a sound fades out. That takes half a second.
+    /// </summary>
     private const float RingingStep = 1 / (0.5f * Mixer.SampleRate);
 
     private readonly AudioClip clip;
@@ -18,6 +20,8 @@ internal sealed class Voice
     private Task<Stretch> next;
     private Stretch stretch;
     private int position;
+
+    // The volume at which the latest sample was mixed; null before the first one, which may be loud at once.
     private float? gain;
 
     public Voice(AudioClip clip)
@@ -41,38 +45,39 @@ internal sealed class Voice
     /// <summary>Whether the sound fades out when it is held or stopped, instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 
-    /// <summary>Adds the clip's next samples to the mix.</summary>
+    /// <summary>Adds the clip's next samples to the mix. Returns whether more samples will come.</summary>
     /// <param name="waits">Waits for samples that aren't decoded yet. Otherwise they are left out.</param>
-    /// <returns>Whether more samples will come.</returns>
     public bool MixInto(Span<float> mix, bool waits)
     {
+        // A released clip reads as null.
         var isOver = IsStopped || clip == null;
         var isSilenced = isOver || IsHeld;
         var target = isSilenced ? 0 : Volume;
         var level = gain ?? target;
         var step = isSilenced && RingsOut ? RingingStep : GainStep;
-        for (var i = 0; i < mix.Length && !(isSilenced && level == 0); i += Mixer.Channels, position += Mixer.Channels)
+        for (var i = 0; i < mix.Length; i += Mixer.Channels)
         {
+            if (isSilenced && level == 0) break;
             if (position >= stretch.Length)
             {
                 if (stretch.IsLast && !Loop) return false;
                 if (!waits && !next.IsCompleted) return true;
-                if (!GoOn()) return false;
+                TakeNextStretch();
+                if (stretch.Length == 0) return false;
             }
             level += Math.Clamp(target - level, -step, step);
-            mix[i] += stretch.Samples[position] * level / -short.MinValue;
-            mix[i + 1] += stretch.Samples[position + 1] * level / -short.MinValue;
+            mix[i] += stretch.Samples[position] * level / Stretch.FullScale;
+            mix[i + 1] += stretch.Samples[position + 1] * level / Stretch.FullScale;
+            position += Mixer.Channels;
             gain = level;
         }
         return !(isOver && level == 0);
     }
 
-    // Goes on to the next stretch; false if there is none.
-    private bool GoOn()
+    private void TakeNextStretch()
     {
         stretch = next.Result;
         position = 0;
         next = read();
-        return stretch.Length > 0;
     }
 }

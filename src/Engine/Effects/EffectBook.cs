@@ -6,6 +6,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     /// <summary>How much sharper than the window the sprites are painted. The large ones are shown at twice their size.</summary>
     private const float Sharpness = 1.25f;
 
+    /// <summary>The seed of the pieces' random angles. It is fixed, so that an effect always looks the same.</summary>
     private const int LooksSeed = 3;
 
     private readonly Dictionary<(string Effect, string Palette), Particle[]> particles = [];
@@ -38,7 +39,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     {
         if (particles.TryGetValue((effect, ownPalette), out var found)) return found;
 
-        found = Effects.TryGetValue(effect, out var recipe) ? Spread(recipe, ownPalette) : [];
+        found = Effects.TryGetValue(effect, out var recipe) ? MakeParticles(recipe, ownPalette) : [];
         particles[(effect, ownPalette)] = found;
         return found;
     }
@@ -48,7 +49,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         foreach (var atlas in atlases.Values) atlas.Texture.Release();
     }
 
-    private Particle[] Spread(EffectRecipe recipe, string ownPalette)
+    private Particle[] MakeParticles(EffectRecipe recipe, string ownPalette)
     {
         var paletteName = recipe.Element is null or "own" ? ownPalette : recipe.Element;
         var palette = recipe.Colours is [var light, var main, var deep]

@@ -14,6 +14,8 @@ internal sealed class Particle
     private readonly Color[] colours;
     private readonly Complex start, launch;
     private readonly float turn, orbitAngle;
+
+    // For a piece that points along its flight: the angle from the direction of the flight to the piece's own, in radians.
     private readonly float? aim;
 
     public Particle(EffectRecipe.Emitter emitter, int index, EffectPalette palette, Random looks)
@@ -55,7 +57,9 @@ internal sealed class Particle
     public Matrix3x2 PlacementAt(float age)
     {
         var (position, velocity) = Emitter.Orbit is { } orbit ? (Circle(orbit, age), Complex.One) : Fly(age);
-        var radians = aim + (float)velocity.Phase ?? float.DegreesToRadians(turn + Emitter.Spin * age);
+        var radians = aim is { } fromFlight
+            ? fromFlight + (float)velocity.Phase
+            : float.DegreesToRadians(turn + Emitter.Spin * age);
         var (from, to, share) = Between(Emitter.Size, age / Life);
         return Matrix3x2.CreateScale(float.Lerp(from, to, share)) * Matrix3x2.CreateRotation(radians)
             * Matrix3x2.CreateScale(Emitter.Mirror ? -1 : 1, 1)

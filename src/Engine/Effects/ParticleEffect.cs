@@ -65,7 +65,8 @@ public sealed class ParticleEffect : Renderer
         var atlas = Book!.AtlasFor(painter.PixelScale);
         var mesh = FlatMesh.Shared;
         var upright = Matrix4x4.CreateScale(Facing * WorldUnit, WorldUnit, WorldUnit) * Transform.WorldMatrix;
-        var lying = Matrix4x4.CreateRotationX(view.ToScreen.M34 == 0 ? MathF.Acos(FlatViewTip) : MathF.PI / 2);
+        var hasPerspective = view.ToScreen.M34 != 0;
+        var lying = Matrix4x4.CreateRotationX(hasPerspective ? MathF.PI / 2 : MathF.Acos(FlatViewTip));
         for (var i = 0; i < particles.Length; i++)
         {
             var particle = particles[i];

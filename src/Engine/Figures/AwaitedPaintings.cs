@@ -5,10 +5,12 @@ internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];
 
+    /// <summary>Whether any painting is still unfinished.</summary>
     public bool AreAny
     {
         get
         {
+            // Finished paintings are dropped from the list here, so that it doesn't keep them in memory.
             paintings.RemoveAll(static painting => painting.IsPainted);
             return paintings.Count > 0;
         }

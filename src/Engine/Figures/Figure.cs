@@ -71,9 +71,18 @@ public sealed class Figure : Renderer
     /// <summary>Whether any figure that may appear late isn't painted yet.</summary>
     public static bool AreAwaited => Host.Service<AwaitedPaintings>().AreAny;
 
-    /// <summary>Whether the figure would be visible if it were drawn now.</summary>
-    public bool IsPainted =>
-        !ComesLate || Art == null || Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(SizeStep, scale) != null;
+    /// <summary>
+    /// Whether the figure would be visible if it were drawn now. If it isn't painted yet, this call starts to paint it.
+    /// </summary>
+    public bool IsPainted
+    {
+        get
+        {
+            // Whatever may not come late is painted while the frame waits.
+            if (!ComesLate || Art == null) return true;
+            return Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(SizeStep, scale) != null;
+        }
+    }
 
     /// <summary>
     /// How dark the spot under the figure's feet is, from 0 to 1. It is for screens without a floor, on which a
@@ -92,7 +101,10 @@ public sealed class Figure : Renderer
     public float HalfWidth => (Art?.Sheet.HalfWidth ?? 0) * WorldScale;
 
     internal Pose Pose { get; } = new();
-    internal bool HasMoved => lastPosition != null;
+
+    /// <summary>Whether the figure has been animated for at least one frame since it was enabled.</summary>
+    internal bool HasBegun => lastPosition != null;
+
     internal float ShownFade => Fade * Pose[PoseField.Fade];
 
     /// <summary>The place of the figure's foot in the world, including the clip's own movement.</summary>
@@ -132,7 +144,7 @@ public sealed class Figure : Renderer
     /// <param name="heroHeight">The height on the screen that a hero would have at the figure's place and with its scale.</param>
     public void Prepare(float heroHeight)
     {
-        ServeSize(heroHeight);
+        NoteSize(heroHeight);
         PrepareToGrow(heroHeight);
     }
 
@@ -152,7 +164,7 @@ public sealed class Figure : Renderer
         var fade = ShownFade * alpha;
         if (fade < Unnoticeable || Puppet is not { } body) return;
 
-        ServeSize(HeroHeightOnScreen(view));
+        NoteSize(HeroHeightOnScreen(view));
         var atlas = ComesLate ? Art!.PaintedAtlasFor(SizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
         if (atlas is null)
         {
@@ -205,7 +217,7 @@ public sealed class Figure : Renderer
 
     protected override void OnDestroyed() => Art = null;
 
-    private void ServeSize(float heroHeight)
+    private void NoteSize(float heroHeight)
     {
         var step = FigureArt.StepFor(heroHeight);
         largestStep = Math.Max(largestStep ?? step, step);

@@ -15,10 +15,13 @@ public sealed class FigureAnimator : AnimatorBase
     private readonly Pose before = new();
     private float blend = 1;
 
+    // Called at the end of the clip.
     private Action? waiting;
 
-    // Where in its clip a figure begins, and for how many seconds it stands still.
+    // Where in its clip a figure begins, and for how long it still stands still, both in seconds.
     private float phase, standstill;
+
+    // Whether the figure stays in this clip after the first pass, instead of returning to the resting clip.
     private bool keepsGoing;
 
     /// <summary>Raised with the name of each event of the clip, in order, once in every pass.</summary>
@@ -48,12 +51,13 @@ public sealed class FigureAnimator : AnimatorBase
 
     private Figure? Figure => field ??= Get<Figure>();
 
-    /// <summary>Plays a clip once.</summary>
+    /// <summary>Plays a clip once. Returns false for an unknown clip.</summary>
     /// <param name="finished">Called once, at the end of the clip or when another one interrupts it.</param>
-    /// <returns>False for an unknown clip.</returns>
     public bool Play(string state, Action? finished) => Play(state, finished, goesOn: state == Final);
 
-    /// <summary>Plays a clip until another one is played. It loops, or keeps its last pose.</summary>
+    /// <summary>
+    /// Plays a clip until another one is played. The clip loops, or keeps its last pose. Returns false for an unknown clip.
+    /// </summary>
     public bool Keep(string state, Action? firstPassEnded = null) => Play(state, firstPassEnded, goesOn: true);
 
     public void Rest() => Play(RestState);
@@ -72,11 +76,11 @@ public sealed class FigureAnimator : AnimatorBase
 
         // After a full turn the angle is 360. Without this, the figure would turn back to 0.
         before[PoseField.Yaw] = MathF.IEEERemainder(before[PoseField.Yaw], 360);
-        blend = Figure.HasMoved && ((FigureClip)clip).Blend > 0 ? 0 : 1;
+        blend = Figure.HasBegun && ((FigureClip)clip).Blend > 0 ? 0 : 1;
         keepsGoing = clip.Name == Final;
 
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
-        phase = clip.Name == RestState && !Figure.HasMoved ? Random.Shared.NextSingle() * clip.Length : 0;
+        phase = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
 
         var interrupted = TakeWaiting();
         if (interrupted is not null) Delay(interrupted, 0);

@@ -12,7 +12,7 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    /// <summary>Reads #RRGGBB, #RRGGBBAA, 0xRRGGBB or a common colour name.</summary>
+    /// <summary>Reads #RRGGBB, #RRGGBBAA, 0xRRGGBB or a common colour name. Returns false for any other text.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         ReadOnlySpan<char> digits = [];

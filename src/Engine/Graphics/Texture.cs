@@ -41,8 +41,9 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     internal static Texture Made(int width, int height, Func<PixelBlock> make) =>
         new(width, height, () => make().MoveToArray()) { make = make };
 
-    /// <summary>Starts to decode the picture beside the frames.</summary>
-    /// <returns>Whether it is decoded, so that drawing it doesn't have to wait.</returns>
+    /// <summary>
+    /// Starts to decode the picture beside the frames. Returns whether that is done, so that drawing it doesn't have to wait.
+    /// </summary>
     public bool Prepare()
     {
         if (IsAtHand) return true;
@@ -52,9 +53,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     /// <summary>
     /// Decodes the picture beside the frames, and then hands it to OpenGL in a frame that has no other new picture. To be called
-    /// in every frame until it returns true.
+    /// in every frame until it returns true: then the picture can be drawn without any delay.
     /// </summary>
-    /// <returns>Whether the picture can be drawn without any delay.</returns>
     public bool Fetch()
     {
         if (IsAtHand) return true;

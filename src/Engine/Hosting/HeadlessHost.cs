@@ -62,9 +62,8 @@ public sealed class HeadlessHost : Host
     /// <summary>Runs ordinary frames for this many seconds.</summary>
     public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance));
 
-    /// <summary>Runs frames until the condition holds.</summary>
+    /// <summary>Runs frames until the condition holds. Returns false if it didn't within the given number of frames.</summary>
     /// <param name="realIo">Pauses after each frame, so that real files and sockets can keep up.</param>
-    /// <returns>False when the condition didn't hold within this many frames.</returns>
     public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)
     {
         for (var i = 0; i < frames; i++)

@@ -16,7 +16,7 @@ public abstract class Host : IDisposable
     /// </summary>
     private const double LongestRepeat = 0.1;
 
-    // The current host also holds in the tasks that its work starts. Asking for it is slow, so the field below has the answer.
+    // The current host, which is also the one in tasks that its work starts. Reading this is slow, so the field below has a copy.
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
     private static int places;
@@ -64,7 +64,10 @@ public abstract class Host : IDisposable
     public abstract DateTime UtcNow { get; }
 
     internal static Host? CurrentOrNone => current;
+
+    /// <summary>How many seconds the program stood still when it was last stopped.</summary>
     internal double LastAbsence { get; private set; }
+
     internal FrameClock Clock { get; } = new();
     internal ComponentSteps Steps { get; }
     internal RoutineRunner Routines { get; } = new();
@@ -220,12 +223,12 @@ public abstract class Host : IDisposable
     {
         private readonly Host? before = current;
 
-        internal Turn(Host? host) => Make(host);
+        internal Turn(Host? host) => MakeCurrent(host);
 
-        public void Dispose() => Make(before is { hasEnded: true } ? null : before);
+        public void Dispose() => MakeCurrent(before is { hasEnded: true } ? null : before);
 
         // Setting the value costs something, and in the game there is only one host, which is current already.
-        private static void Make(Host? host)
+        private static void MakeCurrent(Host? host)
         {
             if (current != host) Flowing.Value = host;
         }

@@ -22,7 +22,7 @@ public sealed record HostOptions
 
     public Vector2 ScreenSize { get; init; } = Screen.ReferenceSize;
 
-    /// <summary>Whether missing content is shown as a stand-in. That is so in a debug build unless set otherwise.</summary>
+    /// <summary>Whether a chequerboard is shown in place of a missing picture. True in a debug build unless set.</summary>
     public bool IsDevelopment { get; init; } =
         typeof(HostOptions).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
 

@@ -23,7 +23,7 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
         }
         catch (IOException)
         {
-            // Desktops send it to a file, whose disk may be full.
+            // A desktop may send what the console gets to a file, whose disk may be full.
         }
     }
 

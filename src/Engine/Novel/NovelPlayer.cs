@@ -65,7 +65,7 @@ public sealed class NovelPlayer : Component
             foreach (var coming in commands.Skip(index).Take(CommandsLoadedAhead)) coming.LoadAhead(Library);
             if (beginsPage) host.OnPageBegins(command);
             command.Execute(this);
-            yield return Wait.For(command.Last(this));
+            yield return Wait.For(command.ExecuteOverTime(this));
             beginsPage = command.EndsPage;
         }
     }

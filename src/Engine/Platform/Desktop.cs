@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The desktop outside the program: clipboard, notices, other programs. This one only writes log lines; a host with a window
-/// provides the real one.
+/// The desktop outside the program: clipboard, notices, other programs. This class only writes log lines. A host with a window
+/// provides a subclass that reaches the real desktop.
 /// </summary>
 public class Desktop : HostService
 {

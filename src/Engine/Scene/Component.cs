@@ -25,8 +25,12 @@ public abstract class Component : EngineObject
     /// <summary>The component's place in each step of a frame: lower numbers run first.</summary>
     protected internal virtual int Order => 0;
 
+    /// <summary>The component's place in the order in which all components were first enabled; 0 until then.</summary>
     internal long FirstActivation { get; set; }
+
+    /// <summary>The number of the frame in which the component was last enabled.</summary>
     internal long RunningSinceFrame { get; set; }
+
     internal bool AwaitsStart { get; set; }
     internal bool HasStarted { get; set; }
 
@@ -73,13 +77,17 @@ public abstract class Component : EngineObject
     /// <summary>Removes this component alone. Its disabled and destroyed hooks follow in the frame's removal phase.</summary>
     public void Destroy()
     {
-        if (Detach()) Owner.Host.Steps.Bury([this]);
+        if (IsGone) return;
+        Detach();
+        Owner.Host.Steps.DeferLastHooks([this]);
     }
 
     /// <summary>Removes this component alone, and runs its disabled and destroyed hooks inside this call.</summary>
     public void DestroyNow()
     {
-        if (Detach()) RunLastHooks();
+        if (IsGone) return;
+        Detach();
+        RunLastHooks();
     }
 
     public override string ToString() => $"{GetType().Name} on {Owner?.Path}";
@@ -138,11 +146,9 @@ public abstract class Component : EngineObject
         }
     }
 
-    private bool Detach()
+    private void Detach()
     {
-        if (IsGone) return false;
         Owner.Remove(this);
         MarkGone();
-        return true;
     }
 }

@@ -10,7 +10,7 @@ internal sealed class ComponentSteps(FrameClock clock)
         (a, b) => (a.Order, a.FirstActivation).CompareTo((b.Order, b.FirstActivation)));
 
     private readonly StepList fixedSteps = new(Hook.FixedStep), frames = new(Hook.Frame), lateFrames = new(Hook.LateFrame);
-    private readonly Queue<Component> graveyard = new();
+    private readonly Queue<Component> destroyed = new();
     private List<Component> unstarted = [], starting = [];
     private long activations;
     private bool anyRemoved;
@@ -25,13 +25,18 @@ internal sealed class ComponentSteps(FrameClock clock)
     public void RunStarts()
     {
         if (unstarted.Count == 0) return;
+
+        // A component that is enabled while the others start waits in the other list for the next frame.
         (starting, unstarted) = (unstarted, starting);
         starting.Sort(RunOrder);
         foreach (var component in starting)
         {
             component.AwaitsStart = false;
             if (!component.IsRunning) continue;
-            if (component.RunningSinceFrame == clock.FrameCount) AwaitStart(component);
+
+            // It starts in the first frame that begins while it is running.
+            var wasEnabledInThisFrame = component.RunningSinceFrame == clock.FrameCount;
+            if (wasEnabledInThisFrame) AwaitStart(component);
             else Start(component);
         }
         starting.Clear();
@@ -43,17 +48,17 @@ internal sealed class ComponentSteps(FrameClock clock)
 
     public void RunLateFrame() => lateFrames.Run();
 
-    /// <summary>Leaves the last hooks of destroyed components to the frame's removal phase.</summary>
-    public void Bury(IEnumerable<Component> components)
+    /// <summary>Lets the disabled and destroyed hooks of destroyed components run only in the frame's removal phase.</summary>
+    public void DeferLastHooks(IEnumerable<Component> components)
     {
-        foreach (var component in components) graveyard.Enqueue(component);
+        foreach (var component in components) destroyed.Enqueue(component);
     }
 
     public void NoteRemoval() => anyRemoved = true;
 
     public void RunRemoval()
     {
-        while (graveyard.TryDequeue(out var component)) component.RunLastHooks();
+        while (destroyed.TryDequeue(out var component)) component.RunLastHooks();
         if (!anyRemoved) return;
         anyRemoved = false;
         fixedSteps.DropDestroyed();
@@ -70,9 +75,9 @@ internal sealed class ComponentSteps(FrameClock clock)
     private void Start(Component component)
     {
         component.HasStarted = true;
-        fixedSteps.Offer(component);
-        frames.Offer(component);
-        lateFrames.Offer(component);
+        fixedSteps.AddIfOverridden(component);
+        frames.AddIfOverridden(component);
+        lateFrames.AddIfOverridden(component);
         component.Call(Hook.Started);
     }
 
@@ -82,9 +87,12 @@ internal sealed class ComponentSteps(FrameClock clock)
         private readonly List<Component> members = [];
         private readonly Dictionary<Type, bool> overrides = [];
 
-        public void Offer(Component component)
+        public void AddIfOverridden(Component component)
         {
-            if (Overrides(component.GetType())) members.Insert(~members.BinarySearch(component, RunOrder), component);
+            if (!Overrides(component.GetType())) return;
+
+            // For an item that isn't in the list, the search returns the complement of the index at which it belongs.
+            members.Insert(~members.BinarySearch(component, RunOrder), component);
         }
 
         public void Run()
@@ -99,7 +107,9 @@ internal sealed class ComponentSteps(FrameClock clock)
         {
             if (overrides.TryGetValue(type, out var known)) return known;
             var method = type.GetMethod("On" + hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, []);
-            return overrides[type] = method!.DeclaringType != typeof(Component);
+            var isOverridden = method!.DeclaringType != typeof(Component);
+            overrides[type] = isOverridden;
+            return isOverridden;
         }
     }
 }

@@ -17,6 +17,8 @@ public sealed partial class SceneObject : EngineObject
         isDraft = draft;
         Transform = new Transform(this);
         Layer = parent?.Layer ?? 0;
+
+        // An object that is made below a destroyed one becomes a root.
         Attach(parent is not null && parent.RefuseWhenGone() ? null : parent);
         IsActive = !draft && (Parent?.IsActive ?? true);
     }
@@ -117,7 +119,7 @@ public sealed partial class SceneObject : EngineObject
     /// Removes the object and all below it from the scene at once. Their disabled and destroyed hooks follow in the frame's
     /// removal phase.
     /// </summary>
-    public void Destroy() => Host.Steps.Bury(TakeDown());
+    public void Destroy() => Host.Steps.DeferLastHooks(TakeDown());
 
     /// <summary>Removes the object and all below it, and runs their disabled and destroyed hooks inside this call.</summary>
     public void DestroyNow()
@@ -159,19 +161,20 @@ public sealed partial class SceneObject : EngineObject
 
     private void RefreshActivity()
     {
-        if (!SpreadActivity()) return;
+        var wasActive = IsActive;
+        SpreadActivity();
+        if (IsActive == wasActive) return;
         if (!IsActive) Host.NoteHiding();
         RefreshComponents();
     }
 
-    // All flags are right before the first hook runs, so a hook may look at any part of the tree.
-    private bool SpreadActivity()
+    // Sets IsActive in the whole tree before the first hook runs, so that a hook may look at any part of it.
+    private void SpreadActivity()
     {
         var active = ActiveSelf && !isDraft && (Parent?.IsActive ?? true);
-        if (active == IsActive) return false;
+        if (active == IsActive) return;
         IsActive = active;
         foreach (var child in Children) child.SpreadActivity();
-        return true;
     }
 
     private void RefreshComponents()
@@ -180,6 +183,7 @@ public sealed partial class SceneObject : EngineObject
         foreach (var child in Children) child.RefreshComponents();
     }
 
+    // Removes the object and all below it. Returns their components, whose last hooks the caller has to run.
     private List<Component> TakeDown()
     {
         var components = new List<Component>();

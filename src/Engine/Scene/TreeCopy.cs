@@ -17,6 +17,8 @@ internal sealed class TreeCopy
     public static SceneObject Of(SceneObject original, SceneObject? parent)
     {
         var copy = new TreeCopy();
+
+        // Taken before the copy exists, since the copy may be made below the original.
         var children = original.Children;
         var root = SceneObject.Draft(original.Name + "(Clone)", parent);
         copy.Mirror(original, root, children);

@@ -121,11 +121,14 @@ public sealed class Stage : Renderer
         var level = StageLens.RestPosition with { Z = FarEdge };
         var seen = own.Project(level, default, 0).Position;
         var growth = (own.Project(level + Vector3.UnitX, default, 0).Position.X - seen.X) / StageLens.ScaleAt(FarEdge);
+
+        // Up and down, a near picture moves no further than the floor's far edge.
+        var follows = new Vector2(share, Math.Min(1, share));
         var scale = float.Lerp(1, growth, share);
         var vanishing = StageLens.VanishingPoint;
         var toScreen = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, Screen.Size.Y)
             * Matrix3x2.CreateScale(scale * Overhang, scale, vanishing)
-            * Matrix3x2.CreateTranslation((seen - vanishing) * new Vector2(share, Math.Min(1, share)));
+            * Matrix3x2.CreateTranslation((seen - vanishing) * follows);
         FlatMesh.Shared.View = new Projection(new Matrix4x4(toScreen));
         FlatMesh.Shared.Color = Tint.WithAlpha(1).Packed();
     }

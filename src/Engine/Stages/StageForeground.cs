@@ -25,6 +25,7 @@ internal sealed class StageForeground : Renderer
 
     private static void AddMote(int index, StageLayers.Mote air, Cutout picture, in Projection view)
     {
+        // Each thing sinks to the floor and is blown to the left. Then it begins anew at the upper right.
         var fallen = (float)((index * 0.618 + Clock.Time * 0.05) % 1);
         var blown = (float)((index * 0.754 + Clock.Time * 0.03) % 1);
         var place = new Vector3(3.8f - blown * 8, 1.9f * (1 - fallen), 5.6f - index * 0.37f % 1 * 7);

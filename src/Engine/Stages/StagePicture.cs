@@ -40,6 +40,8 @@ public sealed class StagePicture : Graphic
         {
             if (value == field) return;
             field = value;
+
+            // A real scale is never 0. So the new stage is painted when it is next needed.
             paintedScale = 0;
             if (value != null && Raster.ScaleAhead is { } scale) BeginPainting(value.Layers, scale);
         }

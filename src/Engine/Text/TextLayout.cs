@@ -88,7 +88,10 @@ public sealed class TextLayout
             var size = line.Size * Scale;
             var lineHeight = size * Style.LineHeight;
             var left = box.X + (box.Width - line.Width * Scale) * across;
-            ArrangeLine(line, left, baseline: top - (lineHeight + size) / 2 + Baseline * size);
+
+            // The characters stand in the middle of the line's height.
+            var foot = top - (lineHeight + size) / 2;
+            ArrangeLine(line, left, baseline: foot + Baseline * size);
             top -= lineHeight;
         }
     }

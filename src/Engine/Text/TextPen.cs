@@ -23,6 +23,8 @@ internal readonly struct TextPen
     private readonly Matrix3x2 toScreen;
     private readonly Color tint;
     private readonly float pixelsPerUnit;
+
+    // Whether the glyphs are shown as they were drawn, neither turned nor stretched, and so can stand on whole pixels.
     private readonly bool standsOnPixels;
 
     public TextPen(TextLayout layout, TextPrint print, Painter painter, Matrix3x2 toScreen, Color tint)

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Work of a component that takes several frames. It rests while the component's object is inactive, and ends when the component
-/// is destroyed.
+/// Work of a component that takes several frames, in stretches with waits between them. It rests while the component's object is
+/// inactive, and ends when the component is destroyed.
 /// </summary>
 public sealed class Routine : ICompletion
 {
@@ -71,6 +71,8 @@ public sealed class Routine : ICompletion
             EngineLog.Exception(error, Host);
         }
         inStretch = false;
+
+        // During the first stretch the routine is only being started, and nobody can wait for it yet.
         if (IsDone && !first) Host.Owner.Host.Routines.ResumeThoseWaitingFor(this);
     }
 
@@ -97,6 +99,8 @@ public sealed class Routine : ICompletion
         WaitKind.EndOfFrame => true,
         WaitKind.Condition => ((Func<bool>)wait.Subject!)(),
         WaitKind.Completion => ((ICompletion)wait.Subject!).IsDone,
+
+        // All other waits last at least until the next frame.
         _ when Clock.FrameCount == waitingSinceFrame => false,
         WaitKind.ScaledTime => Clock.Time >= dueTime,
         WaitKind.UnscaledTime => Clock.UnscaledTime >= dueTime,

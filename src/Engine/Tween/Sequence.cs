@@ -30,6 +30,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
+    // Called only between two passes of a loop: the parts end, and are made ready for the next pass.
     private protected override void OnPassEnded()
     {
         Show(1);
@@ -45,8 +46,17 @@ public sealed class Sequence : Tween
     {
         foreach (var (at, tween) in parts)
         {
-            if (share == 1) tween.Complete();
-            else if (!IsDone) tween.Seek(share * Duration - at);
+            if (share == 1)
+            {
+                tween.Complete();
+                continue;
+            }
+
+            // A callback of an earlier part may have ended the sequence.
+            if (IsDone) return;
+
+            // For a part that hasn't begun yet the time is negative, and nothing happens.
+            tween.Seek(share * Duration - at);
         }
     }
 

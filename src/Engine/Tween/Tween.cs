@@ -132,9 +132,15 @@ public abstract class Tween : ICompletion
         if (IsDone || time < 0) return;
         Begin();
         if (IsDone) return;
-        var pass = Duration > 0 ? (int)(time / Duration) : int.MaxValue;
-        var ends = Duration <= 0 || (passes != Endless && pass >= passes);
-        if (Duration > 0) EndPassesBefore(ends ? passes - 1 : pass);
+        if (Duration <= 0)
+        {
+            Finish();
+            return;
+        }
+
+        var pass = (int)(time / Duration);
+        var ends = passes != Endless && pass >= passes;
+        EndPassesBefore(ends ? passes - 1 : pass);
         if (IsDone) return;
         if (ends) Finish();
         else Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));

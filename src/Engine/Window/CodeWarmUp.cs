@@ -28,6 +28,7 @@ public static class CodeWarmUp
     /// </summary>
     public static Task Start(Assembly game) => Beside(() =>
     {
+        // The JSON library prepares itself for a class when it first reads one.
         var sprites = Beside(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
         var waiting = new ConcurrentQueue<Type>(OwnAssemblies(game).SelectMany(assembly => assembly.GetTypes()));
         var generics = new CalledGenerics();

@@ -43,6 +43,8 @@ internal static unsafe class NativeHeap
     public static void MakeRoom(int bytes)
     {
         if (start == 0) return;
+
+        // Taking the memory makes the heap grow. Once freed, it stays in the heap for the library.
         NativeMemory.Free(NativeMemory.Alloc((nuint)bytes));
         Advise(start, sbrk(0) - start, HugePages);
     }

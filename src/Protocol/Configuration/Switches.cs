@@ -3,15 +3,15 @@ namespace Yorunami.Protocol;
 /// <summary>Parts of the client that stay shut unless the service configuration opens them.</summary>
 public sealed record Switches
 {
-    /// <summary>The home screen has the arena's banner, which opens the choice of battle modes.</summary>
+    /// <summary>Whether the home screen has the arena's banner, which opens the choice of battle modes.</summary>
     public bool IsOpenArena { get; init; }
 
-    /// <summary>The shop where medals are exchanged is open.</summary>
+    /// <summary>Whether the shop where medals are exchanged is open.</summary>
     public bool IsOpenPYJY { get; init; }
 
-    /// <summary>The friend screen has its tab for invitations.</summary>
+    /// <summary>Whether the friend screen has its tab for invitations.</summary>
     public bool IsOpenFriend { get; init; }
 
-    /// <summary>The settings offer to link the account to a social network.</summary>
+    /// <summary>Whether the settings offer to link the account to a social network.</summary>
     public bool IsOpenSns { get; init; }
 }

@@ -33,8 +33,11 @@ public static class ResourcePaths
     /// <summary>The key of the bundle that holds the resource at this path.</summary>
     public static string BundleKey(ResourceType type, string path) => type switch
     {
+        // The icon of each tip has a bundle of its own. Otherwise a folder is one bundle.
         ResourceType.Game when FolderOf(path).EndsWith("TipsIcon", StringComparison.Ordinal) => path.Replace("/TipsIcon/", "/"),
         ResourceType.Game => FolderOf(path),
+
+        // All files of a unit are in the bundle that is named after the unit.
         ResourceType.Units when path.Split("UM_") is [_, var unit, ..] => $"{path.Split('/')[0]}/UM_{unit.Split('/')[0]}",
         _ => string.Join('/', path.Split('/').Take(2)),
     };

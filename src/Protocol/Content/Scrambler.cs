@@ -24,6 +24,8 @@ public static class Scrambler
     {
         [KeyedForm, .. var body] => UnscrambleBody(body, password),
         [FixedByteForm, .. var body] => UnscrambleBody(body),
+
+        // Data without a format byte is scrambled with the fixed byte.
         _ => UnscrambleBody(data),
     };
 

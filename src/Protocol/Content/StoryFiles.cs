@@ -5,9 +5,9 @@ public static class StoryFiles
 {
     public const string Folder = "NovraProject/";
 
-    /// <summary>Stands in a text for the player's name.</summary>
+    /// <summary>The word that stands in a text for the player's name.</summary>
     public const string PlayerName = "username";
 
-    /// <summary>With which the labels of the night stall's scenes begin.</summary>
+    /// <summary>The beginning that the labels of all the night stall's scenes have.</summary>
     public const string StallScenes = "stall_";
 }

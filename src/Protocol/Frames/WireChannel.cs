@@ -39,7 +39,10 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
         end = needed;
     }
 
-    /// <summary>Takes the next whole text out of the bytes that have arrived, and answers the probes before it.</summary>
+    /// <summary>
+    /// Takes the next text out of the bytes that have arrived, and answers the probes before it. Returns false while no whole
+    /// text is there.
+    /// </summary>
     /// <exception cref="WireException">The peer sent something else than frames and probes: close the connection.</exception>
     public bool TryRead([NotNullWhen(true)] out string? text)
     {

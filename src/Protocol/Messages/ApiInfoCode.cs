@@ -15,7 +15,7 @@ public static class ApiInfoCode
     public const string CODE_083 = "083"; // A take-over code is of no use in the profile that issued it.
     public const string HandoverExpired = "084";
     public const string HandoverOver = "085"; // The account has moved, with this take-over code or another.
-    public const string CODE_088 = "088";
+    public const string CODE_088 = "088"; // No request has this result.
     public const string UnknownAccount = "097"; // This server has never had the account, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.
     public const string CODE_099 = "099"; // The account has moved to another device.

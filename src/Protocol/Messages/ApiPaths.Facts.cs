@@ -13,10 +13,11 @@ public static partial class ApiPaths
     public static bool IsAnswered(string path) => !Unanswered.Contains(path);
 
     /// <summary>The connection that carries a request. Paths with "/pvp/" or "/Pvp/" go over the main one.</summary>
-    public static ConnectionKind ConnectionOf(string path) =>
-        OnChat.Contains(path) ? ConnectionKind.Chat
-        : path.StartsWith("/PVP/", StringComparison.Ordinal) ? ConnectionKind.Pvp
-        : ConnectionKind.Main;
+    public static ConnectionKind ConnectionOf(string path)
+    {
+        if (OnChat.Contains(path)) return ConnectionKind.Chat;
+        return path.StartsWith("/PVP/", StringComparison.Ordinal) ? ConnectionKind.Pvp : ConnectionKind.Main;
+    }
 
     private static FrozenSet<string> PathsWith<T>() where T : Attribute => typeof(ApiPaths).GetFields()
         .Where(path => path.GetCustomAttribute<T>() is not null).Select(path => (string)path.GetValue(null)!).ToFrozenSet();

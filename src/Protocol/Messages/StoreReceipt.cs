@@ -58,7 +58,10 @@ public sealed record StoreReceipt(string Json, string Signature)
     /// <summary>A purchase in the practice store.</summary>
     /// <param name="PurchaseTime">Unix milliseconds.</param>
     /// <param name="PlayerName">Older receipts have none.</param>
-    /// <param name="NeedsAcceptance">Older orders were promised to the player without asking the server.</param>
+    /// <param name="NeedsAcceptance">
+    /// Whether the server may still refuse the order. Older orders have false, since they were promised to the player without
+    /// asking the server.
+    /// </param>
     public sealed record Order(
         string OrderId, string ProductId, int PlayerId, long PurchaseTime, string? PlayerName = null,
         bool NeedsAcceptance = false)

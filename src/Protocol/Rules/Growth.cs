@@ -3,7 +3,7 @@ namespace Yorunami.Protocol;
 /// <summary>The formulas by which units and players grow. Client and server must get exactly the same results.</summary>
 public static class Growth
 {
-    /// <summary>What one ticket for room adds to the unit box.</summary>
+    /// <summary>How many units more the box can hold after a ticket for room was used.</summary>
     public const int UnitPlacesPerTicket = 5;
 
     /// <summary>How many units one enhancement takes.</summary>
@@ -34,6 +34,8 @@ public static class Growth
     /// <summary>The experience that a unit gains from its materials when the enhancement is a great success.</summary>
     public static int Lucky(int experience) => HalfAgain(experience);
 
+    /// <summary>The gold for the enhancement of a unit.</summary>
+    /// <param name="materials">How many units are fed to it.</param>
     public static int TrainingCost(int level, int costPerLevel, int materials) => level * costPerLevel * materials;
 
     /// <summary>The gold for an evolution or an awakening.</summary>

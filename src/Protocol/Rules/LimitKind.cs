@@ -5,12 +5,12 @@ public enum LimitKind
 {
     None,
 
-    /// <summary>Never.</summary>
+    /// <summary>Once the limit is reached, the row can never be bought again.</summary>
     Total,
 
-    /// <summary>When the day, week or month turns.</summary>
+    /// <summary>The row can be bought again when the next day, week or month of the calendar begins.</summary>
     Calendar,
 
-    /// <summary>A fixed time after the last purchase.</summary>
+    /// <summary>The row can be bought again some days after the last purchase.</summary>
     Rolling,
 }

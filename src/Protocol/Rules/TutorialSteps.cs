@@ -5,5 +5,6 @@ namespace Yorunami.Protocol;
 /// </summary>
 public static class TutorialSteps
 {
+    // At the beginning all flags are set, also some that no stage has.
     public const int Beginning = 511, Finished = 999;
 }

@@ -21,7 +21,7 @@ public static class CellRules
 
         public int Int(string header) => row.Int(row.Column(header));
 
-        /// <summary>An empty cell gives 0.</summary>
+        /// <summary>The cell's whole number. An empty cell gives 0.</summary>
         public int OptionalInt(int column) => row.IsEmpty(column) ? 0 : row.Int(column);
 
         public int OptionalInt(string header) => row.OptionalInt(row.Column(header));
@@ -32,24 +32,24 @@ public static class CellRules
 
         public float OptionalFloat(int column, float whenEmpty = 0) => row.IsEmpty(column) ? whenEmpty : row.Float(column);
 
-        /// <summary>True only for the text "1"; never fails.</summary>
+        /// <summary>Whether the cell holds the text "1". No other text is an error.</summary>
         public bool TextFlag(int column) => row[column] == "1";
 
         public bool NumberFlag(int column) => row.Int(column) == 1;
 
         public bool OptionalNumberFlag(int column) => row.OptionalInt(column) == 1;
 
-        /// <summary>A member's exact name, or a number.</summary>
+        /// <summary>The member of an enum that the cell names exactly, or by its number.</summary>
         public T Member<T>(int column) where T : struct, Enum =>
             Enum.TryParse(row[column], out T value) ? value : throw row.Broken(column, $"a {typeof(T).Name}");
 
-        /// <summary>The text with every backslash-n turned into a line break.</summary>
+        /// <summary>The cell's text, in which every "\n" becomes a line break.</summary>
         public string Lines(int column) => row[column].Replace("\\n", "\n");
 
-        /// <summary>The items between the commas; an empty cell is one empty item.</summary>
+        /// <summary>The cell's items, which are separated by commas. An empty cell is one empty item.</summary>
         public string[] List(int column) => row[column].Split(',');
 
-        /// <summary>Items of the form key^value between commas.</summary>
+        /// <summary>The cell's pairs, which are written as key^value and separated by commas.</summary>
         public Dictionary<string, string> Pairs(int column)
         {
             var pairs = new Dictionary<string, string>();
@@ -62,7 +62,7 @@ public static class CellRules
             return pairs;
         }
 
-        /// <summary>An empty cell gives the zero date, which stands for "not set".</summary>
+        /// <summary>The cell's date. An empty cell gives the zero date, which stands for "not set".</summary>
         public DateTime Date(int column)
         {
             if (row.IsEmpty(column)) return default;

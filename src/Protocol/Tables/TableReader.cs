@@ -67,7 +67,10 @@ public sealed class TableReader : IDisposable
     /// <summary>Makes the next <see cref="Read"/> give the current row again.</summary>
     public void StepBack() => repeatRow = true;
 
-    /// <summary>Moves to the next row if it continues the current record. Such a row has an empty first cell.</summary>
+    /// <summary>
+    /// Moves to the next row if that continues the current record, and returns whether it does. Such a row has an empty first
+    /// cell.
+    /// </summary>
     public bool ReadContinuation()
     {
         if (!Read()) return false;

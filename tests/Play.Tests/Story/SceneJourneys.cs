@@ -203,7 +203,7 @@ public sealed class SceneJourneys
         player.StopRoutines();
 
         new PlaceCommand(rows[0], isEventPicture: true).Execute(player);
-        player.StartRoutine(new TextCommand(rows[1]).Last(player));
+        player.StartRoutine(new TextCommand(rows[1]).ExecuteOverTime(player));
         Assert.Equal(("ハルト", null), (Reader.window.words.Value, game.Find<NovelGraphic>()));
         game.Tap("reader/page", times: 2);
         Assert.Equal("ハルトとハルト", Reader.window.words.Value);

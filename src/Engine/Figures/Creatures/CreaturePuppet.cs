@@ -7,6 +7,12 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 {
     private const float RockRadians = 0.13f;
 
+    /// <summary>
+    /// About how deep the hips are and how far the body leans when a hero stands ready to fight. The clips are made for heroes,
+    /// and a creature stands upright in this pose.
+    /// </summary>
+    private const float OrdinaryHip = 34, OrdinaryLean = 8;
+
     private static readonly Color LightColor = new(1, 0.72f, 0.6f, 0.5f);
 
     private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
@@ -21,7 +27,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         get
         {
-            var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - 34) / 420, -0.1f, 0.15f);
+            var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - OrdinaryHip) / 420, -0.1f, 0.15f);
             var breath = MathF.Sin(Clock * 2.6f + phase) * 0.014f;
 
             // When a clip turns the figure round, a creature only rocks. It is too broad to turn, and letters on it would be
@@ -69,7 +75,11 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
             trail.Follow(Math.Clamp((wayBefore - way) / seconds * 0.0004f, -0.3f, 0.3f), stiffness: 160, damping: 10, seconds);
             wayBefore = way;
         }
-        bend = float.DegreesToRadians(Pose[Lean] - 8) * 0.55f + MathF.Sin(Clock * 1.7f + phase) * 0.03f + trail.Value / 2;
+
+        // It leans with the pose, sways a little all the time, and bends back while it moves.
+        var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * 0.55f;
+        var swaying = MathF.Sin(Clock * 1.7f + phase) * 0.03f;
+        bend = leaning + swaying + trail.Value / 2;
         for (var i = 0; i < turns.Length; i++) turns[i] = TurnOf(build.Parts[i], delay: i * 0.8f);
     }
 

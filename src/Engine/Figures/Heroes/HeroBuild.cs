@@ -21,6 +21,7 @@ public sealed record HeroBuild(
     /// <param name="Middle">The middle of the strip, as x on the canvas.</param>
     /// <param name="From">The height on the canvas down to which the hair is stiff.</param>
     /// <param name="To">The height on the canvas at which the hair is loosest.</param>
+    /// <param name="Soft">How softly the hair swings. With a larger number, it swings further and more slowly.</param>
     public sealed record HairStrip(string Piece, float Middle, float From, float To, float Soft);
 
     /// <summary>The pieces that make up one expression.</summary>

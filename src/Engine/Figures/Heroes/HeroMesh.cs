@@ -32,9 +32,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
     {
         pieces = layer;
-        foreach (var slot in rig.Draw)
+        foreach (var part in rig.Draw)
         {
-            switch (slot)
+            switch (part)
             {
                 case "hair-back": AddBack(); break;
                 case "arms -1": AddArms(-1); break;
@@ -42,14 +42,14 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "arms 1": AddArms(1); break;
                 case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
-                case "trunk": mesh.AddStrip(pieces[slot], 2, TrunkRows, new TrunkWarp(skeleton)); break;
-                case "head": AddOnHead(slot, 5, 5, pieces[slot].IsRim ? OutlineSlide : 1); break;
+                case "trunk": mesh.AddStrip(pieces[part], 2, TrunkRows, new TrunkWarp(skeleton)); break;
+                case "head": AddOnHead(part, 5, 5, pieces[part].IsRim ? OutlineSlide : 1); break;
                 case "eyes": AddOnHead(face.Eyes, 5, 1); break;
                 case "mouth": AddOnHead(face.Mouth, 1, 1); break;
                 case "brows": AddOnHead(face.Brows, 4, 1); break;
-                case "glasses": AddOnHead(slot, 6, 1); break;
-                case "hair-front": AddOnHead(slot, 5, 4, OutlineSlide); break;
-                case "wear": AddOnHead(slot, 4, 3, OutlineSlide); break;
+                case "glasses": AddOnHead(part, 6, 1); break;
+                case "hair-front": AddOnHead(part, 5, 4, OutlineSlide); break;
+                case "wear": AddOnHead(part, 4, 3, OutlineSlide); break;
             }
         }
     }

@@ -57,12 +57,13 @@ internal sealed class HeroPuppet : Puppet
         FlatMesh.Shared.AddRigid(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
         for (var i = 0; i < ring.Count; i++)
         {
+            // Every piece is a little off its even place, and tilted by up to 20 degrees.
             var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + Clock * AuraDegreesPerSecond;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);
-            var place =
-                FxSquare.At(RingCentre + RingRadius * new Vector2(cos, sin), size, float.DegreesToRadians(i * 47 % 40 - 20));
-            FlatMesh.Shared.AddRigid(atlas.Pieces["aura-piece"], place);
+            var tilt = float.DegreesToRadians(i * 47 % 40 - 20);
+            var place = RingCentre + RingRadius * new Vector2(cos, sin);
+            FlatMesh.Shared.AddRigid(atlas.Pieces["aura-piece"], FxSquare.At(place, size, tilt));
         }
     }
 

@@ -45,9 +45,12 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     // The vector of length 1 at a right angle to a direction.
     private static Vector2 Across(Vector2 direction) => Vector2.Normalize(new Vector2(direction.Y, -direction.X));
 
+    // The place of a point on the inner side of the bend.
     private Vector2 Inside(float share, float distance)
     {
         var (end, along, across) = share < 0.5f ? (Root, Joint - Root, besideUpper) : (End, Joint - End, besideLower);
+
+        // The tangent of half the angle by which the limb bends. It tells where the inner edges of the two bones meet.
         var tangent = Vector2.Distance(besideUpper, besideLower) / Vector2.Distance(besideUpper, -besideLower);
         var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / bone);
         var way = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
@@ -55,6 +58,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         return end + along * way + across * float.Lerp(distance, crease, Math.Max(0, way / shown));
     }
 
+    // The middle of the limb at a share of its length, and the vector of length 1 to its side there.
     private (Vector2 Centre, Vector2 Across) Around(float share, float corner)
     {
         var upper = Joint - Root;
@@ -62,6 +66,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         if (share <= 0.5f - corner) return (Root + upper * (share * 2), besideUpper);
         if (share >= 0.5f + corner) return (Joint + lower * (share * 2 - 1), besideLower);
 
+        // At the joint, a parabola leads from one bone to the other.
         var t = (share - 0.5f + corner) / (2 * corner);
         return (Joint + 2 * corner * (lower * (t * t) - upper * ((1 - t) * (1 - t))), Across(Vector2.Lerp(upper, lower, t)));
     }

@@ -96,8 +96,9 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     {
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);
         var angle = pose.Radians(HipTurn) * (1 - looseness / 2) + SkirtSwing * looseness;
-        var room = MathF.Min(1, (rig.Ground.Y + pose[BodyY] - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
-        if (offset.Y > 0) offset.Y *= room;
+
+        // When the hips sink, there is less room above the ground, and the skirt becomes shorter.
+        offset.Y *= MathF.Min(1, (rig.Ground.Y + pose[BodyY] - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
         var opening = Math.Clamp((MathF.Abs(pose[FootFX] - pose[FootBX]) - 60) / 700, 0, 0.22f);
         return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
     }

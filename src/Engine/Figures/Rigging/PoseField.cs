@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// The numbers of a pose. Those that end with F belong to the limb on the enemy's side, and those with B to the other one. Angles
-/// are in degrees.
+/// are in degrees. Prop and Seat are the sizes of what the figure holds and of what it sits on; 0 hides it.
 /// </summary>
 internal enum PoseField
 {

@@ -6,6 +6,9 @@ namespace Yorunami.Engine;
 /// The measures, poses and clips that all heroes share. Places are on the canvas of their drawings: it has 600 × 900 units, and y
 /// points down.
 /// </summary>
+/// <param name="Draw">The parts of a hero in the order in which they are drawn, from the back to the front.</param>
+/// <param name="Lag">How many seconds some parts are behind the rest of the body.</param>
+/// <param name="Habits">Clips that only some heroes play, in place of the one that the others share.</param>
 public sealed record RigLayout(
     Vector2 Ground,
     Vector2 Hips,

@@ -18,10 +18,12 @@ internal sealed class BatchList
 
     public CoverMap Cover { get; } = new();
 
-    public bool HasRoomFor(int corners, int count) => vertexCount + corners <= MostVertices && indexCount + count <= MostIndices;
+    public bool HasRoomFor(int newVertices, int newIndices) =>
+        vertexCount + newVertices <= MostVertices && indexCount + newIndices <= MostIndices;
 
     /// <summary>Adds vertices to a batch. The caller fills the returned span with their indices.</summary>
     /// <param name="pixels">The part of the picture that the triangles cover.</param>
+    /// <param name="count">How many indices the triangles have.</param>
     public Span<ushort> Add(BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
         var batch = Cover.LastBatchIn(pixels);

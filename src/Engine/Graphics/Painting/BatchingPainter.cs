@@ -28,6 +28,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     /// <summary>Paints one frame of a screen of the given size.</summary>
     public void Paint(Vector2 screenSize, float scale, Action<Painter> draw)
     {
+        // The pictures of glyphs fit only the scale for which they were painted.
         if (scale == pixelScale) Glyphs.Trim();
         else Glyphs.Clear();
         pixelScale = scale;
@@ -42,10 +43,16 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 
     public override void Quads(Texture? texture, ReadOnlySpan<Vertex> corners)
     {
-        for (; corners.Length > MostVertices; corners = corners[MostVertices..]) Quads(texture, corners[..MostVertices]);
+        while (corners.Length > MostVertices)
+        {
+            Quads(texture, corners[..MostVertices]);
+            corners = corners[MostVertices..];
+        }
 
         // Nothing beneath an opaque picture over the whole screen needs to be drawn.
         if (Opaque && texture is not { IsGone: true } && FillsTheScreen(corners)) batches.Clear();
+
+        // Each quad of four corners is drawn as two triangles, with six indices.
         var room = Reserve(texture, corners, corners.Length / 4 * 6, out var first);
         for (var i = 0; i < room.Length; i += 6, first += 4)
         {

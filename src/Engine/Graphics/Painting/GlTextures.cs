@@ -15,17 +15,19 @@ internal sealed unsafe class GlTextures : IDisposable
     private const int BytesBetweenCollections = 16 << 20;
 
     /// <summary>
-    /// Makes OpenGL choose a larger one of the smaller copies of a texture, in percent of a step. Its own choice may be smaller
-    /// than the picture on the screen, which looks blurred.
+    /// How far OpenGL's choice among the smaller copies of a texture is moved towards the larger ones, in percent of a step. Its
+    /// own choice may be smaller than the picture on the screen, which looks blurred.
     /// </summary>
     private const int SharperByPercent = -50;
 
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
 
-    // Bytes of pixels handed over since the last collection, and whether this frame has handed any over.
-    private int takenOver;
-    private bool hasBrought;
+    // How many bytes of pixels OpenGL was given since the last garbage collection.
+    private int bytesHandedOver;
+
+    // Whether OpenGL was given a new picture in this frame.
+    private bool hadNewPicture;
 
     /// <summary>A decoded picture that will be drawn soon, and can be handed over before that.</summary>
     public Texture? Next { get; set; }
@@ -50,8 +52,8 @@ internal sealed unsafe class GlTextures : IDisposable
             upload = new Upload(new WeakReference<Texture>(texture), Load(texture), BytesOf(texture));
             byTexture.Add(texture, upload);
             uploads.Add(upload);
-            takenOver += upload.Bytes;
-            hasBrought = true;
+            bytesHandedOver += upload.Bytes;
+            hadNewPicture = true;
         }
         else if (texture.ChangedRows is var (from, to) && to > from)
         {
@@ -63,17 +65,19 @@ internal sealed unsafe class GlTextures : IDisposable
     }
 
     /// <summary>
-    /// To be called after a frame's drawing. Does the work that is better done in a frame without new pictures.
+    /// Frees the pixels that OpenGL has copied, or gives it the picture in <see cref="Next"/>. To be called after each frame's
+    /// drawing.
     /// </summary>
     public void EndFrame()
     {
         // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
-        var most = hasBrought ? 2 * BytesBetweenCollections : BytesBetweenCollections;
-        if (takenOver >= most) CollectPixels();
-        else if (!hasBrought && Next is { IsGone: false }) _ = IdOf(Next);
+        // To hand the next picture over, it is enough to ask for its id.
+        var most = hadNewPicture ? 2 * BytesBetweenCollections : BytesBetweenCollections;
+        if (bytesHandedOver >= most) CollectPixels();
+        else if (!hadNewPicture && Next is { IsGone: false }) _ = IdOf(Next);
 
         Next = null;
-        hasBrought = false;
+        hadNewPicture = false;
     }
 
     /// <summary>Frees the textures that were released or to which nothing refers any more.</summary>
@@ -97,7 +101,7 @@ internal sealed unsafe class GlTextures : IDisposable
     // of this size by itself, and tens of megabytes would pile up.
     private void CollectPixels()
     {
-        takenOver = 0;
+        bytesHandedOver = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 

@@ -69,7 +69,7 @@ internal static class MipChain
     private static uint Mean(uint a, uint b, uint c, uint d) =>
         MeanOfTwo(a, b, c, d) | MeanOfTwo(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
 
-    // The mean of two of the four channels.
+    // The mean of two of the four channels. The 2 that is added to each sum before it is divided by 4 rounds it.
     private static uint MeanOfTwo(uint a, uint b, uint c, uint d) =>
         ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
 }

@@ -11,8 +11,7 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         Shaders.Shine => new Shading(
             ShaderKind.Shine,
             new Vector4(material.Get("_X"), material.Get("_Y"), material.Get("_StartPoint"), material.Get("_Width"))),
-        Shaders.Whitening when material.GetColor("_Color") is var fill =>
-            new Shading(ShaderKind.Silhouette, new Vector4(fill.R, fill.G, fill.B, 1) * fill.A),
+        Shaders.Whitening => Silhouette(material.GetColor("_Color")),
         _ => default,
     };
 
@@ -33,6 +32,9 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         var size = Vector2.Max(max - min, new Vector2(1e-6f));
         return this with { Region = new Vector4(min, size.X, size.Y) };
     }
+
+    private static Shading Silhouette(Color fill) =>
+        new(ShaderKind.Silhouette, new Vector4(fill.R, fill.G, fill.B, 1) * fill.A);
 
     // A figure that neither flashes nor pales is drawn with the plain shader, which is faster.
     private static Shading Figure(Vector4 values) => values == default ? default : new Shading(ShaderKind.Figure, values);

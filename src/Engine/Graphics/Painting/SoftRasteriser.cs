@@ -75,6 +75,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
             for (var x = left; x < right; x++)
             {
                 int centreX = x * Grid + Grid / 2, centreY = y * Grid + Grid / 2;
+
+                // How far the pixel is from the edge opposite each corner. The further that is, the nearer it is to the corner.
                 var toA = Edge(b, c, centreX, centreY);
                 var toB = Edge(c, a, centreX, centreY);
                 var toC = Edge(a, b, centreX, centreY);

@@ -27,12 +27,13 @@ public sealed class Picking : HostService
 
     private void FollowTouch()
     {
+        var isReleased = Input.Touch is null or { Phase: TouchPhase.Ended };
         if (Input.Touch is { Phase: TouchPhase.Began, BeganOnUi: false } touch && Camera.Main is { } camera)
         {
             pressed = Cast(camera.RayThrough(touch.Position));
             Tell(handler => handler.OnMouseDown());
         }
-        else if (pressed is not null && Input.Touch is null or { Phase: TouchPhase.Ended })
+        else if (pressed is not null && isReleased)
         {
             Tell(handler => handler.OnMouseUp());
             pressed = null;

@@ -19,7 +19,7 @@ public abstract class Renderer : Component, ICanvasDrawable
     /// <summary>The world point whose distance from the camera decides the order among renderers with the same number.</summary>
     public virtual Vector3 SortingPoint => Transform.Position;
 
-    /// <summary>Draws it.</summary>
+    /// <summary>Draws the renderer's picture.</summary>
     /// <param name="painter">Its material and opacity may be changed; they are reset afterwards.</param>
     /// <param name="view">Converts points of the world to the screen.</param>
     /// <param name="alpha">The alpha of all groups above it on a canvas; 1 for a camera.</param>

@@ -7,6 +7,6 @@ public sealed class ChoiceCommand(StringGrid.Row row) : NovelCommand(row)
 {
     public override bool EndsPage => true;
 
-    public override IEnumerable<Wait> Last(NovelPlayer player) =>
+    public override IEnumerable<Wait> ExecuteOverTime(NovelPlayer player) =>
         player.reader.Choose(Row["Text"].Split('|'), player.Library.Character(Name));
 }

@@ -17,7 +17,7 @@ public abstract class NovelCommand(StringGrid.Row row)
     public virtual void Execute(NovelPlayer player) { }
 
     /// <summary>Does the part of the command that takes time. The next command waits for its end.</summary>
-    public virtual IEnumerable<Wait> Last(NovelPlayer player) => [];
+    public virtual IEnumerable<Wait> ExecuteOverTime(NovelPlayer player) => [];
 
     internal static NovelCommand? Of(StringGrid.Row row) => row["Command"] switch
     {

@@ -16,6 +16,6 @@ public sealed class PlaceCommand(StringGrid.Row row, bool isEventPicture) : Nove
         if (replacesAnother) player.reader.window.Blank();
     }
 
-    public override IEnumerable<Wait> Last(NovelPlayer player) =>
+    public override IEnumerable<Wait> ExecuteOverTime(NovelPlayer player) =>
         replacesAnother ? [Wait.UnscaledSeconds(NovelPlace.FadeSeconds)] : [];
 }

@@ -5,7 +5,7 @@ public class TextCommand(StringGrid.Row row) : NovelCommand(row)
 {
     public override bool EndsPage => Row["Text"] != "";
 
-    public override IEnumerable<Wait> Last(NovelPlayer player)
+    public override IEnumerable<Wait> ExecuteOverTime(NovelPlayer player)
     {
         if (!EndsPage) return [];
 

@@ -82,6 +82,8 @@ public sealed class NovelGraphic : SortedNode
     {
         var step = Clock.UnscaledDelta;
         presence = Math.Clamp(presence + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
+
+        // Place and light come nearer to their goals, quickly at first. The exponential is the share of the way that remains.
         x = float.Lerp(goal + WayAside(), x, MathF.Exp(-WalkRate * step));
         light = Color.Lerp(Color, light, MathF.Exp(-3 * step / LightSeconds));
         gestureTime += step;
@@ -100,6 +102,8 @@ public sealed class NovelGraphic : SortedNode
     {
         var size = 1 - ShadeShrink * (1 - light.G);
         var breath = group.Breathes ? BreathDepth * (float)double.SinPi(2 * (Clock.UnscaledTime / BreathSeconds + rhythm)) : 0;
+
+        // A graphic in the middle doesn't come from a side. It rises a little instead.
         var rise = goal == 0 ? -(1 - presence) * (1 - presence) * EntranceWay / 2 : 0;
         Transform.LocalScale = new Vector3(IsMirrored ? -size : size, size + breath, 1);
         Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));

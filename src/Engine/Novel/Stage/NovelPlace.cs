@@ -37,7 +37,10 @@ public sealed class NovelPlace : Component
     protected override void OnFrame()
     {
         age += Clock.UnscaledDelta;
-        turn = float.Lerp(Focus * Turn, turn, MathF.Exp(-TurnRate * Clock.UnscaledDelta));
+
+        // The camera turns quickly at first, and then more slowly.
+        var remaining = MathF.Exp(-TurnRate * Clock.UnscaledDelta);
+        turn = float.Lerp(Focus * Turn, turn, remaining);
         Arrange();
     }
 

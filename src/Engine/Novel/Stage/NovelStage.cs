@@ -5,6 +5,9 @@ public sealed class NovelStage : Component
 {
     private const float LightRate = 10, SideOfStage = 250;
 
+    /// <summary>The spotlight's alpha below which nobody sees it.</summary>
+    private const float Unnoticeable = 0.01f;
+
     [Wired] public SceneObject places = null!;
     [Wired] public NovelLayerGroup characters = null!;
     [Wired] public NovelLayerGroup sprites = null!;
@@ -50,14 +53,18 @@ public sealed class NovelStage : Component
 
     protected override void OnFrame()
     {
+        // The light comes nearer to its goals, quickly at first. This share of the way remains after the frame.
+        var remaining = MathF.Exp(-LightRate * Clock.UnscaledDelta);
+
+        // While the reader answers, the characters have stepped aside for the list of answers, and the light is out.
         var isLit = speaker != null && !characters.MakesRoom;
-        var kept = MathF.Exp(-LightRate * Clock.UnscaledDelta);
-        var isOut = !isLit && spotlight.Alpha < 0.01f;
-        spotlight.Alpha = isOut ? 0 : float.Lerp(isLit ? 1 : 0, spotlight.Alpha, kept);
+        if (isLit) spotlight.Alpha = float.Lerp(1, spotlight.Alpha, remaining);
+        else if (spotlight.Alpha >= Unnoticeable) spotlight.Alpha *= remaining;
+        else spotlight.Alpha = 0;
         if (speaker == null) return;
 
         var light = spotlight.Transform;
-        light.AnchoredPosition = light.AnchoredPosition with { X = float.Lerp(speaker.X, light.AnchoredPosition.X, kept) };
+        light.AnchoredPosition = light.AnchoredPosition with { X = float.Lerp(speaker.X, light.AnchoredPosition.X, remaining) };
         Place?.Focus = Math.Clamp(speaker.X / SideOfStage, -1, 1);
     }
 }

@@ -15,7 +15,7 @@ public sealed class MessageWindow : Component
 
     public NovelCharacter? Speaker { get; private set; }
 
-    /// <summary>Whether an arrow asks the reader to turn the page, once that is complete.</summary>
+    /// <summary>Whether an arrow asks the reader to turn the page, as soon as the whole page has appeared.</summary>
     public bool AsksForTap { get; set; }
 
     public void Show(NovelCharacter? speaker, string page)
@@ -24,7 +24,7 @@ public sealed class MessageWindow : Component
         words.Revealed = 0;
         AsksForTap = true;
         nameTag.Owner.SetActive(speaker is not null);
-        if (speaker is not null && speaker != Speaker) Tag(speaker);
+        if (speaker is not null && speaker != Speaker) WriteNameTag(speaker);
         Speaker = speaker;
         arrow.Owner.SetActive(false);
     }
@@ -44,8 +44,8 @@ public sealed class MessageWindow : Component
         arrow.Owner.Children[0].Transform.AnchoredPosition = new Vector2(0, ArrowBob * bob * bob);
     }
 
-    // Writes the name tag, which becomes as wide as the name.
-    private void Tag(NovelCharacter speaker)
+    // The tag becomes as wide as the name.
+    private void WriteNameTag(NovelCharacter speaker)
     {
         var room = nameTag.Width - speakerName.Transform.Width;
         speakerName.Value = speaker.Name;

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class VoiceWave : Component
 {
-    private const float Beats = 3.1f, Depth = 0.55f, SettleRate = 12;
+    private const float SwingsPerSecond = 3.1f, Depth = 0.55f, SettleRate = 12;
 
     private float strength;
 
@@ -13,10 +13,12 @@ public sealed class VoiceWave : Component
 
     protected override void OnFrame()
     {
-        strength = float.Lerp(IsDancing ? 1 : 0, strength, MathF.Exp(-SettleRate * Clock.UnscaledDelta));
+        var remaining = MathF.Exp(-SettleRate * Clock.UnscaledDelta);
+        strength = float.Lerp(IsDancing ? 1 : 0, strength, remaining);
         for (var i = 0; i < Owner.Children.Length; i++)
         {
-            var swing = (float)double.SinPi(2 * Clock.UnscaledTime * Beats * (1 + i % 3 * 0.21) + i * 0.7);
+            // Neighbouring bars swing at different speeds.
+            var swing = (float)double.SinPi(2 * Clock.UnscaledTime * SwingsPerSecond * (1 + i % 3 * 0.21) + i * 0.7);
             Owner.Children[i].Transform.LocalScale = new Vector3(1, 1 + strength * Depth * (swing - 0.3f), 1);
         }
     }

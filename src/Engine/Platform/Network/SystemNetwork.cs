@@ -20,6 +20,7 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
 
     public void Fetch(HttpRequest request, IHttpReceiver receiver) => Task.Run(async () =>
     {
+        // Cancelled when no data has come for the request's time-out, or when the request or the host has ended.
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(hostEnded.Token, receiver.Ended);
         try
         {

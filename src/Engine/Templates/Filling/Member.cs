@@ -49,7 +49,7 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
         var isWired = info.IsDefined(typeof(WiredAttribute));
         return info switch
         {
-            FieldInfo field when isWired || (field.IsPublic && (!field.IsInitOnly || IsSignalType(field.FieldType))) =>
+            FieldInfo field when isWired || IsOpen(field) =>
                 new Member(field.Name, field.FieldType, field.GetValue, field.SetValue)
                 {
                     IsWired = isWired, isNullable = new(() => IsNullable(new NullabilityInfoContext().Create(field))),
@@ -64,6 +64,9 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
     }
 
     private static bool IsNullable(NullabilityInfo info) => info.WriteState == NullabilityState.Nullable;
+
+    // Whether a template may set the field or, if it is a signal, bind handlers to it.
+    private static bool IsOpen(FieldInfo field) => field.IsPublic && (!field.IsInitOnly || IsSignalType(field.FieldType));
 
     private static bool IsOpen(PropertyInfo property) =>
         property.GetIndexParameters() is []

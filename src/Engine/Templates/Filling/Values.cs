@@ -61,9 +61,17 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         var parts = text.Contains(',') || PlainValues.IsMadeOfNumbers(element)
             ? text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
             : PlainValues.Words(text);
-        return parts.SelectMany(part => IsReference(element) && part.EndsWith("/*", StringComparison.Ordinal)
-            ? scope.Find(part[..^2]).Children.Select(child => RequiredReference(child, element))
-            : [Read(part, element)]);
+        foreach (var part in parts)
+        {
+            if (IsReference(element) && part.EndsWith("/*", StringComparison.Ordinal))
+            {
+                foreach (var child in scope.Find(part[..^2]).Children) yield return RequiredReference(child, element);
+            }
+            else
+            {
+                yield return Read(part, element);
+            }
+        }
     }
 
     private ValueSource ReadText(string text)

@@ -87,12 +87,19 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         return new ClipKey(PlainValues.Parse<float>(time), ReadValue(value, property, placed), eased);
     }
 
+    // Places are written as distances from the object's own place, and y points down there.
     private static Vector4 ReadValue(string text, ClipProperty property, Vector2 placed) => property switch
     {
-        ClipProperty.Color when PlainValues.Parse<Color>(text) is var color => new Vector4(color.R, color.G, color.B, color.A),
+        ClipProperty.Color => ReadColor(text),
         ClipProperty.Active => new Vector4(PlainValues.Parse<bool>(text) ? 1 : 0),
         ClipProperty.X => new Vector4(placed.X + PlainValues.Parse<float>(text)),
         ClipProperty.Y => new Vector4(placed.Y - PlainValues.Parse<float>(text)),
         _ => new Vector4(PlainValues.Parse<float>(text)),
     };
+
+    private static Vector4 ReadColor(string text)
+    {
+        var color = PlainValues.Parse<Color>(text);
+        return new Vector4(color.R, color.G, color.B, color.A);
+    }
 }

@@ -5,14 +5,17 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
 {
-    private readonly int slot = owner.Components.Count;
+    private readonly int index = owner.Components.Count;
 
     public Type Type => type;
     public Origin Origin => origin;
 
-    /// <summary>The settings, each with the object on which it was written. Names in it are looked up from there.</summary>
+    /// <summary>
+    /// What the template writes for each member, with the object to whose element it was written. If the value names another
+    /// object, that is looked for from this object on.
+    /// </summary>
     public OrderedDictionary<Member, (Setting Setting, ObjectPlan Scope)> Settings { get; } = [];
 
     /// <summary>This component in a copy.</summary>
-    public Component In(SceneObject[] copy) => copy[owner.Index].Components[slot];
+    public Component In(SceneObject[] copy) => copy[owner.Index].Components[index];
 }

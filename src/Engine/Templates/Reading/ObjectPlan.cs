@@ -55,7 +55,14 @@ internal sealed class ObjectPlan
     {
         var segments = path.Split('/');
         var starts = segments[0] is "." or ".." ? [this] : Descendants().Prepend(this);
-        return starts.Select(start => segments.Aggregate((ObjectPlan?)start, Step)).FirstOrDefault(found => found is not null);
+        foreach (var start in starts)
+        {
+            var found = start;
+            foreach (var segment in segments) found = Step(found, segment);
+            if (found is not null) return found;
+        }
+
+        return null;
     }
 
     public ObjectPlan RequiredBelow(string path) => FindBelow(path) ?? throw new FormatException($"there is no object '{path}'");

@@ -18,7 +18,7 @@ internal static class SettingReader
     {
         if (setting.Name.Split('.', 2) is not [var prefix, var rest])
         {
-            if (!ReadOwn(plan, setting)) ReadMember(plan.Components, setting, scope);
+            if (!TryReadOwn(plan, setting)) ReadMember(plan.Components, setting, scope);
         }
         else if (char.IsUpper(prefix[0]) && Host.Service<TemplateVocabulary>().ComponentNamed(prefix) is { } type)
         {
@@ -33,7 +33,7 @@ internal static class SettingReader
     }
 
     // Reads an attribute of the object itself; false if it isn't one.
-    private static bool ReadOwn(ObjectPlan plan, Setting setting)
+    private static bool TryReadOwn(ObjectPlan plan, Setting setting)
     {
         var value = setting.Value;
         switch (setting.Name)

@@ -18,10 +18,14 @@ internal sealed class StyleSheet(Template template)
     {
         foreach (var name in PlainValues.Words(element.Attribute(Attribute)?.Value ?? ""))
         {
-            if (within.Contains(name) || Find(name) is not var (styleFile, style))
+            if (within.Contains(name))
             {
-                var fault = within.Contains(name) ? $"the style '{name}' names itself" : $"there is no style '{name}'";
-                faults.Add(Origin.Of(file, element), fault);
+                faults.Add(Origin.Of(file, element), $"the style '{name}' names itself");
+                continue;
+            }
+            if (Find(name) is not var (styleFile, style))
+            {
+                faults.Add(Origin.Of(file, element), $"there is no style '{name}'");
                 continue;
             }
             foreach (var setting in SettingsOf(styleFile, style, faults, [.. within, name]))

@@ -24,7 +24,11 @@ internal static class Gaps
 
         var at = 0;
         foreach (ref var letter in letters)
-            if (!letter.IsHidden) letter = letter with { GapBefore = Before(shown.AsSpan(0, length), at++, byPhrase) };
+        {
+            if (letter.IsHidden) continue;
+            letter = letter with { GapBefore = Before(shown.AsSpan(0, length), at, byPhrase) };
+            at++;
+        }
         ArrayPool<char>.Shared.Return(shown);
     }
 

@@ -44,6 +44,8 @@ internal static class JapanesePhrases
         return (ScriptOf(last), ScriptOf(next)) switch
         {
             (Script.Hiragana, Script.Kanji) when LeansOnNext(before) => Gap.Character,
+
+            // この and its like belong more closely to the next word than a particle does.
             (Script.Hiragana, _) => before is [.., 'こ' or 'そ' or 'あ' or 'ど', 'の'] ? Gap.Word : Gap.Phrase,
             (Script.Digit, _) => Gap.None, // A number keeps its unit.
             var (one, other) => one == other ? Gap.Character : Gap.Word,

@@ -43,6 +43,9 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     {
         var overflow = Overflow(start);
         if (EndsParagraph(overflow)) return overflow;
+
+        // A gap between phrases is best, and then one between words. It counts only if the phrase or word behind it has room in
+        // the next line, since that would otherwise be cut all the same.
         for (var least = Gap.Phrase; least > Gap.Character; least--)
             if (LastGap(start, overflow, least) is { } gap && FitsWhole(gap, least)) return gap;
         return LastGap(start, overflow, Gap.Character) ?? overflow;
@@ -70,7 +73,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return best;
     }
 
-    // Counting stops once there are too many lines to even out.
+    // How many lines the rest of the paragraph takes, and how long they are together. Counting stops once there are too many
+    // lines to even out.
     private (int Lines, float Length) RestOfParagraph(int start)
     {
         var lines = 0;

@@ -28,7 +28,10 @@ internal sealed class Font
 
     public Glyph GlyphOf(int codePoint)
     {
-        if (!glyphs.TryGetValue(codePoint, out var glyph)) glyphs[codePoint] = glyph = TypefaceOf(codePoint).GlyphOf(codePoint);
+        if (glyphs.TryGetValue(codePoint, out var known)) return known;
+
+        var glyph = TypefaceOf(codePoint).GlyphOf(codePoint);
+        glyphs[codePoint] = glyph;
         return glyph;
     }
 

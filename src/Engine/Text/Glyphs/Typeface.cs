@@ -35,7 +35,10 @@ internal sealed class Typeface
 
     public Glyph GlyphAt(ushort id)
     {
-        if (!glyphs.TryGetValue(id, out var glyph)) glyphs[id] = glyph = new Glyph(this, id, measuring.MeasureText([id]) / Em);
+        if (glyphs.TryGetValue(id, out var known)) return known;
+
+        var glyph = new Glyph(this, id, measuring.MeasureText([id]) / Em);
+        glyphs[id] = glyph;
         return glyph;
     }
 

@@ -33,14 +33,14 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     public bool ShowsFeedback { get; set; } = true;
 
     /// <summary>
-    /// Whether a press costs, sells, refuses, removes, skips or ends something. Then the player must have had time to read it,
-    /// and again after each press.
+    /// Whether a press costs, sells, refuses, removes, skips or ends something. Then it counts only if the player has had time to
+    /// read the control, and again after each press.
     /// </summary>
     public bool IsGrave { get; set; }
 
     /// <summary>
-    /// Whether it must be in sight for longer than others before a press counts. For controls that appear where the player has
-    /// just clicked in haste. A hand that comes to it from elsewhere doesn't have to wait longer.
+    /// Whether the control must be in sight for longer than others before a press counts. For controls that appear where the
+    /// player has just clicked in haste. A pointer that comes to the control from elsewhere doesn't have to wait longer.
     /// </summary>
     public bool NeedsReading { get; set; }
 
@@ -90,6 +90,8 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
         var shrink = Math.Min(PressShrink, LargestShrink / Math.Max(Transform.Width, 1));
         var centre = Vector2.Transform(Transform.Rect.Centre, brush.ToScreen(Transform));
         brush.WorldToScreen *= Matrix3x2.CreateScale(1 - shrink * pressed, centre);
+
+        // On its way back, the value swings a little below 0.
         brush.Tint *= Color.Lerp(Color.White, PressTint, Math.Max(pressed, 0));
     }
 }

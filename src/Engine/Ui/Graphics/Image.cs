@@ -32,7 +32,7 @@ public class Image : Graphic, ILayoutSource
     /// <summary>Whether the image brightens what lies behind it instead of covering it.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>Set when the sprite has no transparent pixel. A large picture is then drawn faster, without blending.</summary>
+    /// <summary>Whether the sprite has no transparent pixel. A large picture is then drawn faster, without blending.</summary>
     public bool Opaque { get; set; }
 
     public Material? Material { get; set; }

@@ -41,6 +41,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             Patch(Grown(area, area.Size * beyond), Grown(Whole, beyond), ref run);
             if (IsSector)
             {
+                // The sector has two cut edges, at its start and at its end.
                 FadeOut(0, -Onward(0));
                 FadeOut(image.Fill, Onward(image.Fill));
             }

@@ -19,7 +19,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         return new Vertex(Vector2.Transform(place, toScreen), uv, (color * tint).Packed(Additive));
     }
 
-    /// <summary>Draws a quad, with its corners in their order round it. Given the last one twice, it is a triangle.</summary>
+    /// <summary>Draws a quad, with its corners in their order round it. If the last two are the same, it is a triangle.</summary>
     public void Quad(Vertex first, Vertex second, Vertex third, Vertex fourth)
     {
         if (Sprite?.Texture is not { IsGone: true }) painter.Quads(Sprite?.Texture, [first, second, third, fourth]);

@@ -5,14 +5,14 @@ namespace Yorunami.Engine;
 /// <summary>A text in a rectangle. Unlike an image, it can't be touched unless that is switched on.</summary>
 public class Text : Graphic, ILayoutSource
 {
-    // Equals no text that is ever shown, so that the next look sets the text anew.
-    private const string NoText = "\0";
-
-    // The value is a string or, after a call to Write, the characters in the list below; then this is null.
+    // The value. After a call to Write this is null, and the value is in the list below, until somebody asks for it as a string.
     private string? text = "";
     private List<char>? written;
 
-    // What the layout was last made from.
+    // Whether the list has changed since the layout was last made.
+    private bool hasNewCharacters;
+
+    // What the layout was last made from. The text is null if it was made from the list.
     private string? setText = "";
     private TextStyle? setStyle;
     private (Rect Box, float LargestScale)? arrangedIn;
@@ -114,7 +114,7 @@ public class Text : Graphic, ILayoutSource
         written.Clear();
         written.AddRange(value);
         text = null;
-        setText = NoText;
+        hasNewCharacters = true;
     }
 
     /// <summary>The boxes of all visible characters, in the object's own space.</summary>
@@ -171,7 +171,7 @@ public class Text : Graphic, ILayoutSource
         var shown = text is null ? null : Shown;
         var fill = Color.WithAlpha(1);
         var hasSameStyle = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill;
-        if (hasSameStyle && shown == setText) return Letters;
+        if (hasSameStyle && shown == setText && !hasNewCharacters) return Letters;
 
         // The old style is kept where it serves, since a new one would be garbage in every frame of a running clock.
         var style = Style;
@@ -179,6 +179,7 @@ public class Text : Graphic, ILayoutSource
         else if (style.Color != fill) style = style with { Color = fill };
 
         setText = shown;
+        hasNewCharacters = false;
         setStyle = Style;
         arrangedIn = null;
         measured = null;

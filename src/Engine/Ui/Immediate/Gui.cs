@@ -27,26 +27,24 @@ public sealed class Gui
         Label(place with { Height = GuiSkin.TitleHeight }, title, GuiSkin.Centred);
     }
 
-    /// <summary>Shows a text.</summary>
-    /// <returns>The height that the text needs.</returns>
+    /// <summary>Shows a text, and returns the height that it needs.</summary>
     public float Label(Rect place, string text, TextStyle? style = null) =>
         Take<GuiLabel>(place).Show(text, style ?? GuiSkin.Label, Color);
 
-    /// <summary>Shows a button.</summary>
-    /// <returns>Whether it was clicked since the last pass.</returns>
+    /// <summary>Shows a button, and returns whether it was clicked since the last pass.</summary>
     public bool Button(Rect place, string caption, TextStyle? style = null) =>
         Take<GuiButton>(place).Show(caption, style ?? GuiSkin.Centred, Color);
 
-    /// <summary>Shows a field with one line of text.</summary>
-    /// <returns>The text as the player has changed it since the last pass.</returns>
+    /// <summary>Shows a field with one line of text, and returns the text with what the player has changed in it.</summary>
     public string TextField(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: false);
 
-    /// <summary>Shows a field with several lines of text.</summary>
-    /// <inheritdoc cref="TextField"/>
+    /// <summary>Shows a field with several lines of text, and returns the text with what the player has changed in it.</summary>
     public string TextArea(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: true);
 
-    /// <summary>Shows a grid of buttons, one of which is selected.</summary>
-    /// <returns>The index of the button that was clicked since the last pass, or else <paramref name="selected"/>.</returns>
+    /// <summary>
+    /// Shows a grid of buttons, one of which is selected. Returns the index of the button that was clicked since the last pass,
+    /// or else <paramref name="selected"/>.
+    /// </summary>
     public int SelectionGrid(Rect place, int selected, IReadOnlyList<string> cells, int columns)
     {
         var tint = Color;
@@ -62,10 +60,9 @@ public sealed class Gui
         return chosen;
     }
 
-    /// <summary>Shows a scroll bar.</summary>
+    /// <summary>Shows a scroll bar, and returns its value as the player has changed it since the last pass.</summary>
     /// <param name="value">The place of the thumb, from 0 at the top to 1 at the bottom.</param>
     /// <param name="thumb">The share of the track that the thumb covers.</param>
-    /// <returns>The value as the player has changed it since the last pass.</returns>
     public float VerticalScrollBar(Rect place, float value, float thumb) => Take<GuiScrollBar>(place).Show(value, thumb);
 
     internal void EndPass()
@@ -93,7 +90,11 @@ public sealed class Gui
         var key = (Kind: typeof(T), Place: place, Repetition: 0);
         GuiWidget? widget;
         while (widgets.TryGetValue(key, out widget) && widget.LastPass == pass) key.Repetition++;
-        widget ??= widgets[key] = GuiWidget.Make<T>(canvas!, place);
+        if (widget is null)
+        {
+            widget = GuiWidget.Make<T>(canvas!, place);
+            widgets[key] = widget;
+        }
         widget.LastPass = pass;
         if (!ReferenceEquals(canvas!.Children[asked], widget.Owner)) widget.Owner.SiblingIndex = asked;
         asked++;

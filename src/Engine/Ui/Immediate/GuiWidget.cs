@@ -32,6 +32,7 @@ internal sealed class GuiFill : GuiWidget
 
 internal sealed class GuiLabel : GuiWidget
 {
+    /// <summary>Sets the text and its look, and returns the height that it needs.</summary>
     public float Show(string words, TextStyle style, Color tint)
     {
         var text = Owner.GetOrAdd<Text>();
@@ -50,6 +51,7 @@ internal sealed class GuiButton : GuiWidget
     private Text label = null!;
     private bool wasClicked;
 
+    /// <summary>Sets the button's look, and returns whether it was clicked since the last call.</summary>
     public bool Show(string caption, TextStyle style, Color tint)
     {
         label.Value = caption;
@@ -81,6 +83,7 @@ internal sealed class GuiField : GuiWidget
     private InputField field = null!;
     private bool wasEdited;
 
+    /// <summary>Sets the text, unless the player has edited it since the last call. Returns the text that is shown.</summary>
     public string Show(string text, bool wraps)
     {
         if (field.Label!.Style.Wrap != wraps) field.Label.Style = field.Label.Style with { Wrap = wraps };
@@ -104,6 +107,7 @@ internal sealed class GuiScrollBar : GuiWidget
     private ScrollBar bar = null!;
     private bool wasMoved;
 
+    /// <summary>Sets the value, unless the player has moved the bar since the last call. Returns the value shown.</summary>
     public float Show(float value, float thumb)
     {
         bar.Size = thumb;

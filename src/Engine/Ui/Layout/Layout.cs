@@ -24,8 +24,12 @@ public static class Layout
     }
 
     /// <summary>The share of the spare room that lies to the left of the content, or above it.</summary>
-    internal static float Share(this TextAlignment alignment, Axis axis) =>
-        (axis == Axis.Horizontal ? (int)alignment % 3 : (int)alignment / 3) / 2f;
+    internal static float Share(this TextAlignment alignment, Axis axis)
+    {
+        // The alignments stand in rows of three, from left to right and from top to bottom.
+        var place = axis == Axis.Horizontal ? (int)alignment % 3 : (int)alignment / 3;
+        return place / 2f;
+    }
 
     internal static void Resize(this Transform transform, Axis axis, float size) =>
         transform.Size = transform.Size.WithElement((int)axis, size);
@@ -35,7 +39,10 @@ public static class Layout
     {
         ILayoutSource? best = null;
         foreach (var component in item.Components)
-            if (component.Enabled && component is ILayoutSource source && best is null or Image) best = source;
+        {
+            if (!component.Enabled || component is not ILayoutSource source) continue;
+            if (best is null or Image) best = source;
+        }
         return best is Image { Sprite: null } ? null : best?.PreferredSize(axis);
     }
 

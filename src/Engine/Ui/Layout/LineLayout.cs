@@ -28,6 +28,8 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             largest = Math.Max(largest, last);
             count++;
         }
+
+        // Each absent child counts as being as large as the last one.
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
     }
@@ -50,10 +52,12 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     // The room for the absent children before the first one.
     private float RoomBefore(Axis axis)
     {
-        if (AbsentBefore > 0)
+        if (AbsentBefore == 0) return 0;
+
+        for (var index = Owner.Children.Length - 1; index >= 0; index--)
         {
-            for (var index = Owner.Children.Length - 1; index >= 0; index--)
-                if (IsItem(Owner.Children[index])) return AbsentBefore * (SizeOf(Owner.Children[index], axis) + Spacing);
+            var child = Owner.Children[index];
+            if (IsItem(child)) return AbsentBefore * (SizeOf(child, axis) + Spacing);
         }
 
         return 0;

@@ -83,7 +83,8 @@ public class PageView : ScrollArea
 
     private IEnumerable<Wait> Load(Uri address)
     {
-        var fetch = request = Http.Get(address.AbsoluteUri);
+        var fetch = Http.Get(address.AbsoluteUri);
+        request = fetch;
         yield return Wait.For(fetch);
         request = null;
         if (fetch.Error is null) Show(PageReader.Read(fetch.Text, address));

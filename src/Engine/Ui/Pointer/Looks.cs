@@ -12,9 +12,9 @@ internal sealed class Looks
     public SceneObject? Thing { get; private set; }
 
     /// <summary>
-    /// Whether that is the remembered object, and looks as it did. What has been added to it, such as a mark, is no change.
+    /// Whether an object is the remembered one, and looks as it did then. Texts that were added to it since don't count.
     /// </summary>
-    public bool Match(SceneObject? present)
+    public bool Matches(SceneObject? present)
     {
         if (!ReferenceEquals(present, Thing) || StateOf(present) != state) return false;
         foreach (var (text, hash) in words)
@@ -28,7 +28,7 @@ internal sealed class Looks
         state = StateOf(present);
         words.Clear();
 
-        // Without a control it may be a whole screen, where some text is always changing.
+        // An object without a control may be a whole screen, where some text is always changing.
         if (present?.Get<Control>() is not null) AddWords(present);
     }
 

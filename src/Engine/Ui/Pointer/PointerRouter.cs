@@ -25,7 +25,7 @@ internal sealed class PointerRouter(InputState input)
     private PointerEvent pointer;
 
     /// <summary>
-    /// Where the hand was when something last came up under it. Once it has gone far from there, it has aimed anew.
+    /// Where the hand was when something last came up under it. Once the hand has gone far from there, it has aimed anew.
     /// </summary>
     private Vector2 origin;
 
@@ -100,7 +100,8 @@ internal sealed class PointerRouter(InputState input)
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
         if (hasMovedOn || isListMoving) sight.TurnTo(present);
 
-        if (sight.Watch(present))
+        var isNew = sight.Watch(present);
+        if (isNew)
         {
             origin = before;
             isPassing = isMoving && wasMoving && HasComeUpByItself(lastTarget);

@@ -39,6 +39,8 @@ public sealed class Shortcut
     /// <summary>Presses the control that was noted last, if the press counts.</summary>
     public void Press()
     {
-        if (control != null && sight.Take()) Press(control);
+        if (control == null) return;
+        var counts = sight.Take();
+        if (counts) Press(control);
     }
 }

@@ -45,11 +45,10 @@ public sealed class Sight
 
     private Control? Control => looks.Thing?.Get<Control>();
 
-    /// <summary>Whether that is the target of the last look, and hasn't changed since.</summary>
-    public bool IsStill(SceneObject? present) => looks.Match(present);
+    /// <summary>Whether an object is the target of the last look, and looks as it did then.</summary>
+    public bool IsStill(SceneObject? present) => looks.Matches(present);
 
-    /// <summary>Looks at what is there now.</summary>
-    /// <returns>Whether it has just come up or changed.</returns>
+    /// <summary>Takes note of the object that is the target now. Returns whether it has just come up or changed.</summary>
     public bool Watch(SceneObject? present)
     {
         lookedAt = Clock.RealTime;
@@ -60,7 +59,9 @@ public sealed class Sight
         return true;
     }
 
-    /// <summary>Goes on to another target that was there before. It has been in sight for as long as the last one.</summary>
+    /// <summary>
+    /// Changes to another target that was already there. It counts as having been in sight for as long as the last target.
+    /// </summary>
     public void TurnTo(SceneObject? present) => looks.Remember(present);
 
     /// <summary>Notes that the hand has come to its target on purpose, so that a press counts at once.</summary>
@@ -71,13 +72,13 @@ public sealed class Sight
     }
 
     /// <summary>
-    /// Notes that the hand has reached its target, but was already on its way when that came up. So it isn't clicking on from
-    /// before. Yet it may not have seen the target, and a press has to wait until it can have.
+    /// Notes that the hand has reached the target, though it was already on its way when the target came up. So the player isn't
+    /// still clicking on what was there before. But a press has to wait until the player can have seen the target.
     /// </summary>
     public void Reach() => isNewcomer = false;
 
-    /// <summary>Whether a press would count now.</summary>
-    /// <param name="isGrave">Whether it has to be read first, even if the target is no control that says so.</param>
+    /// <summary>Whether a press on the target would count now.</summary>
+    /// <param name="isGrave">Whether the target must have been read, even if it is no control that says so.</param>
     public bool Admits(bool isGrave = false)
     {
         // The frame that has brought something can't have been seen before the press, however long it took.
@@ -86,14 +87,14 @@ public sealed class Sight
         var isPressedAgain = stepping is not null && ReferenceEquals(looks.Thing, stepping);
         if (!isPressedAgain) return now - since >= SecondsNeeded(isGrave);
 
-        // It takes every press, but perhaps not the second half of a double click.
+        // This control takes every press, but perhaps not the second half of a double click.
         return Control is not { MergesDoubleClick: true } || now - takenAt >= LongestDoubleClick;
     }
 
-    /// <summary>Presses the target.</summary>
-    /// <returns>
-    /// Whether the press counts. Then what is grave, or merges a double click, has to be in sight anew before the next.
-    /// </returns>
+    /// <summary>
+    /// Presses the target, and returns whether the press counts. If so, a target that is grave or merges double clicks has to be
+    /// in sight anew before the next press.
+    /// </summary>
     public bool Take(bool isGrave = false)
     {
         var control = Control;

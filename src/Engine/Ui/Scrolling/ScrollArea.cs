@@ -113,8 +113,11 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     {
         if (!isDragging || Content == null) return;
         var way = (dragOrigin + View.ScreenToLocal(pointer.Position) - dragPointer - Position) * Axes;
+
+        // The content stops at its end. If it is elastic, it follows the drag a little further.
         var back = WayBack(way);
-        Position += way + back - (Movement == ScrollMovement.Elastic ? Rubber(back) : Vector2.Zero);
+        var beyond = Movement == ScrollMovement.Elastic ? -Rubber(back) : Vector2.Zero;
+        Position += way + back + beyond;
     }
 
     public virtual void OnDragEnd(PointerEvent pointer) => isDragging = false;
@@ -172,7 +175,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         var wheelWay = wheelLeft.Length() < 1 ? wheelLeft : wheelLeft * Math.Min(seconds * 18, 1);
         wheelLeft -= wheelWay;
         var back = WayBack(Vector2.Zero);
-        var way = wheelWay + new Vector2(Coast(0, back.X, seconds), Coast(1, back.Y, seconds));
+        var way = wheelWay + new Vector2(CoastAlong(0, back.X, seconds), CoastAlong(1, back.Y, seconds));
         if (Movement == ScrollMovement.Clamped || Elasticity <= 0)
         {
             var excess = WayBack(way);
@@ -183,11 +186,11 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// How far the content moves along one axis in this frame. Beyond its end a spring pulls it back, and elsewhere its speed
-    /// fades.
+    /// Brings the speed along one axis up to date, and returns how far the content moves along it in this frame. Beyond its end
+    /// a spring pulls the content back, and elsewhere its speed fades.
     /// </summary>
     /// <param name="back">The way back to the end; 0 if the content isn't beyond it.</param>
-    private float Coast(int axis, float back, float seconds)
+    private float CoastAlong(int axis, float back, float seconds)
     {
         var speed = Velocity[axis];
         float way;
@@ -214,7 +217,10 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         return way;
     }
 
-    /// <summary>How far the content would have to move back to its end after it had gone this way; 0 if not beyond it.</summary>
+    /// <summary>
+    /// How far the content would be beyond its end after it had moved by <paramref name="way"/>, as the way back; 0 if it
+    /// wouldn't be beyond.
+    /// </summary>
     private Vector2 WayBack(Vector2 way)
     {
         if (Movement == ScrollMovement.Free) return Vector2.Zero;

@@ -12,10 +12,13 @@ namespace Yorunami.Engine;
 /// </summary>
 internal static unsafe class X11InputMethod
 {
+    // The input method reports its unfinished text to us (0x0002), and shows no status (0x0400).
     private const nint ReportsItsText = 0x0002 | 0x0400;
+
     private const int ShiftHeld = 1, ControlHeld = 4, NotEnoughRoom = -1;
     private const nuint LeftShift = 0xFFE1, RightShift = 0xFFE2;
 
+    // The keys by their symbols in X.
     private static readonly Dictionary<nuint, Key> Keys = new()
     {
         [0xFF1B] = Key.Escape, [0xFF0D] = Key.Enter, [0xFF8D] = Key.Enter, [0xFF09] = Key.Tab,

@@ -1,7 +1,7 @@
 namespace Yorunami.Protocol;
 
 /// <summary>A disc, as far as the rules of a unit's board need to know it.</summary>
-/// <param name="Kind">One of the constants below, as in the disc table.</param>
+/// <param name="Kind">One of this record's constants, as in the disc table.</param>
 /// <param name="IsRepeatLimited">Two discs of this disc's genre may not be in the same link.</param>
 public sealed record BoardDisc(int Kind, int Genre, bool IsRepeatLimited)
 {

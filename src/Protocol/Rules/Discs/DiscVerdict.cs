@@ -5,15 +5,17 @@ public enum DiscVerdict
 {
     Fits,
 
-    /// <summary>A remix that fits, in a link without a skill to strengthen.</summary>
+    /// <summary>The disc fits. But it is a remix, and its link has no skill that it could strengthen.</summary>
     FitsIdle,
     SlotClosed,
     TooManySkills,
 
-    /// <summary>A skill of its repeat-limited genre, or the centre, is in the link.</summary>
+    /// <summary>
+    /// The link already has a disc of the same repeat-limited genre, which teaches a skill or lies in the centre.
+    /// </summary>
     GenreInLink,
     SkillInLink,
 
-    /// <summary>Another remix of its repeat-limited genre is in the link.</summary>
+    /// <summary>The link already has another remix of the same repeat-limited genre.</summary>
     RemixRepeated,
 }

@@ -71,19 +71,29 @@ public sealed class FieldText : Text
         brush.Painter.PopClip();
     }
 
+    // Slides the text only as far as needed to have the caret in the box, and never beyond the text's own ends.
     private void SlideToCaret(TextLayout layout)
     {
         var box = Transform.Rect;
         var caret = layout.CaretAt(selection?.Caret ?? 0);
         if (!Style.Wrap)
         {
-            var x = Math.Min(Math.Max(slide.X, caret.X - box.Max.X), caret.X - box.X);
-            slide = new Vector2(Math.Clamp(x, 0, Math.Max(layout.PreferredWidth - box.Width, 0)), 0);
+            var caretAtRight = caret.X - box.Max.X;
+            var caretAtLeft = caret.X - box.X;
+            var textEndAtRight = Math.Max(layout.PreferredWidth - box.Width, 0);
+            var x = Math.Min(Math.Max(slide.X, caretAtRight), caretAtLeft);
+            slide = new Vector2(Math.Clamp(x, 0, textEndAtRight), 0);
             return;
         }
-        var air = FontSize * (Style.LineHeight - 1) / 2;
-        var y = Math.Min(Math.Max(slide.Y, caret.Max.Y + air - box.Max.Y), caret.Y - air - box.Y);
-        slide = new Vector2(0, Math.Clamp(y, Math.Min(box.Height - PreferredHeight, 0), 0));
+
+        // With y pointing up, a text that has slid up has a negative slide. A line has half of this room above its letters, and
+        // half below them.
+        var lineGap = FontSize * (Style.LineHeight - 1);
+        var caretAtTop = caret.Max.Y + lineGap / 2 - box.Max.Y;
+        var caretAtFoot = caret.Y - lineGap / 2 - box.Y;
+        var textEndAtFoot = Math.Min(box.Height - PreferredHeight, 0);
+        var y = Math.Min(Math.Max(slide.Y, caretAtTop), caretAtFoot);
+        slide = new Vector2(0, Math.Clamp(y, textEndAtFoot, 0));
     }
 
     private void DrawCaret(in Brush brush, in Matrix3x2 toScreen, Rect caret)

@@ -48,7 +48,10 @@ internal sealed class LineEditor
     public void Insert(string text, int limit)
     {
         var rest = Text.Remove(Start, End - Start);
-        var added = limit > 0 && rest.Length >= limit ? "" : Cleaned(text, limit > 0 ? limit - rest.Length : 0);
+        var room = limit - rest.Length;
+        var added = "";
+        if (limit <= 0) added = Cleaned(text, limit: 0);
+        else if (room > 0) added = Cleaned(text, room);
         Text = rest.Insert(Start, added);
         Caret = Anchor = Start + added.Length;
     }
@@ -57,7 +60,7 @@ internal sealed class LineEditor
     public void Erase(bool forwards)
     {
         if (Start == End) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
-        Insert("", 0);
+        Insert("", limit: 0);
     }
 
     // The position after the character that begins at an index.
