@@ -12,8 +12,11 @@ public sealed class GameServer : IDisposable
 {
     private static readonly TimeSpan LongestTick = TimeSpan.FromMilliseconds(5);
 
-    // Whoever holds the turn is served. Copies of the store are made one at a time, and mostly without it.
-    private readonly Lock turn = new(), copying = new();
+    // Held by the thread that uses the server's objects: for a request, a tick or a connection that ends.
+    private readonly Lock turn = new();
+
+    // Held while a copy of the store is made, which mostly needs no turn.
+    private readonly Lock copying = new();
     private readonly ServerSettings settings;
     private readonly TimeProvider clock;
     private readonly Services services;
@@ -64,8 +67,8 @@ public sealed class GameServer : IDisposable
 
     private Sessions Sessions => field ??= Get<Sessions>();
 
-    // Whether somebody has deleted the store's file while the server was running, which still has it open and can copy it.
-    // Whoever deletes the whole folder wants the store gone.
+    // Whether somebody has deleted the store's file while the server was running. The server still has the file open, and can
+    // copy it. If the whole folder was deleted, the store was meant to go, and this is false.
     private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.DataFolder);
 
     private long MachineTime => clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -218,6 +221,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    // Brings the server's clocks up to date, and returns the game's time.
     private long ReadClock()
     {
         if (isDisposed) return now;
@@ -237,6 +241,7 @@ public sealed class GameServer : IDisposable
         var isStored = Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds());
         if (isStored) return isCutShort;
 
+        // Nothing was stored, so the agenda has the same bookings again as before the deeds.
         Get<Agenda>().LookAnew();
         return false;
     }

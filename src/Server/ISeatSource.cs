@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Lends the server seats: clients without a picture that play for townspeople in matches. It is called only
-/// within the server's turn.
+/// Lends the server seats: clients without a picture that play for townspeople in matches. The server never calls it from two
+/// threads at once.
 /// </summary>
 public interface ISeatSource
 {

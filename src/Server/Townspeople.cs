@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>How much the townspeople do, whom the server plays.</summary>
+/// <summary>How much the townspeople do, which are the players whom the server plays.</summary>
 public enum Townspeople
 {
     /// <summary>There are no townspeople.</summary>

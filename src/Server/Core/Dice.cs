@@ -9,7 +9,7 @@ internal sealed class Dice(ServerSettings settings)
     /// <summary>The generator of the present request or deed. Never keep it: the next one may have another.</summary>
     public Random Random { get; set; } = settings.Seed is { } seed ? new Random(seed) : new Random();
 
-    /// <summary>Returns true once in so many times, at random.</summary>
+    /// <summary>Returns true with a chance of one in <paramref name="times"/>.</summary>
     public bool OneIn(int times) => Random.Next(times) == 0;
 
     /// <summary>Draws a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.</summary>

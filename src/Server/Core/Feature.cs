@@ -16,7 +16,9 @@ internal abstract class Feature
 
     public virtual void AddRoutes(Routes routes) { }
 
-    /// <summary>Adds the feature's keys of a reply's update block.</summary>
+    /// <summary>
+    /// Adds the keys that the feature writes in the update block, the part of a reply that brings changed state.
+    /// </summary>
     public virtual void AddSections(Sections sections) { }
 
     /// <summary>Writes the feature's keys of "playerMsg", the record of a player.</summary>
@@ -35,9 +37,9 @@ internal abstract class Feature
     public virtual void OnLogin(Call call, bool isFirstOfDay) { }
 
     /// <summary>
-    /// Called before the player's first request or login in a new period, once however many periods were missed. It must not
-    /// end anything, because the clock may be wrong: what belongs to a period is a state that <see
-    /// cref="LastsAttribute">lasts</see> one.
+    /// Called before the player's first request or login in a new day, week or month, and only once if several have passed. It
+    /// must not reset anything, because the clock may be wrong. What begins anew with each period is a state with the
+    /// attribute <see cref="LastsAttribute">Lasts</see>.
     /// </summary>
     public virtual void OnTurn(Player player, Period period) { }
 

@@ -27,8 +27,8 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
         else log.Log(level, id, state, error, (said, e) => $"{format(said, e)} ({keptBack} times more since the last)");
     }
 
-    // What two reports of the same error have in common. One full disk makes many things fail in many places, always with the
-    // same message. A fault of our own is known by the place in its stack trace.
+    // The text by which two reports count as the same error. A full disk makes many things fail in many places, always with the
+    // same message. A fault in the program is told by its stack trace.
     private static string? CauseOf(Exception? error) =>
         error is DbException or IOException or UnauthorizedAccessException ? error.Message : error?.ToString();
 

@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Transactions(Database database, PlayerStore players, Updates updates, GameClock clock, ILogger log)
 {
-    // For how many milliseconds work that can wait isn't tried again after the store has taken nothing.
+    // How many milliseconds pass after the store has failed to write before work that can wait is tried again.
     private const long Pause = 10_000;
 
     private readonly List<Action> undoings = [];
@@ -88,7 +88,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
             Save();
             foreach (var (session, news) in updates.News(players)) Afterwards(() => session.Send(news, clock.Now));
             transaction.Commit();
-            updates.Publish();
+            updates.CarryOver();
             return result;
         }
         catch
@@ -103,10 +103,13 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    /// <summary>Writes all loaded documents that have changed. They must not be changed after this.</summary>
+    /// <summary>Writes the players' documents that this transaction has changed. They must not be changed after this.</summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 
-    /// <summary>Writes all loaded documents that have changed, and lets them be loaded anew to be changed again.</summary>
+    /// <summary>
+    /// Writes the players' documents that this transaction has changed. After this, players have to be loaded again, and can
+    /// then be changed again.
+    /// </summary>
     public void SaveAndGoOn()
     {
         Save();

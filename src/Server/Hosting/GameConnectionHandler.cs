@@ -19,6 +19,8 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
         using (var session = server.Accept(Enqueue, connection.Transport.Input.CancelPendingRead, port))
             await Receive(connection.Transport.Input, session);
         outbox.Writer.Complete();
+
+        // Sending may be waiting for a peer that no longer reads.
         connection.Transport.Output.CancelPendingFlush();
         await sending;
 

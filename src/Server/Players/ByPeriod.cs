@@ -18,6 +18,7 @@ internal sealed class ByPeriod<T> : OrderedDictionary<long, T> where T : class
             if (latest.Key == period) return latest.Value;
         }
 
+        // Removed and added again, the state comes last in the order of use.
         Remove(period, out var state);
         state ??= begin();
         Add(period, state);

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A feature that occupies players, such as a match, and so knows what they are doing. Its word counts more than what their
-/// clients say, or than a townsperson's hours.
+/// A feature that occupies players, such as live matches, and so knows what they are doing. The status that it gives them counts
+/// before the one that their clients have reported.
 /// </summary>
 internal interface IOccupation
 {

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Knows what each player is doing, as one of the numbers that the client uses. It is kept in memory only.</summary>
+/// <summary>
+/// Knows each player's status, which tells other players what they are doing. It is one of the numbers below, which clients use,
+/// too, and is kept in memory only.
+/// </summary>
 internal sealed class Presence(Town town, GameClock clock, Features features, Transactions transactions) : Feature
 {
     public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
@@ -52,7 +55,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         leaving.Remove(call.PlayerId);
 
-        // A player who only comes back on a new line still waits for whom they waited for.
+        // A client that only logs in again after a lost connection goes on waiting for a partner or a rival.
         var stillWaits = call.Has("isResumed") && StatusOf(call.PlayerId) < Online;
         if (!stillWaits) Set(call.PlayerId, Online);
     }
@@ -71,6 +74,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         {
             if (end > clock.Steady) continue;
 
+            // A dictionary allows this while it is enumerated.
             leaving.Remove(playerId);
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
@@ -79,7 +83,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         if (now != quarter) TurnTo(now);
     }
 
-    // Tells of the townspeople whose hours begin or end with a new quarter of the day.
+    // Tells the features which townspeople have woken up or gone to sleep, because a new quarter of the day has begun.
     private void TurnTo(long now)
     {
         var others = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(now)).ToList();

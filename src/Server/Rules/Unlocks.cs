@@ -54,7 +54,7 @@ internal sealed class Unlocks : Feature
     /// <param name="Rank">The rank that must be reached, or 0.</param>
     private sealed record Condition(int Quest = 0, int Rank = 0)
     {
-        /// <summary>The condition as clients read it.</summary>
+        /// <summary>The condition as clients read it: "0-" and a quest's id, or "2-" and a rank.</summary>
         public string Text => Quest > 0 ? $"0-{Quest}" : $"2-{Rank}";
     }
 }

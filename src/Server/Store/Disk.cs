@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows which commits have reached the disk, so that no power cut can take them any more. Clients hear of a change only then. A
-/// flush takes some milliseconds, in which others are served, and all who wait for one share it.
+/// Knows which commits have reached the disk, where no power cut can undo them. Clients only hear of a change after that. A flush
+/// takes some milliseconds. Meanwhile other requests are served, and all of them that wait for the disk share the next flush.
 /// </summary>
 /// <param name="flush">Brings everything to the disk that has been committed before the call.</param>
 internal sealed class Disk(Action flush)
@@ -18,7 +18,7 @@ internal sealed class Disk(Action flush)
     /// <summary>Whether the commit with that number has reached the disk.</summary>
     public bool Has(long commit) => Interlocked.Read(ref flushed) >= commit;
 
-    /// <summary>Counts a commit. Only the thread that has the server's turn calls this.</summary>
+    /// <summary>Counts a commit. This must not be called from two threads at once.</summary>
     public void NoteCommit() => Interlocked.Increment(ref committed);
 
     /// <summary>Begins a flush unless one is under way, and calls back after the flush that covers all commits so far.</summary>
@@ -44,6 +44,7 @@ internal sealed class Disk(Action flush)
         }
     }
 
+    // Takes everybody who waits for the next flush. If nobody does, flushing ends.
     private List<Action<bool>> TakeWaiting()
     {
         lock (use)

@@ -10,8 +10,8 @@ internal static class Secrecy
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int SaltLength = 16;
 
-    // They take some 45 ms, in which nobody else is served. But a password is needed only when an
-    // account moves to another device.
+    // So many rounds take some 45 ms, in which nobody else is served. But a password is needed only when an account moves to
+    // another device.
     private const int PasswordRounds = 100_000;
     private const int NonceLength = 12;
     private const int TagLength = 16;

@@ -10,10 +10,16 @@ internal sealed class Ladder(List<int> thresholds)
     /// <summary>The total experience with which a step is reached.</summary>
     public int StartOf(int step) => Growth.ExpAtStartOf(step, each => thresholds[each - 1]);
 
-    /// <summary>The step to which a total experience leads, and the experience itself without what lies beyond the cap.</summary>
+    /// <summary>
+    /// The step to which a total experience leads, and the experience itself. What goes beyond the start of the highest allowed
+    /// step is lost.
+    /// </summary>
+    /// <param name="cap">The highest step that is allowed.</param>
     public (int Step, int Experience) Climb(int experience, int cap)
     {
-        var kept = Math.Min(experience, thresholds[cap - 2]);
+        // A step is reached when the step before it is left, and the list counts from 0.
+        var startOfCap = thresholds[cap - 2];
+        var kept = Math.Min(experience, startOfCap);
         return (Growth.Level(1, cap, kept, step => thresholds[step - 1]), kept);
     }
 }

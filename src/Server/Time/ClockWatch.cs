@@ -35,7 +35,8 @@ internal sealed class ClockWatch(
     ];
 
     /// <summary>
-    /// Takes the first look at the clock. At each start of the server, this comes before anything else is stored.
+    /// Returns the game's time at the start of the server, and decides whether the machine's clock can be right. This has to be
+    /// called before anything else is stored.
     /// </summary>
     /// <param name="now">What the machine's clock says.</param>
     /// <returns>The time that counts in the game.</returns>
@@ -52,7 +53,10 @@ internal sealed class ClockWatch(
         return Look(now);
     }
 
-    /// <summary>Looks at the clock before something is done, and between transactions.</summary>
+    /// <summary>
+    /// Returns the game's present time. If the machine's clock was set back or put right, this first moves the stored times
+    /// with it, so it has to be called between transactions.
+    /// </summary>
     /// <param name="now">What the machine's clock says.</param>
     /// <returns>The time that counts in the game.</returns>
     public long Look(long now)
@@ -65,6 +69,8 @@ internal sealed class ClockWatch(
         if (!isBelieved) isBelieved = Follow(now);
         if (!isBelieved)
         {
+            // The game's time goes on from the last known one, by as much as the clock has gone on. A clock that has jumped was
+            // set.
             var hasRunOn = passed is > 0 and < LongestSleep;
             now = hasRunOn ? latest + passed : latest;
         }
@@ -84,7 +90,7 @@ internal sealed class ClockWatch(
 
     private void LoseClock()
     {
-        // What was stored at the last right time doesn't belong to those times that are moved later.
+        // All stored times from lostAt on are moved when the clock is right again. The last right time must not be one of them.
         latest++;
         lostAt = latest;
 

@@ -5,6 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal static class GameCalendar
 {
+    /// <summary>How many minutes after midnight a game day begins.</summary>
     public const int GameDayStartMinutes = 4 * 60;
 
     private const long Hour = 3_600_000, Day = 24 * Hour, Week = 7 * Day;

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Moves the times in the store after the clock was wrong, whichever feature has stored them. In documents, each property says
-/// with a <see cref="TimeKind"/> whether it is a time. In tables, every number is one that is large enough.
+/// with a <see cref="TimeKind"/> whether it is a time. In tables, every number that is large enough counts as a time.
 /// </summary>
 internal sealed class StoredTimes(Database database)
 {

@@ -19,8 +19,8 @@ internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
     ];
 
     /// <summary>
-    /// Takes the numbers of all weeks that are over and haven't got their rewards. They count as rewarded from then on, so
-    /// the caller has to see to it.
+    /// Returns the numbers of all weeks that are over and whose rewards weren't sent yet. These weeks count as rewarded from
+    /// now on, so the caller has to send the rewards.
     /// </summary>
     public List<long> Take(string board, Period period)
     {

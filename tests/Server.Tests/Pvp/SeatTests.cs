@@ -42,7 +42,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
 
         Assert.Empty(Seats.Lent);
         Assert.InRange(seat.Played, 0, 2);
-        Assert.False(Server.Get<Engagements>().Hold(Me.PartnerId));
+        Assert.False(Server.Get<Engagements>().AnyHolds(Me.PartnerId));
     }
 
     [Theory]

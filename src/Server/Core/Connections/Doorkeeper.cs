@@ -10,6 +10,8 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         session.Login = login;
         session.PlayerId = login.PlayerId;
         session.Mark = login.Mark;
+
+        // The same connection may have been another player's until now.
         TellIfGone(playerBefore, ConnectionKind.Main, now);
         ShutOut(login.PlayerId, Push.PlayedElsewhere, now, login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
@@ -36,8 +38,8 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     }
 
     /// <summary>
-    /// Ends the games of an account. Their main connections stay open without a login, so that those
-    /// games can tell the player why.
+    /// Ends the games in which an account is played. Their main connections stay open without a login, so that
+    /// the games can tell the player the reason.
     /// </summary>
     /// <param name="newest">The mark of the one game that plays on, if any does.</param>
     public void ShutOut(int playerId, Push reason, long now, string? newest = null)

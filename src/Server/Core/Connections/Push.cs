@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>A message that a client did not ask for. What its type means depends on the kind of connection it is for.</summary>
 internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = null)
 {
-    private const int LoggedInElsewhere = 7;
+    private const int LoggedInElsewhere = 7, ClosingTime = 9, UpdateBlock = 30;
 
     /// <summary>Tells a game that its account has moved to another profile.</summary>
     public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
@@ -14,13 +14,15 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     /// <summary>The keys that the message has beside its content, such as "senderId" and "redisKey".</summary>
     public JsonObject? Fields { get; init; }
 
-    /// <summary>Brings an update block to a client without waiting for a reply.</summary>
-    public static Push Update(JsonObject block) => new(ConnectionKind.Main, 30, block);
+    /// <summary>
+    /// A push that brings changed parts of the player's state to a client, without waiting for its next request.
+    /// </summary>
+    public static Push Update(JsonObject block) => new(ConnectionKind.Main, UpdateBlock, block);
 
     /// <summary>Tells a game when maintenance begins. At that time the game looks up whether it is kept out.</summary>
     /// <param name="news">The text for the player to read, or null if they have read it already.</param>
     public static Push Maintenance(long closesAt, string? news) => new(
-        ConnectionKind.Main, 9, new JsonObject { ["content"] = news, ["startTime"] = closesAt });
+        ConnectionKind.Main, ClosingTime, new JsonObject { ["content"] = news, ["startTime"] = closesAt });
 
     public string ToJson(long now)
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Sends pushes to players. One that is sent inside a transaction leaves when that has been stored and answered, and is dropped
-/// if the transaction is refused.
+/// Sends pushes to players. A push that is sent inside a transaction leaves once the transaction is stored and its request
+/// answered. If the transaction fails, the push is dropped.
 /// </summary>
 internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transactions transactions, GameClock clock)
 {

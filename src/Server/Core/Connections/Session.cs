@@ -3,8 +3,8 @@ namespace Yorunami.Server;
 /// <summary>One client connection and the player whom it speaks for.</summary>
 public sealed class Session : IDisposable
 {
-    // A reply of up to so many characters fits a frame in any case: none takes more than six bytes, even
-    // if packing gains nothing.
+    // A reply of up to this many characters always fits a frame: no character takes more than six bytes, even if packing
+    // doesn't make the text any smaller.
     private const int SurelyFits = 10_000;
 
     // The least time between two probes of a client, in milliseconds.
@@ -12,14 +12,19 @@ public sealed class Session : IDisposable
 
     private readonly GameServer server;
 
-    // Frames that wait for the disk, each with the last commit that it may tell of.
+    // The frames that still have to be sent. Each waits until the disk has the commit with its number, which was the latest
+    // commit when the frame was queued.
     private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
     private readonly WireChannel channel;
     private readonly Action close;
 
     // Pushes come from other connections' threads.
     private readonly Lock channelUse = new();
+
+    // Whether nothing is sent any more. IsClosed may be true before that, while queued frames still have to leave.
     private bool isOver;
+
+    // Whether the client hasn't sent anything since the last probe.
     private volatile bool owesSign;
     private long askedForSign;
 
@@ -49,8 +54,8 @@ public sealed class Session : IDisposable
     internal bool IsClosed { get; private set; }
 
     /// <summary>
-    /// When the client was asked for a sign that it runs, or null if it has sent something since. It may stand
-    /// still although its line works.
+    /// When the client was sent a probe that it hasn't answered yet, or null if it has sent something since. A client may
+    /// hang although its connection works.
     /// </summary>
     internal long? SilentSince => owesSign ? askedForSign : null;
 
@@ -110,8 +115,8 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>
-    /// Packs a reply into a frame. Packing is a third of a request's work, so where it can't fail it is put off until
-    /// the server's turn is over.
+    /// Packs a reply into a frame. Packing is a third of a request's work. So a reply that surely fits is packed only when it is
+    /// sent, by which time the server can already serve other connections.
     /// </summary>
     /// <exception cref="WireException">The reply does not fit a frame.</exception>
     internal Lazy<byte[]> Frame(string model, long now)
@@ -135,7 +140,7 @@ public sealed class Session : IDisposable
         lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest));
     }
 
-    // Sends what is queued. A frame that tells of something which the disk doesn't have yet waits, and all after it.
+    // Sends the queued frames in their order, up to the first one that has to wait for the disk.
     private void Flush()
     {
         lock (channelUse)
@@ -159,8 +164,8 @@ public sealed class Session : IDisposable
         }
     }
 
-    // When the disk has failed, nothing of what is queued may be told, for it may not last. A client without an answer asks
-    // again.
+    // If the disk has failed, the queued frames are dropped and the connection is closed, because what they tell may be lost.
+    // A client that gets no answer asks again.
     private void FlushOrGiveUp(bool hasReachedDisk)
     {
         if (!hasReachedDisk)

@@ -16,7 +16,9 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// <summary>When the request came, in Unix milliseconds.</summary>
     public long Now => now;
 
-    /// <summary>Whether the request comes from a connection that is logged in, or carries the mark of a client that is.</summary>
+    /// <summary>
+    /// Whether it is known which player sent the request: by the connection's login, or by the mark on a chat or PVP connection.
+    /// </summary>
     public bool HasCaller => callerId is not null;
 
     /// <summary>The id of the player who sent the request, known without loading their document.</summary>

@@ -40,7 +40,7 @@ internal sealed class Dispatcher(
 
         var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
 
-        // All deeds that are due have to run before a player's request. What a client asks on its way to the title doesn't wait
+        // All deeds that are due run before a player's request. The requests that a client sends before its login don't wait
         // for them.
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
 
@@ -72,7 +72,7 @@ internal sealed class Dispatcher(
         transactions.Save();
         var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.System);
 
-        // Packed before anything is committed: a change whose reply cannot be sent must not happen.
+        // The reply is packed before anything is committed. If it doesn't fit a frame, the change must not happen either.
         var reply = call.Session.Frame(WireJson.Write(model), call.Now);
 
         // Only a client that is logged in sends a request again. A login is carried out anew, because it ties the connection
@@ -83,6 +83,8 @@ internal sealed class Dispatcher(
         if (mayComeAgain && hasChangedAnything && call.Session.Login is { } login)
         {
             updates.LeaveOutState(model[ReplyModel.Update]);
+
+            // A change in memory alone is lost when the server ends, so its reply needn't be stored either.
             if (isStored) replies.Keep(login.PlayerId, request, model);
             else transactions.Afterwards(() => replies.KeepInMemory(login.PlayerId, request, model));
         }

@@ -8,13 +8,16 @@ internal sealed class PlayerRecord(Features features)
 {
     public const string Key = "playerMsg";
 
+    // The only type of player that the server has.
+    private const int Ordinary = 1;
+
     public JsonObject Write(Player player)
     {
         var record = new JsonObject
         {
             ["playerId"] = player.Id,
             ["name"] = player.Name,
-            ["type"] = 1,
+            ["type"] = Ordinary,
             ["gender"] = player.Gender,
             ["motto"] = player.Motto,
             ["snsIconUrl"] = player.IconUrl,

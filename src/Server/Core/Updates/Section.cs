@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// One key of the update block, and when it is sent: at login, after a change of the parts that it watches, after the turn of a
-/// period that it depends on, and whenever a request asks for it.
+/// One key of the update block, the part of a reply that brings changed state. It is sent at login, when one of the parts that
+/// it watches in the player's document has changed, when a period begins on which it depends, and when a request asks for it.
 /// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {
@@ -16,7 +16,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     /// <summary>The keys in the player's document whose changes make the section be sent.</summary>
     public List<string> WatchedParts { get; } = [];
 
-    /// <summary>The periods at whose turns the section is sent.</summary>
+    /// <summary>The periods with each of which the section is sent anew, such as each day.</summary>
     public List<Period> Periods { get; } = [];
 
     public bool IsSentAtLogin { get; private set; } = true;
@@ -28,7 +28,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
 
     /// <summary>
     /// Sends the section when a feature's state in the player's document has changed. If that state <see
-    /// cref="LastsAttribute">lasts</see> a period, the section is also sent when the period turns.
+    /// cref="LastsAttribute">lasts</see> a period, the section is also sent when a new period begins.
     /// </summary>
     public Section When<TState>()
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The numbers that clients get from the server, so that they can be tuned without a new client. The ones here are those without
-/// which a client doesn't start; features add others.
+/// The numbers that clients get from the server, so that they can be tuned without a new client. A client doesn't start without
+/// the numbers in this class. Features add others.
 /// </summary>
 internal sealed class SystemParameters(Features features)
 {
@@ -17,6 +17,8 @@ internal sealed class SystemParameters(Features features)
     public const int GuildFoundingCost = 50000;
     public const int BeginnerGachaHours = 72;
 
+    private const int ArenaWaveSeconds = 99;
+
     /// <summary>Writes all parameters as the SYSTEM_INFO of a reply, which replaces those that the client has.</summary>
     public JsonObject ToBlock()
     {
@@ -27,6 +29,8 @@ internal sealed class SystemParameters(Features features)
             ["reviveCostCoin"] = ReviveCost,
             ["luckyComposeRate"] = LuckyTrainingPercent,
             ["loginBounsMinutes"] = GameCalendar.GameDayStartMinutes,
+
+            // The minute of the day from which on a friend can be liked again.
             ["friendAttentionIntervalTimes"] = GameCalendar.GameDayStartMinutes,
             ["friendNpcHelpIntervalTimes"] = FriendLoanSeconds,
             ["maxFriendNum"] = MostFriends,
@@ -36,7 +40,7 @@ internal sealed class SystemParameters(Features features)
             ["createSocietyCostGold"] = GuildFoundingCost,
             ["beginnerGachaHours"] = BeginnerGachaHours,
             ["gaybarRefreshTime"] = string.Join('-', GameCalendar.StallHours.Select(hour => $"{hour:00}:00")),
-            ["arenaWaveInitSecond"] = 99,
+            ["arenaWaveInitSecond"] = ArenaWaveSeconds,
         };
         features.All.ForEach(feature => feature.AddParameters(parameters));
         return new JsonObject { ["sysParameter"] = parameters };

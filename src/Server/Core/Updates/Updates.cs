@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps clients up to date. Whoever changes a player, be it their own request, somebody else's or a deed, the sections that tell
-/// of the change go out with that player's next reply. Live sections that somebody else has changed don't wait for it.
+/// Keeps clients up to date. When a player has been changed, by their own request, by another player's or by a deed, their client
+/// gets the changed sections with its next reply. Live sections that somebody else has changed are sent at once.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
@@ -52,6 +52,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
             foreach (var key in missing) block[key] = sections[key].Write(call.Player);
         }
 
+        // The reply to a login also brings the account code, with which the client logs in the next time.
         if (call.NewLogin is { } begun && block[PlayerRecord.Key] is { } record) record["verificationCode"] = begun.AccountCode;
 
         return block.Count > 0 ? block : null;
@@ -66,7 +67,10 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         foreach (var key in KeysOf(block).Where(sections.Has).ToList()) block![key] = null;
     }
 
-    /// <summary>Sends all that an earlier block has told: its sections as they are now, and the rest as it was.</summary>
+    /// <summary>
+    /// Sends again what the reply to a repeated request has brought: its sections as they are now, and its other keys unchanged.
+    /// </summary>
+    /// <param name="block">The update block of the earlier reply.</param>
     public void SendAgain(Call call, JsonNode? block)
     {
         foreach (var key in KeysOf(block))
@@ -92,16 +96,19 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Leaves the changed sections that weren't sent to their players' next replies. To be called once the
-    /// transaction is committed.
+    /// Notes the changed sections that aren't sent at once for their players' next replies. To be called when the
+    /// transaction has been committed.
     /// </summary>
-    public void Publish()
+    public void CarryOver()
     {
         foreach (var (playerId, keys) in due)
             sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsLive));
+
+        // The client that gets this transaction's reply has everything with it.
         answered?.Unsent.Clear();
     }
 
+    /// <summary>Forgets which sections have changed, because a new transaction begins.</summary>
     public void Forget()
     {
         due.Clear();

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Slows down the guessing of whatever a player has chosen to log in with. After a few wrong tries, each further one has to wait
-/// twice as long as the last.
+/// Slows down those who guess a password or an SNS id. After a few wrong tries, the next one has to wait, and each time twice
+/// as long as before.
 /// </summary>
 internal sealed class Guesses(GameClock clock)
 {
@@ -11,6 +11,7 @@ internal sealed class Guesses(GameClock clock)
     // In milliseconds. Wrong tries are forgotten when there has been none for the length of Memory.
     private const long FirstWait = 30_000, LongestWait = 3_600_000, Memory = 24 * 3_600_000;
 
+    // The subject is what is guessed at: a take-over code's password, or any SNS id.
     private readonly Dictionary<string, (int Tries, long NextAt)> bySubject = [];
 
     /// <summary>Forgets the wrong tries, because the right answer was given.</summary>

@@ -37,12 +37,14 @@ internal sealed class HandoverRequests(
         Show(call, issued, password);
     }
 
-    // Answers with the latest handover that this profile has issued. It could not read the password of another profile's.
+    // Answers with the latest take-over code that this profile has issued, or with null. Only the profile that has issued a code
+    // can read its password.
     private void ShowLatest(Call call, (Player Player, string Code) owner)
     {
         call.Answer["record"] = null;
         foreach (var handover in handovers.Open(owner.Player.Id, call.Now))
         {
+            // The latest code comes last, and overwrites the earlier ones in the answer.
             if (handover.PasswordFor(owner.Code) is { } password) Show(call, handover, password);
         }
     }
@@ -54,6 +56,7 @@ internal sealed class HandoverRequests(
         ["leadEffectiveTime"] = handover.ValidUntil,
     };
 
+    // Answers whose account it is to which the take-over code belongs. Moves the account, too, unless the client is only asking.
     private void Verify(Call call)
     {
         var device = call.Text("deviceToken", Account.MaxTokenLength);
@@ -62,6 +65,8 @@ internal sealed class HandoverRequests(
         Refusal.Unless(handover.IsFor(device), ApiInfoCode.HandoverOver);
         Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.HandoverExpired);
         RequirePassword(call, handover);
+
+        // The profile that has issued the code has the account already.
         Refusal.Unless(ownCode is null || handover.PasswordFor(ownCode) is null, ApiInfoCode.CODE_083);
 
         var player = players.Find(handover.PlayerId) ?? throw new Refusal(ApiInfoCode.UnknownAccount);
@@ -89,7 +94,7 @@ internal sealed class HandoverRequests(
         handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
-        // Should the store be lost, an older copy would admit only the old device, which has given up its code.
+        // The store is copied soon. An older copy would only let the old device log in, and that has given up its code.
         database.OwesCopy = true;
         return player.Account.Move();
     }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Stores all take-over codes. None is ever deleted, so that whoever comes too late is told why it doesn't work.
+/// Stores all take-over codes. No code is ever deleted, so that a player who enters an old one is told why it doesn't work.
 /// </summary>
 internal sealed class Handovers(Database database) : Feature
 {
@@ -40,7 +40,7 @@ internal sealed class Handovers(Database database) : Feature
         playerId, now);
 
     /// <summary>
-    /// Notes that a device has taken the account with a handover. The account's other handovers are over with that.
+    /// Notes that a device has taken the account with a take-over code. The account's other codes stop working.
     /// </summary>
     public void NoteMove(Handover used, string taker)
     {

@@ -12,6 +12,8 @@ internal sealed class RegistrationRequests(
     private void Register(Call call)
     {
         var name = RequireFreeName(call);
+
+        // A name that is free may still belong to an abandoned registration.
         if (players.FindByName(name) is { } abandoned) players.Remove(abandoned);
         var player = players.Add(name);
         player.Gender = call.Int("gender");

@@ -12,8 +12,8 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["snsType"] = player.Account.Sns?.Type ?? -1;
 
-    // Answers with the player to whom an SNS account belongs. A client that confirms the player it has found also gets an account
-    // code of its own.
+    // Answers with the player to whom an SNS account belongs, or with null. The client asks twice. The second time it sends the
+    // id of the player whom the user has confirmed, and gets an account code with which it can log in.
     private void LookUp(Call call)
     {
         call.Answer["playerMsg"] = null;

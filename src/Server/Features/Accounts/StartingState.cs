@@ -9,6 +9,8 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     /// </summary>
     public const int FirstDisc = 20002;
 
+    private const int FirstPenlights = 5;
+
     private const int Minamo = 200711;
     private const int Hokuto = 101111;
     private const int Chirin = 301111;
@@ -33,7 +35,7 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
         player.UnitBoxSize = 100;
         energies.Fill(player, EnergyKind.Stamina);
         energies.Fill(player, EnergyKind.Arena);
-        player.RaidEnergy = new Energy(5, clock.Now);
+        player.RaidEnergy = new Energy(FirstPenlights, clock.Now);
         box.AddDisc(player, FirstDisc);
 
         var band = Band.Select(master => box.AddUnit(player, master).Id).ToList();
@@ -50,7 +52,9 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     /// <summary>Makes the player's first team of a kind, from their oldest units.</summary>
     public void GiveTeam(Player player, TeamKind kind)
     {
-        var team = new Team(players.NewTeamId(), kind, 0, true, [.. FirstBandOf(player)]);
+        var team = new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, [.. FirstBandOf(player)]);
+
+        // Teams are kept in the order of their kinds.
         player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
 

@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 internal sealed class Arena(
     ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Merits merits, Dice dice, GameClock clock)
 {
-    /// <summary>The number of tickets that a fight costs.</summary>
+    /// <summary>How many tickets a fight costs.</summary>
     public const int Tickets = 1;
 
     public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
@@ -22,7 +22,7 @@ internal sealed class Arena(
     }
 
     /// <summary>Gives back the price of a fight.</summary>
-    /// <returns>The number of tickets that the fighter has got.</returns>
+    /// <returns>How many tickets the fighter has got back.</returns>
     public int Refund(Player fighter)
     {
         energies.Add(fighter, EnergyKind.Arena, Tickets);
@@ -70,8 +70,8 @@ internal sealed class Arena(
         }
     }
 
-    // Adds points to the fighter's class. When they fill it, the fighter rises and keeps the rest, but the highest class stays
-    // full. Returns whether the fighter has risen.
+    // Adds points to the fighter's class. When the class is full, the fighter rises to the next one and takes the surplus
+    // along. In the highest class, the surplus is lost. Returns whether the fighter has risen.
     private bool Climb(ArenaRecord record, int points)
     {
         var before = record.Class;

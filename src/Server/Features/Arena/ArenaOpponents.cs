@@ -24,7 +24,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
     /// <summary>The players whose team levels are nearest to the fighter's, the nearest first.</summary>
     public List<Card> Nearest(Player fighter, IEnumerable<int> except)
     {
-        // The ids are searched as text. NOT IN would build a table of them for every fight, which costs more than the rest of it.
+        // The ids are searched as text. NOT IN would build a table of them for every fight, which takes longer than all the rest.
         var excluded = $",{string.Join(',', [fighter.Id, .. except, .. NeverMatched])},";
         return database.Rows<Card>(
             """
@@ -34,7 +34,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
             Unlocks.RankFor(Unlock.Arena), excluded, Card.Of(fighter).TeamLevel, Choice);
     }
 
-    // Draws one of these players who has a team. A card doesn't tell whether its player has emptied it.
+    // Draws one of these players who has a team, or returns null. Only the player's document tells whether the team is empty.
     private Player? Pick(List<Card> cards)
     {
         while (cards.Count > 0)

@@ -16,17 +16,21 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
         routes.Add(ApiPaths.ARENA_CHECK_SELF_RANK, OwnPlace);
     }
 
-    // Answers with a page, or with the first one if the week's end has taken the page away.
+    // Answers with the positions from "start" to "end", both included. If a new week has begun and its ranking is still
+    // shorter than that, the first page is sent.
     private void Page(Call call)
     {
         var start = call.Int("start", 0, int.MaxValue);
-        var length = Math.Min(call.Int("end", start, int.MaxValue) - start, PageLength - 1) + 1;
+        var end = call.Int("end", start, int.MaxValue);
+
+        // The limit comes before the + 1, which could overflow.
+        var length = Math.Min(end - start, PageLength - 1) + 1;
         if (start < ranking.Count(WeekOf(call))) Answer(call, start, length);
         else Answer(call, 0, PageLength);
     }
 
-    // Answers with the page on which the player stands. Pages begin at the same positions as always, so that turning on from this
-    // one repeats and skips nobody.
+    // Answers with the page on which the player stands. Every page begins at a multiple of the page length, also here, so that
+    // the pages before and after it repeat and skip nobody.
     private void OwnPage(Call call)
     {
         if (OwnScore(call) is not { } own)
@@ -43,8 +47,8 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     private void OwnPlace(Call call)
     {
-        // The lobby asks for its place when it opens and when a ticket is due, and gets the player's tickets with it. No client
-        // counts them up by itself.
+        // The arena's lobby sends this request when it opens and when the next ticket is due. The player's record brings the
+        // number of tickets, which no client counts up by itself.
         updates.Send(call.PlayerId, PlayerRecord.Key);
         var own = OwnScore(call);
         call.Answer["index"] = own?.Place ?? 0;

@@ -77,8 +77,8 @@ internal sealed class ArenaRequests(
         };
     }
 
-    // The players whom the client's own log names, such as "[3001,3017]". The log may name somebody twice, and a damaged one must
-    // not prevent the fight.
+    // The ids of the latest opponents, which the client sends from its own log, such as "[3001,3017]". An id may stand there
+    // twice, and whatever is no number counts as 0, so that a damaged log doesn't prevent the fight.
     private static List<int> RecentOpponents(Call call)
     {
         if (!call.Has("noMatchPids")) return [];

@@ -1,9 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>Writes a player's stored arena team for others. What a client says of its own team is not read.</summary>
+/// <summary>
+/// Writes a player's arena team for other players. It is the team that the server has stored, not what a client sends.
+/// </summary>
 internal static class ArenaTeam
 {
-    // Slots count from 1, and each disc is written at the number of its slot.
+    // Slots count from 1, and a disc's field has the index of its slot. So the field with the index 0 is always empty.
     private const int DiscSlots = DiscRules.RingSlots + 1;
 
     // The computer's id as a player, and the first of its units' ids, which no owned unit has.

@@ -7,7 +7,7 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
 {
     private const int ShownStars = 5;
 
-    // The ids of the units that the client shows off: all that have five stars from the beginning.
+    // The ids of the units that the client shows as examples of rare ones: all that have five stars in their first form.
     private string ShownUnitIds =>
         field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
 
@@ -16,6 +16,8 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
         sections.Add("playerUnits", player => player.Units.ToJsonArray(unit => UnitText(player, unit)))
             .When(nameof(Player.Units));
         sections.AddList("playerDiscs", player => player.Discs, disc => DiscText(disc)).When(nameof(Player.Discs));
+
+        // The client reads an id of the owned item and one of its kind. Items are counted by kind, so both are the same.
         sections.AddList("playerItems", player => player.Items, item => Fields(item.Key, item.Key, item.Value))
             .When(nameof(Player.Items));
         sections.Add("unitTeams", TeamRecords)
@@ -67,8 +69,8 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
             [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
 
-    // Gives each unit its own form once more. That corrects the saves of earlier games, which have no list of the forms that a
-    // player has owned, and in which awakened units still count as evolved.
+    // Gives each unit the form that it has already. That corrects the saves of earlier games: it lists the forms that the player
+    // has owned, and an awakened unit no longer counts as evolved.
     private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.ChangeForm(player, unit, unit.MasterId));
 
     // The forms into which no other form evolves or awakens.

@@ -22,6 +22,8 @@ internal sealed class ChatRequests(
         routes.Add(ApiPaths.CHAT_OFFICIAL_LIST, ListOfficialLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_READ, call => history.NoteRead(call.PlayerId, call.Int("id")));
+
+        // The client reports on its main connection that the player has said something. Only missions need to know it.
         routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => merits.Record(call.Player, Merit.Chatted));
     }
 
@@ -37,8 +39,8 @@ internal sealed class ChatRequests(
         },
         onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
 
-    // Says a line. The client gets no reply to that, so the reason of a refusal is sent as a line, too. Going on after a refusal
-    // does no harm here, because a line is refused before anything is written.
+    // Says a line. Clients get no reply to this request, so the reason for a refusal is sent to them as a line of the chat. The
+    // request then goes on as if nothing had happened. That does no harm, because a line is refused before anything is written.
     private void Speak(Call call, ChatChannel channel, string? listener = null)
     {
         var text = ContentOf(call);

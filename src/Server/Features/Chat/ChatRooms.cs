@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class ChatRooms(Features features, Transactions transactions) : Feature
 {
-    /// <summary>The number of persons for whom a room has a place.</summary>
+    /// <summary>How many persons can be in a room at once.</summary>
     public const int Places = 50;
 
     private readonly Dictionary<int, int> roomByPerson = [];
@@ -16,7 +16,7 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
     /// <summary>The number of the room in which a person is, or 0.</summary>
     public int RoomOf(int personId) => roomByPerson.GetValueOrDefault(personId);
 
-    public List<int> PersonsIn(int room) => [.. roomByPerson.Where(seat => seat.Value == room).Select(seat => seat.Key)];
+    public List<int> PersonsIn(int room) => [.. roomByPerson.Where(each => each.Value == room).Select(each => each.Key)];
 
     /// <summary>Brings a person into the room that they prefer or, if it is full, into the first one that has a place.</summary>
     public JoinResult EnterAny(int personId, int preferred)

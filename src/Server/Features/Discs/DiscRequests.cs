@@ -14,7 +14,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private static OwnedDisc? DiscAt(Player player, OwnedUnit unit, int slot) =>
         player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot);
 
-    // Puts a disc on a unit, or takes it off, and writes its new place for the client.
+    // Puts a disc on a unit or, without a unit, takes it off. Returns the disc's new place as the client reads it.
     private static JsonObject Move(OwnedDisc disc, int? unitId = null, int? slot = null)
     {
         disc.UnitId = unitId;

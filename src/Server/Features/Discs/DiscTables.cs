@@ -14,7 +14,10 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
 
     private Dictionary<int, int> CentreIds => field ??= tables.ById("Unit/m_unit_base", ReadCentre);
 
-    /// <summary>The links between the slots of a unit's board, one number for each slot and for the centre.</summary>
+    /// <summary>
+    /// The link numbers of a unit's board: one for each slot of the ring, and then the centre's. Slots with the same number are
+    /// linked.
+    /// </summary>
     public int[] LinksOf(OwnedUnit unit) => Patterns[PatternIds[unit.MasterId]];
 
     /// <summary>The disc in the centre of a unit's board, which belongs to the unit itself, or null.</summary>
@@ -23,6 +26,8 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
     private static int[] ReadLinks(TableReader row) =>
         [.. Enumerable.Range(1, DiscRules.RingSlots).Select(slot => row.Int($"slot_{slot}")), row.Int("centre")];
 
+    // The id of the disc in a board's centre. The column says for which of the unit's skills it stands: 1 is skill C, 2 is A and
+    // 3 is B.
     private static int ReadCentre(TableReader row) => row.Int("center_slot_reference") switch
     {
         1 => row.Int("m_disc_id_skill_c"),

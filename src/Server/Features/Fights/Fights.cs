@@ -1,9 +1,10 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Follows paid fights from their price to their result. A player has one at a time, which client and server know by its number.
-/// It costs something only when the client says how it has ended: won, lost or given up. Any other fight was torn off. Its whole
-/// price comes back when the next one starts, or when a game begins afresh and doesn't mention the fight.
+/// Follows paid fights from their price to their result. A player has one fight at a time, which client and server know by its
+/// number. A fight costs something only if the client reports how it has ended: won, lost or given up. Without a report, the
+/// fight is called off and its whole price comes back: when the next fight starts, or when the player logs in without naming
+/// the fight.
 /// </summary>
 internal sealed class Fights(Features features, Greetings greetings) : Feature
 {
@@ -37,8 +38,9 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         Refusal.Unless(!wasOpen || !IsLatestNamedBy(call), ApiInfoCode.ResultMissing);
         var fights = call.Player.State<PaidFights>();
 
-        // Fights are numbered by the second. A plain count could give a fight the number of one from a store that was lost, whose
-        // result a client still keeps. Milliseconds would be taken for a time, and moved with the clock.
+        // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
+        // same numbers once more, and a client may still keep the result of such a fight. Milliseconds would be taken for a
+        // stored time, and moved with the clock.
         fights.Latest = Math.Max(call.Now / 1000, fights.Latest + 1);
         call.Answer["fight"] = $"{fights.Latest}";
     }

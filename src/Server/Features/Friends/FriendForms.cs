@@ -17,6 +17,8 @@ internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people
             .With("lastAttentionTime", bond?.LastLike)
             .With("lastNpcHelpTime", bond?.LastLoan)
             .With("isEachOther", isMutual ? 1 : 0)
+
+            // The two zeros are the unit's experience and lock, which other players don't see.
             .With("mainUnit", string.Join(
                 '~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainMasterId, card.IsMainEvolved ? 1 : 0, 0))
             .ToText(PlayerTexts.Friend);

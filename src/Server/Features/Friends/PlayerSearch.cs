@@ -6,9 +6,12 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     private const int PageLength = 10, Recommendations = 6, RecentPlayers = 200;
 
     /// <summary>
-    /// Finds players by their id or a part of their name, and exact hits first. It returns the page that follows the players who
-    /// were shown before. After the last page comes the first one again.
+    /// Searches for players by their id or a part of their name, and returns the ids of one page of them. Exact hits come first.
     /// </summary>
+    /// <param name="shown">
+    /// The ids of the players on the page that was shown before. The next page follows them, and after the last page comes the
+    /// first one again.
+    /// </param>
     public IEnumerable<int> Find(int seekerId, string text, List<int> shown)
     {
         var hits = text == "" ? [] : database.Rows<int>(
@@ -22,10 +25,11 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     }
 
     /// <summary>
-    /// Recommends some strangers who have played lately. Those who were shown last come again only if there are too
-    /// few others. But if the player has meanwhile applied to one of those, the rest of them stay, so that the player
-    /// can apply to the next one.
+    /// Returns the ids of some strangers who have played lately. Each call brings other ones, as far as there are enough. Only
+    /// when the player has just applied to one of those on the screen, the rest stay there, so that the player can apply to the
+    /// next.
     /// </summary>
+    /// <param name="shown">The ids of the players who were recommended before.</param>
     public IEnumerable<int> Recommend(int seekerId, List<int> shown)
     {
         var recent = database.Rows<int>(

@@ -26,7 +26,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // A game that goes on after a lost line gets the reply to the draw itself.
+        // A client that only logs in again after a lost connection repeats the draw's request, and gets the units by its reply.
         if (call.Has("isResumed") || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
 
         var unitIds = call.Player.State<GachaRecord>().LastDrawn;
@@ -41,14 +41,15 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    // Uses up the player's free draw, if they still have it and this can be it. It is a single draw for crystals, as the tutorial
-    // has it. Whoever names a dearer gacha pays for that.
+    // Returns whether this draw is the player's one free draw, which is then used up. Only a single draw for crystals can be
+    // free, as in the tutorial. A player who chooses a dearer gacha pays for it, and keeps the free draw.
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
-        var isDue = gacha.IsOneForCrystals && !record.HadTreat;
-        record.HadTreat |= isDue;
-        return isDue;
+        if (record.HadTreat || !gacha.IsOneForCrystals) return false;
+
+        record.HadTreat = true;
+        return true;
     }
 
     // The gacha that a request names. It must be a series or a single draw, or may be either if isSeries is null.

@@ -19,6 +19,7 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
         List<int> stars = [.. Enumerable.Range(0, draws).Select(_ => DrawStars(gacha, least: 1))];
         if (gacha.IsSeries && stars.Max() < PromisedStars)
         {
+            // Some gachas have no units with so many stars.
             var canKeepPromise = gacha.Rates[(PromisedStars - 1)..].Sum() > 0;
             if (canKeepPromise) stars[^1] = DrawStars(gacha, PromisedStars);
         }

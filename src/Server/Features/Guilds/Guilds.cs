@@ -5,7 +5,7 @@ internal sealed class Guilds(
     Database database, Economy economy, Merits merits, WordFilter filter, GuildNewsBox news,
     Features features, GameClock clock) : Feature
 {
-    /// <summary>The number of members that a person's guild can have.</summary>
+    /// <summary>How many members a person's guild can have.</summary>
     public const int Places = 30;
 
     private static readonly TimeSpan WaitAfterWithdrawing = TimeSpan.FromMinutes(10);

@@ -33,7 +33,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
             TryMail(call.Player, tables.DailyAt(call.Now), month.LoginDays, "mail.daily");
         }
 
-        // Earlier games didn't count the days of the month. Today's login has been there at least.
+        // In the save of an earlier game, the month's login days weren't counted. Today is one of them in any case.
         month.LoginDays = Math.Max(month.LoginDays, 1);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests to change a player's motto, and the head that stands for them.</summary>
+/// <summary>Serves the requests to change a player's motto and portrait.</summary>
 internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Feature
 {
     private List<string> Heads => field ??= tables.Rows("Master/m_npc_role", row => row["image_resource_name"]);
@@ -19,8 +19,8 @@ internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Fea
         call.Player.Motto = motto;
     }
 
-    // A player may have the head of anybody in the story. The client offers only those whom the player has met, which is
-    // partly known to it alone.
+    // A player's portrait can be the head of anybody in the story. The client only offers characters whom the player has met. The
+    // server can't check that, because it doesn't know all of these meetings.
     private void ChangeHead(Call call)
     {
         var head = call.Text("snsIconUrl");

@@ -1,15 +1,16 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows whether a player is in any stage on the way through a match, and takes them out of it. The stages live in memory, where
-/// a refusal undoes nothing. So their requests only check, and leave the change to <see cref="Transactions.Afterwards"/>.
+/// Knows whether a player is searching, invited, in a pair or in a match, and takes them out of that. These stages live in
+/// memory, where a refused request undoes nothing. So their requests first only check, and make the change in
+/// <see cref="Transactions.Afterwards"/>.
 /// </summary>
 internal sealed class Engagements(Features features, Transactions transactions) : Feature
 {
     private List<IEngagement> Stages => field ??= [.. features.With<IEngagement>()];
 
-    /// <summary>Whether any stage holds the player.</summary>
-    public bool Hold(int playerId) => Stages.Exists(stage => stage.Holds(playerId));
+    /// <summary>Whether the player is searching, invited, in a pair or in a match.</summary>
+    public bool AnyHolds(int playerId) => Stages.Exists(stage => stage.Holds(playerId));
 
     /// <summary>Takes the player out of whatever stage they are in.</summary>
     public void Release(int playerId) => Stages.ForEach(stage => stage.Release(playerId));

@@ -3,12 +3,17 @@ namespace Yorunami.Server;
 /// <summary>The tutorial's battle. Nothing is won in it: its treasures show what every new player owns already.</summary>
 internal static class FirstBattle
 {
+    private const int QuestId = 110101;
 
     // The battle's units are not the player's own, whose ids begin higher.
-    private const int QuestId = 110101, FirstUnitId = 99991;
+    private const int FirstUnitId = 99991;
+
     private const int Cone = 60001, FirstPigeon = 60002, Pigeon = 60003, VendingMachine = 60004;
+
+    // The union skill of the three units.
     private const int ThreeColourSession = 10001;
 
+    /// <summary>Writes the whole battle for the client: its quest, the units that fight, and what it seems to bring.</summary>
     public static JsonObject Describe(QuestTables tables)
     {
         List<Wave> waves =

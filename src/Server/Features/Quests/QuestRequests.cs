@@ -49,6 +49,7 @@ internal sealed class QuestRequests(
         call.Answer["quest"] = battle.ToJson(quest, friendUnit);
     }
 
+    // The waves that were promised to the player for this quest, which are then used up, or else newly drawn ones.
     private List<Wave> TakeWaves(Player player, Quest quest)
     {
         player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised);
@@ -77,6 +78,8 @@ internal sealed class QuestRequests(
     {
         var player = call.Player;
         var battle = Fights.Named<RunningBattle>(call);
+
+        // How many crystals of each kind are spent is noted, because they are given back if the battle is called off.
         var free = player.FreeCrystals;
         var paid = player.PaidCrystals;
         economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));

@@ -3,6 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Gives a player what a battle has earned, and writes it into the reply as "battleEnd".</summary>
 internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Merits merits)
 {
+    // The player's rank and experience before the battle's rewards.
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
     private readonly List<Gift> given = [];
     private readonly JsonArray boxes = [];
@@ -23,7 +24,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         if (isFirstClear) firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
 
         merits.Record(call.Player, Merit.QuestWon);
-        merits.Record(call.Player, Merit.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
+        if (quest.Kind == QuestKind.Dungeon) merits.Record(call.Player, Merit.SpecialStageWon);
         Finish(enemies, gold);
         foreach (var watcher in watchers) watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
     }
@@ -40,6 +41,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         Finish([.. calmed], gold: 0);
     }
 
+    // Trains the units with the experience from the calmed enemies, and writes "battleEnd".
     private void Finish(List<Enemy> calmed, int gold)
     {
         var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;

@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Mails each guild's reward to the players who have scored for it, even if they have left since. Who has scored for several
-/// guilds gets the reward of the best one. Nothing else has to end with the week: the wall shows the new one by itself, and
-/// rewards of the last week that weren't collected are gone.
+/// Mails each guild's reward at the end of a raid week to all players who have scored for the guild, even if they have left it.
+/// A player who has scored for several guilds only gets the reward of the best one. Rewards for single bosses that weren't
+/// collected by then are lost.
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Serves the night stall, where a player sees a short scene and gets a gift. There is a new gift at each of the stall's hours.
+/// Serves the night stall, where a player sees a short scene and gets a gift. It opens several times a day, each time with a new
+/// gift.
 /// </summary>
 internal sealed class StallRequests(StallTables tables, QuestTables quests, Economy economy) : Feature
 {
@@ -26,7 +27,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     public override void Describe(Player player, JsonObject playerMsg) =>
         playerMsg["gaybarReceiveTime"] = player.State<StallVisits>().LastReceipt;
 
-    // An hour may strike while the scene plays. The guest then gets the new hour's gift, and the reply shows it.
+    // The stall may open anew while the client shows the scene. The player then gets the new gift, and the reply shows that one.
     private void Receive(Call call)
     {
         var named = call.Int("gaybarId");
@@ -38,7 +39,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         visits.ByHour[hour] = visits.ByHour.GetValueOrDefault(hour) + 1;
     }
 
-    // Answers with the gift that is due, and returns the number of its hour.
+    // Answers with the gift that is due. Returns the number of the opening to which it belongs, from 1 for the day's first one.
     private int Offer(Call call)
     {
         Unlocks.Require(call.Player, Unlock.NightStall);

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells each game that logs in when maintenance begins. The game may have come to the title before maintenance was announced, or
-/// may have lost its line just then.
+/// Tells each client at its login when maintenance begins. The client may have looked that up before maintenance was announced,
+/// or may have lost its connection when it was.
 /// </summary>
 internal sealed class MaintenanceNotice(WebSite web, Pushes pushes) : Feature
 {

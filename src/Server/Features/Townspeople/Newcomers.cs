@@ -9,7 +9,7 @@ internal sealed class Newcomers(
     // The rank from which on the arena and the matches are open.
     private const int LeastRank = 6;
 
-    // The discs of the units' own skills have higher ids than this.
+    // The last id of a disc that a player can own. Higher ids belong to the discs in the centres of boards.
     private const int LastLooseDiscId = 99_999;
 
     // The ids of all forms that can evolve, and into which no other form evolves or awakens.
@@ -49,7 +49,7 @@ internal sealed class Newcomers(
         var band = player.Units.ConvertAll(unit => unit.Id);
         player.MainUnitId = band[0];
         player.Teams.AddRange(Enum.GetValues<TeamKind>()
-            .Select(kind => new Team(players.NewTeamId(), kind, 0, true, band[..Team.PlacesOf(kind)])));
+            .Select(kind => new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, band[..Team.PlacesOf(kind)])));
     }
 
     private OwnedUnit AddUnit(Player player, int firstForm, int level)

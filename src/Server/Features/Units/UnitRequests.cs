@@ -12,7 +12,11 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates u
 
     private static OwnedUnit UnitOf(Call call) => call.Player.Unit(call.Int("unitId"));
 
-    private static void ReverseLock(Call call) => UnitOf(call).IsLocked ^= true;
+    private static void ReverseLock(Call call)
+    {
+        var unit = UnitOf(call);
+        unit.IsLocked = !unit.IsLocked;
+    }
 
     private static JsonObject FreedRecord(OwnedDisc disc) =>
         new() { ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["created"] = disc.Created };
@@ -30,6 +34,8 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates u
     private void Sell(Call call)
     {
         var unit = UnitOf(call);
+
+        // The unit's discs are listed while it still wears them.
         call.Answer["updatedDiscs"] = call.Player.Discs.Where(disc => disc.UnitId == unit.Id).ToJsonArray(FreedRecord);
         call.Answer["deletedUnit"] = unit.Id;
         Refusal.Unless(tables.Forms[unit.MasterId].Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);

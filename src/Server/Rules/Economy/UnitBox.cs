@@ -3,13 +3,13 @@ namespace Yorunami.Server;
 /// <summary>Adds, changes and removes units and discs, and knows whether there is room for them.</summary>
 internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits merits, GameClock clock)
 {
-    /// <summary>The number of units for which a box has room when it can't be enlarged any more.</summary>
+    /// <summary>How many units fit into a box that can't be enlarged any more.</summary>
     public const int Largest = 300;
 
-    /// <summary>The number of discs for which every player has room.</summary>
+    /// <summary>How many discs fit into every player's box.</summary>
     public const int DiscPlaces = 200;
 
-    // All forms that an evolution leads to, and those awakened forms that have no evolution ahead of them.
+    // The forms that clients show as evolved: those that an evolution leads to, and awakened forms that can't evolve any more.
     private HashSet<int> EvolvedForms => field ??=
     [
         .. tables.Forms.Values.Select(form => form.EvolvedId),
@@ -39,7 +39,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
 
     /// <summary>Uses tickets to make the box for units larger.</summary>
-    /// <returns>The number of tickets that would have no effect any more.</returns>
+    /// <returns>How many of the tickets are left over, because the box has reached its largest size.</returns>
     public static int Enlarge(Player player, int tickets)
     {
         var missing = Largest - player.UnitBoxSize;

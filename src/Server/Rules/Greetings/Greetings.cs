@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Remembers which greetings a player has yet to see at home. A greeting stays due, over lost lines and restarts of client and
-/// server, until the client says that it was seen.
+/// Remembers which greetings, such as new notices, a player has yet to see on the home screen. A greeting stays due until the
+/// client reports that it was seen, even if the connection is lost or client and server start anew.
 /// </summary>
 internal sealed class Greetings(GameClock clock) : Feature
 {

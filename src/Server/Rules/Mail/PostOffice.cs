@@ -7,8 +7,12 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
 {
     private const int MostPresentsADay = 10;
 
-    /// <summary>How long a mail can be received.</summary>
-    public static readonly TimeSpan Keeping = TimeSpan.FromDays(7), LongKeeping = TimeSpan.FromDays(90);
+    /// <summary>How long an ordinary mail can be received.</summary>
+    public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
+
+    /// <summary>How long a mail can be received that brings a boost, or something that the player already owned.</summary>
+    public static readonly TimeSpan LongKeeping = TimeSpan.FromDays(90);
+
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
 
     private Dictionary<string, Letter> Letters => field ??=
@@ -25,6 +29,8 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         {
             // A boost can wait until the evening on which the player wants it.
             var keeping = boosts.Includes(gift) ? LongKeeping : Keeping;
+
+            // Only the store gives paid crystals.
             var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
             Drop(to, kind, letter, sent, keeping);
         }
@@ -75,6 +81,8 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         foreach (var gift in reward)
         {
             var rest = gift.Amount - covered.GetValueOrDefault(ThingOf(gift));
+
+            // What was sent beyond this gift covers a part of the next one of the same thing.
             covered[ThingOf(gift)] = Math.Max(-rest, 0);
             if (rest > 0) yield return gift with { Amount = rest };
         }

@@ -30,7 +30,7 @@ internal sealed class Rescues(Database database) : Feature
     private static long Counter(Database database, string name) =>
         database.First<long>("SELECT last FROM counters WHERE name = $1", name);
 
-    /// <summary>The number of rescues that the player has been told of.</summary>
+    /// <summary>How many of the store's rescues the player has been told of.</summary>
     [Stored("Rescues")]
     internal sealed class News
     {

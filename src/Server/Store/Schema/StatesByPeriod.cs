@@ -32,6 +32,8 @@ internal sealed class StatesByPeriod(Database database)
         Begin("MonthsCards", NumberOf(Period.GameMonth), ("LoginDays", days), ("Special", Take("LoginBonuses", "Special")));
 
         Begin("CampWeek", (long?)Take("Pvp", "Week"), ("Matches", Take("Pvp", "ForCamp")));
+
+        // The weeks whose medals the player hasn't got yet, each with the camp for which the player has fought.
         foreach (var (unpaid, camp) in Take("Pvp", "UnpaidWeeks") as JsonObject ?? [])
         {
             var weeks = FindOrAdd(player, "CampWeek");

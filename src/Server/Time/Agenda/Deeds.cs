@@ -19,13 +19,15 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// The next deed to run, or null if none is due. While the store takes nothing there is none, for a deed that can't be stored
-    /// stays due, and all later ones wait for it.
+    /// The next deed to run, or null if none is due. While the store can't be written to, as on a full disk, this is null, too:
+    /// deeds run in their order, so all of them wait for the first one that can't be stored.
     /// </summary>
     public Agenda.Entry? FirstDue(long now) => transactions.MustWait ? null : agenda.FirstDue(now);
 
     /// <summary>Runs the next deed that is due.</summary>
-    /// <returns>False when no deed was due, or when the store has taken nothing.</returns>
+    /// <returns>
+    /// Whether there may be more to run. This is false if no deed was due, or if the store can't be written to.
+    /// </returns>
     public bool RunNext(long now) => FirstDue(now) is { } entry && Run(entry, now);
 
     /// <summary>
@@ -42,8 +44,8 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// Makes all overdue pay days due at the present time, after a clock that was lost has been put right. Nobody could play in
-    /// the days that were passed over, so the rewards count as sent today and can still be fetched.
+    /// Makes all overdue pay days due at the present time, after a clock that was lost has been put right. The rewards are then
+    /// mailed with today's date. With the date of their week they might have lapsed already, although nobody could fetch them.
     /// </summary>
     public void PayNow(long now)
     {
@@ -76,8 +78,8 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // A townsperson who does something has been online at that time. But the many deeds of an ordinary visit that concern
-        // nobody else are covered by that visit's own login.
+        // A townsperson who does something counts as having logged in at that time. That needn't be stored for the many deeds
+        // that belong to a visit and concern nobody else, because the visit itself has stored a login.
         if (town.Find(appointment.Who) is { } actor)
         {
             var isCovered = appointment.Subject == 0 && actor.IsAwake(appointment.Due);
@@ -87,8 +89,8 @@ internal sealed class Deeds(
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
     }
 
-    // The next appointment that won't be skipped, or null. Those that would be are not even booked, so that catching up on a year
-    // costs no more than on a week.
+    // The next appointment of a recurring deed, or null. Appointments that are so long past that they would be skipped are left
+    // out at once, so that catching up on a year takes no longer than on a week.
     private Appointment? NextOf(Agenda.Entry entry, long now)
     {
         var next = entry.Appointment;

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>How a player's clients log in, and which of them plays. Of account codes, only digests are stored.</summary>
+/// <summary>
+/// How a player's clients log in, and which of them plays. Only digests of the account codes are stored, not the codes
+/// themselves.
+/// </summary>
 internal sealed class Account
 {
     /// <summary>The most characters that a device token, a push token or an SNS id may have.</summary>
@@ -24,7 +27,9 @@ internal sealed class Account
     [Time(TimeKind.None)]
     public long Game { get; set; }
 
-    /// <summary>The number of the first game since which only the profile that plays now has played.</summary>
+    /// <summary>
+    /// The number of the game with which the present profile took over. Since then, no other profile has played the account.
+    /// </summary>
     [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }
 
@@ -35,8 +40,8 @@ internal sealed class Account
     {
         var wasElsewhere = last < OneProfileSince;
 
-        // Games are numbered by the second, since a store that was lost may have given higher numbers than a plain count would
-        // reach. Milliseconds would be taken for a time.
+        // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
+        // same numbers once more. Milliseconds would be taken for a stored time.
         Game = Math.Max(now / 1000, Game + 1);
         if (wasElsewhere || OneProfileSince == 0) OneProfileSince = Game;
         return wasElsewhere;
@@ -45,6 +50,7 @@ internal sealed class Account
     /// <summary>Goes on with a game whose line has broken, or refuses it if a newer game has begun since.</summary>
     public void GoOn(long game)
     {
+        // The number can be higher than the stored one if the store was lost meanwhile, and an older copy has taken its place.
         Refusal.Unless(game >= Game, ApiInfoCode.PlayedElsewhere);
         Game = game;
     }

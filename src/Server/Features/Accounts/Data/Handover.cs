@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 /// The password in a form that only the issuing profile's account code can unseal, so that this profile can show it again.
 /// </param>
 /// <param name="Taker">
-/// The device that has taken the account with this code, or null. It may do so again until it has logged in, because the first
-/// reply may have been lost, and then nobody would own the account.
+/// The device that has taken the account with this code, or null. The device may use the code again until it has logged in.
+/// Otherwise nobody could log in any more if the first reply was lost.
 /// </param>
 /// <param name="IsOver">Whether the account has moved for good, with this code or another one.</param>
 internal sealed record Handover(

@@ -8,6 +8,7 @@ internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, 
 
     private static readonly TimeSpan BetweenFights = TimeSpan.FromMinutes(3);
 
+    // Each week's end books the next one. The first is that of the week in which the city was founded.
     public override void OnStart() => agenda.BookOnce<ArenaWeekEnd>(GameCalendar.EndOf(Period.ArenaWeek, city.Founded));
 
     public void OnDaysUndone() => ranking.TakeBackFromTown();

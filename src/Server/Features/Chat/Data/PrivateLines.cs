@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Stores the last private lines that each person has said and heard. Those of townspeople aren't
-/// stored, as nobody asks for them.
+/// Stores the latest private chat lines that each person has written and received. Each of the two players has a copy of their
+/// own, except for townspeople, who never read them again.
 /// </summary>
 internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 {

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Lets a townsperson answer what a person has said, in the same place. Whoever is named answers or, if nobody is, whoever has
-/// just talked with the person. Otherwise it is anybody who is awake.
+/// Lets a townsperson answer what a person has said in the chat. A townsperson whom the line names answers first of all, then the
+/// one who has just talked with the person, and otherwise anybody who is awake.
 /// </summary>
 internal sealed partial class Answers(
     Town town, Talk talk, TalkClock talkClock, Company company, Chat chat, CoreTables tables, GameClock clock)
@@ -24,11 +24,14 @@ internal sealed partial class Answers(
 
     public void OnSaid(ChatLine line)
     {
+        // The answers to an announcement name the unit, so there are none for a disc.
         var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
         var place = (line.Channel, back);
+
+        // If an answer is on its way already, it may answer this line instead of the earlier one.
         if (pending.TryGetValue(place, out var earlier))
         {
             if (Outranks(TopicOf(line), TopicOf(earlier))) pending[place] = line;
@@ -58,17 +61,20 @@ internal sealed partial class Answers(
         chat.Say(answer.Speaker.Id, back, answer.Text);
     }
 
-    // Whether a line is answered in place of the one before it, by the topics of both.
+    // Whether a line is answered in place of an earlier one that is still waiting. Decided by the topics of both lines.
     private static bool Outranks(string latest, string earlier)
     {
         // Who needs comfort gets it, whatever else they say.
         if (earlier == "comfort") return false;
+
+        // A stamp, or a line without a topic, is no better to answer than any other line.
         if (latest is "stamp" or "other") return false;
 
+        // A question only outranks lines that say little. Every other topic outranks whatever came before.
         return latest != "question" || earlier is "stamp" or "other" or "greeting";
     }
 
-    // Whether a text that contains the person's name means the person. A single letter may be part of any word.
+    // Whether the townsperson's name is long enough to be looked for in a line. A single letter may be part of any word.
     private static bool HasTellingName(Townsperson person) => person.Name.Length > 1;
 
     // The townspeople whom a line addresses, by name or because they have just talked with its speaker.
@@ -81,6 +87,7 @@ internal sealed partial class Answers(
         return isInTalk ? present.FindAll(each => each == last.Who) : [];
     }
 
+    // The topic by which an answer is chosen: "gain" for an announcement, the topic of a word in the line, "stamp" or "other".
     private string TopicOf(ChatLine line)
     {
         if (line.Gain is not null) return "gain";

@@ -14,8 +14,8 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
     ];
 
     /// <summary>
-    /// The scenes that haven't been played since yesterday. When a long evening has heard them all, these are the ones that
-    /// were played at its beginning.
+    /// Those of the given scenes that haven't been played for 20 hours. If there are none, those that haven't been played
+    /// for three hours.
     /// </summary>
     public List<string> Fresh(ChatChannel channel, List<string> scenes)
     {

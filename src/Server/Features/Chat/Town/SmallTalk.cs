@@ -5,8 +5,11 @@ internal sealed class SmallTalk(
     Town town, Talk talk, Repertoire repertoire, Gossip gossip, TalkClock talkClock, Company company, Chat chat, Guilds guilds,
     Transactions transactions, Dice dice) : Feature, IChatListener, IGuildWatcher
 {
-    // In seconds: how long after a person's arrival the first scene begins, and the pauses between the lines of a scene.
-    private const int FirstSeconds = 10, ShortestGap = 4, LongestGap = 12;
+    // How many seconds after a person's arrival the first scene begins.
+    private const int FirstSeconds = 10;
+
+    // The pauses between the lines of a scene, in seconds.
+    private const int ShortestGap = 4, LongestGap = 12;
 
     // The channels in which scenes are being played.
     private readonly HashSet<ChatChannel> running = [];
@@ -30,7 +33,7 @@ internal sealed class SmallTalk(
         if (isNew) talkClock.In(FirstSeconds, () => Play(channel, surely: true));
     }
 
-    // Plays a scene if chance wants it, or in any case, and comes back after a pause.
+    // Plays a scene, if chance or "surely" wants it, and calls itself again after a pause. It ends when nobody listens any more.
     private void Play(ChatChannel channel, bool surely = false)
     {
         if (!company.HasAudience(channel))
@@ -43,6 +46,8 @@ internal sealed class SmallTalk(
         var present = company.In(channel);
         var possible = talk.PossibleScenes(kind, present);
         var fresh = repertoire.Fresh(channel, possible);
+
+        // In seconds. Guilds are quieter than rooms.
         var pause = kind == TalkKind.Room ? talkClock.Between(60, 180) : talkClock.Between(180, 480);
 
         // The fewer fresh scenes are left, the less often one is played, so that they last longer.

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Speaks for the official account: keeps its notices and lines, and tells players in the chat that it is on the air.
+/// The official account in the chat. It has a list of notices and lines that every player can read, and greets each person who
+/// comes into a room.
 /// </summary>
 internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRooms rooms, Cards cards, Pushes pushes)
     : Feature, IChatListener
@@ -13,7 +14,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     // The ids of the persons whom the official account has greeted since they connected.
     private readonly HashSet<int> greeted = [];
 
-    /// <summary>All notices, and then the lines of the official account.</summary>
+    /// <summary>Writes the list that the chat shows of the official account: all notices, and then its lines.</summary>
     public JsonArray Programme()
     {
         var programme = TextsOf("notice").ToJsonArray(ChatForms.Notice);
@@ -32,7 +33,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
         addedLines.RemoveRange(0, Math.Max(addedLines.Count - MostAddedLines, 0));
     }
 
-    /// <summary>Tells every room that the official account has come.</summary>
+    /// <summary>Tells all persons in the chat that the official account has logged in.</summary>
     public void SignOn(int speakerId, string text)
     {
         RequireOfficial(speakerId);

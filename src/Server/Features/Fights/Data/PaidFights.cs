@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The numbers that a player's paid fights have got.</summary>
+/// <summary>Remembers the number of a player's latest paid fight.</summary>
 [Stored("PaidFights")]
 internal sealed class PaidFights
 {

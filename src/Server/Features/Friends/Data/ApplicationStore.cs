@@ -15,6 +15,7 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
             """),
     ];
 
+    // Applications that were made before this time have lapsed.
     private long Lapsed => clock.After(-Keeping);
 
     /// <summary>

@@ -18,9 +18,13 @@ internal sealed class TownFriends(
         var person = call.Player;
         var chance = city.GeneratorFor($"applications {person.Id} {person.LoginDays}");
         agenda.Book<AskToBeFriends>(InMinutes(chance.Next(2, 5)), subject: person.Id);
+
+        // On the first day, a second townsperson applies.
         if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(chance.Next(6, 10)), subject: person.Id);
 
         var attempt = InMinutes(chance.Next(6, 10));
+
+        // The first shy attempt comes on the second day.
         if (person.LoginDays % DaysBetweenShyAttempts != 2) return;
 
         var shy = town.With(Habit.Withdraws);

@@ -19,7 +19,8 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
 
     private Guild Named(Call call) => guilds.Get(call.Int("societyId"));
 
-    // Whoever types a guild's whole name finds it whatever the filters say, because every search names a style.
+    // Searches by a part of the name, a style and a policy: whether guilds are open to everybody, or any. A guild whose whole
+    // name was typed is found in any case, because the player can't search without choosing a style.
     private void Search(Call call)
     {
         var name = call.Text("name").Trim();

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson disbands the guild that closes whenever the rain stops, provided that a person is connected and can see it.
+/// A townsperson disbands their guild, which is soon founded again. This only happens while a person is connected, who can see
+/// it.
 /// </summary>
 [Stored("guild-closing")]
 internal sealed class GuildClosing(Guilds guilds, GuildMastery mastery, GuildRemark remark, Sessions sessions) : Deed

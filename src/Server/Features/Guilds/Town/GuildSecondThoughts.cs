@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson takes back their application to a guild, which is the subject. If its master was quicker, they leave the guild.
+/// A townsperson takes back their application to a guild, which is the subject. If the guild has accepted them meanwhile, they
+/// leave it again.
 /// </summary>
 [Stored("guild-second-thoughts")]
 internal sealed class GuildSecondThoughts(Guilds guilds, GuildApplications applications, PlayerStore players) : Deed

@@ -8,7 +8,8 @@ internal sealed class TownGuilds(
     GameClock clock) : Feature, ITownLife
 {
     /// <summary>
-    /// What a guild does to the persons who come to it. It keeps its habit only while a townsperson is its master.
+    /// The habit of a guild of the townspeople, such as refusing weak applicants or expelling each newcomer after a while. A
+    /// guild has no habit while a person is its master.
     /// </summary>
     public GuildHabit HabitOf(Guild guild)
     {

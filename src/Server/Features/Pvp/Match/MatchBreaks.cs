@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows when a match has to end for everybody and counts for nobody. That is so when maintenance is about to begin, and when the
-/// machine has slept for so long that its games begin afresh. Whoever goes then hasn't chosen to.
+/// Knows when a match has to end without a result: when maintenance is about to begin, and when the machine has slept for so long
+/// that its clients start anew. A player who leaves a match then hasn't chosen to.
 /// </summary>
 internal sealed class MatchBreaks(WebSite web, GameClock clock)
 {
@@ -16,7 +16,7 @@ internal sealed class MatchBreaks(WebSite web, GameClock clock)
 
     private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNotice;
 
-    /// <summary>Whether a match that is still open has to end for everybody.</summary>
-    public bool HaveEnded(PvpMatch match) =>
+    /// <summary>Whether a match that is still open has to end without a result.</summary>
+    public bool MustEnd(PvpMatch match) =>
         match.Outcome is null && (Lead - match.Lead >= LongSleep || IsMaintenanceAtHand);
 }

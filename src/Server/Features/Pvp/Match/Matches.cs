@@ -26,18 +26,21 @@ internal sealed class Matches(
         var match = Of(playerId);
         if (match is null) return;
 
-        if (breaks.HaveEnded(match)) results.BreakOff(match);
+        if (breaks.MustEnd(match)) results.BreakOff(match);
         else match.Lose(match.Find(playerId)!);
         match.EndIfNoPersonPlays();
         results.BookSoon();
     }
 
-    /// <summary>Whether there are free seats for so many townspeople. Those that are missing begin to load.</summary>
+    /// <summary>
+    /// Returns whether there are free seats for so many townspeople. If there aren't, the missing seats begin to load.
+    /// </summary>
     public bool HasSeatsFor(int townspeople) => townspeople == 0 || settings.Seats?.HasFree(townspeople) == true;
 
     /// <summary>Begins to load seats when somebody is on the way to a match, so that the seats are there in time.</summary>
     public void PrepareSeats()
     {
+        // The answer doesn't matter here: asking for seats makes the missing ones load.
         if (town.All.Count > 0) HasSeatsFor(SeatsOfAMatch);
     }
 
@@ -71,7 +74,8 @@ internal sealed class Matches(
             Hear(call, (match, who) => match.Command(who, command));
         });
 
-        void Add(string path, Action<PvpMatch, Participant> word) => routes.AddMarked(path, "playerId", call => Hear(call, word));
+        void Add(string path, Action<PvpMatch, Participant> message) =>
+            routes.AddMarked(path, "playerId", call => Hear(call, message));
     }
 
     public override void OnTick()
@@ -87,12 +91,12 @@ internal sealed class Matches(
     // The match in which a player still takes part, or null.
     private PvpMatch? Of(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
 
-    // Passes a client's word on to its match. The word is ignored unless it names the match in which the client is.
-    private void Hear(Call call, Action<PvpMatch, Participant> word)
+    // Passes a client's message on to its match. The message is ignored unless it names the match in which the client is.
+    private void Hear(Call call, Action<PvpMatch, Participant> message)
     {
         var key = call.Text("redisKey");
         if (Of(call.PlayerId) is { } match && match.Key == key)
-            transactions.Afterwards(() => word(match, match.Find(call.PlayerId)!));
+            transactions.Afterwards(() => message(match, match.Find(call.PlayerId)!));
     }
 
     private Participant Seat(Entrant entrant, MatchSide side, List<Entrant> own, List<Entrant> rivals, Difficulty difficulty)

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A running match, which keeps its clients in step. No turn is ever skipped: a client that keeps the others waiting in its turn
-/// is out. What a client says out of its turn is ignored.
+/// A running match, which keeps its clients in step. A client that doesn't use its turn in time is thrown out of the match.
+/// What a client sends out of its turn is ignored.
 /// </summary>
 internal sealed class PvpMatch(string key, List<Participant> participants, long found)
 {
@@ -20,7 +20,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private readonly TurnQueue turns = new();
 
-    // How long the server has stood still. All limits are longer by that.
+    // For how many milliseconds the server itself has stood still during the match. All limits are longer by that.
     private long excused;
 
     public string Key => key;
@@ -29,7 +29,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public bool IsDuel => participants.Count == 2;
 
-    /// <summary>The time in the match. It is that of the last tick, until only seats play on and hurry to the end.</summary>
+    /// <summary>
+    /// The match's own time, in milliseconds of <see cref="GameClock.Steady"/>. It runs ahead when only townspeople play on,
+    /// because the server then computes the rest of the battle at once.
+    /// </summary>
     public long Now { get; private set; } = found;
 
     /// <summary>When the participants were brought together.</summary>
@@ -50,7 +53,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>Whether anybody still takes part.</summary>
     public bool IsRunning => participants.Exists(static each => each.IsPlaying);
 
-    /// <summary>Whether a seat still takes part, which will say who has won.</summary>
+    /// <summary>Whether a townsperson still takes part, whose client will tell the server who has won.</summary>
     public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
     private List<Participant> Gone => participants.FindAll(static each => each.Progress == Progress.Gone);
@@ -116,9 +119,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
     /// <summary>
-    /// Sets the result of the match, unless it is known: the first word of somebody who has seen the end holds. Clients that have
-    /// gone since the last command had come to the end as well. This isn't certain for a side that has lost after both of its
-    /// clients had gone. It may have lost just because of that, and so counts as having left.
+    /// Sets the result of the match, unless it is known already. Clients whose connection ended after the last command count as
+    /// having seen the end, too. But if a whole side had gone like that and has lost, it counts as having left, because that may
+    /// be why it has lost.
     /// </summary>
     public void Decide(Outcome outcome)
     {
@@ -145,8 +148,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     }
 
     /// <summary>
-    /// Ends the match if no person plays any more. Seats need not keep real time, so they first hurry to the end of the battle.
-    /// If all persons have left before the end, there is no need for that.
+    /// Ends the match if no person plays any more. If a person who has gone still waits for the result, the townspeople first
+    /// play the battle to its end, which the server computes at once. If all persons have left, there is no need for that.
     /// </summary>
     public void EndIfNoPersonPlays()
     {
@@ -162,6 +165,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         if (Began is not { } began)
         {
+            // A client that has loaded only waits for the others, and isn't to blame for the delay.
             var longest = who.Progress == Progress.Loading ? LongestLoading : LongestBattle;
             return HasPassed(longest, Found);
         }
@@ -191,7 +195,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Dismiss(isThrownOut);
     }
 
-    // The progress of a side is that of its client who has stayed longer.
+    // The progress of the client that has stayed longer on that side. Progress counts up from loading to having left.
     private Progress ProgressOf(MatchSide side) => participants.Where(each => each.Side == side).Min(each => each.Progress);
 
     private void BeginIfAllAreReady()

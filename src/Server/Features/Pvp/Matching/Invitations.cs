@@ -12,12 +12,12 @@ internal sealed class Invitations(
     private const int Lapse = 30_000, QuickestAnswer = 3_000, SlowestAnswer = 7_000;
     private const int SoonestInvited = 45_000, LatestInvited = 150_000;
 
-    // The lobby asks for its lists every few seconds for as long as it is on top.
+    // A client asks for the lobby's lists every few seconds, as long as the player sees the lobby.
     private const int LongestSilence = 15_000;
 
     private readonly List<Invitation> open = [];
 
-    // For each person in the lobby, when it last asked for its lists, and when a townsperson invites them.
+    // For each person in the lobby: when their client last asked for the lobby's lists, and when a townsperson will invite them.
     private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
 
     /// <summary>
@@ -43,12 +43,12 @@ internal sealed class Invitations(
             return;
         }
 
-        if (stillWaits) HaveInvited(person);
+        if (stillWaits) InviteFromTown(person);
         lingering[person.Id] = (clock.Steady, After(SoonestInvited, LatestInvited));
     }
 
-    /// <summary>Lets a townsperson in the lobby who suits a person invite them.</summary>
-    public void HaveInvited(Player person)
+    /// <summary>Sends a person an invitation from a townsperson in the lobby who suits them, if there is one.</summary>
+    public void InviteFromTown(Player person)
     {
         var team = PvpProfiles.TeamOf(person);
         if (team.Count == 0) return;
@@ -83,7 +83,7 @@ internal sealed class Invitations(
 
     private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
-    private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.Hold(playerId);
+    private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.AnyHolds(playerId);
 
     // Whether the inviter's client can be told of a partner, which takes a PVP connection.
     private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);

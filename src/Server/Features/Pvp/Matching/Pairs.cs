@@ -89,7 +89,8 @@ internal sealed class Pairs(
         if (member.IsTownsperson)
             return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays;
 
-        // The presence tells, because a client that closes the lobby keeps its PVP connection.
+        // A client that closes the lobby keeps its PVP connection, but its presence changes. All values from Online on mean that
+        // the player no longer waits for anybody.
         return presence.StatusOf(member.Id) >= Presence.Online;
     }
 
@@ -97,6 +98,8 @@ internal sealed class Pairs(
     {
         var rivalCamp = pair.Camp.Opposite();
         var ready = pairs.FindAll(other => other != pair && other.ReadySince is not null);
+
+        // Pairs of the other camp come first, because false is less than true.
         if (ready.MinBy(other => !other.Camp.GoesWith(rivalCamp)) is { } rivals)
         {
             if (!matches.HasSeatsFor(pair.Townspeople + rivals.Townspeople)) return;

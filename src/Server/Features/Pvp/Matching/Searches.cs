@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the persons who search for somebody to play with. Two of them are brought together at once, unless they are in different
-/// camps. If a person finds nobody for a while, a townsperson steps in.
+/// Keeps the persons who search for a partner or a rival. Two persons are brought together at once, unless one fights for the red
+/// camp of the week's matches and the other for the white one. If a person finds nobody for a while, a townsperson steps in.
 /// </summary>
 internal abstract class Searches(
     TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
@@ -19,7 +19,7 @@ internal abstract class Searches(
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var search = waiting[i];
-            if (!regulars.IsTimeToStepIn(search.Since, id => !engagements.Hold(id)) || !CanStepIn()) continue;
+            if (!regulars.IsTimeToStepIn(search.Since, id => !engagements.AnyHolds(id)) || !CanStepIn()) continue;
 
             var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty.LevelShare);
             if (standIns is [var who]) StepIn(search, who);

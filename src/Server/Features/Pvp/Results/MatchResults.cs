@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Records the results of matches of two against two, for each participant once and as soon as it is known. Only the report of a
-/// person whose client is still connected is waited for, and not for long. Where townspeople take part, what their seats say
-/// decides the match. Among persons only, their reports do.
+/// Records the results of matches of two against two, once for each participant. If townspeople take part, the server's own
+/// clients decide who has won, and otherwise the persons' reports do. A result is recorded as soon as it is known, but first
+/// waits a few seconds for the report of a person who is still connected.
 /// </summary>
 internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
@@ -37,7 +37,10 @@ internal sealed class MatchResults(
         lines.RemoveAll(line => line.Match == match);
     }
 
-    /// <summary>Records what is known without waiting for the next tick, before which a server without clients may end.</summary>
+    /// <summary>
+    /// Records the results that are known as soon as the present transaction is over. The next tick may never come, because a
+    /// server without clients ends.
+    /// </summary>
     public void BookSoon() => transactions.Afterwards(OnTick);
 
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.PVP_BATTLE_END, TakeReport);
@@ -129,7 +132,7 @@ internal sealed class MatchResults(
 
     private void Forfeit(ResultLine line)
     {
-        if (breaks.HaveEnded(line.Match))
+        if (breaks.MustEnd(line.Match))
         {
             BreakOff(line.Match);
             return;

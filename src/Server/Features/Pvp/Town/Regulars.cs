@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows which townspeople wait in the lobby, and chooses those who step in when no person is there for a match.
+/// Knows which townspeople are in the lobby of live matches, and chooses those who step in when a person finds nobody to play
+/// with.
 /// </summary>
 internal sealed class Regulars(
     Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, Camps camps,
@@ -33,18 +34,19 @@ internal sealed class Regulars(
     {
         if (matches.Value.StatusOf(playerId) is { } inMatch) return inMatch;
         if (town.Find(playerId) is not { } who) return null;
-        if (engagements.Hold(playerId)) return Presence.Matching;
+        if (engagements.AnyHolds(playerId)) return Presence.Matching;
 
         return StandsInLobby(who) ? Presence.InLobby : null;
     }
 
     /// <summary>The townspeople who are in the lobby and free.</summary>
-    public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.Hold(each.Id))];
+    public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.AnyHolds(each.Id))];
 
     /// <summary>
-    /// Whether somebody has waited long enough for another person. They have to wait longer as long as one might still come.
+    /// Whether somebody has waited so long for another person that a townsperson should step in. That takes longer while a person
+    /// is around who may still join them.
     /// </summary>
-    /// <param name="mightCome">Whether a person who is around could be the one.</param>
+    /// <param name="mightCome">Whether the person with that id could still join the one who waits.</param>
     public bool IsTimeToStepIn(long since, Func<int, bool> mightCome)
     {
         var waited = clock.Steady - since;
@@ -57,8 +59,9 @@ internal sealed class Regulars(
     /// <param name="levelShare">The level that the townspeople should have, as a share of the person's.</param>
     public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, double levelShare = 1)
     {
-        var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.Hold(each.Id));
+        var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.AnyHolds(each.Id));
         if (free.Count < persons.Count) return null;
+
         List<Townsperson> chosen = [];
         foreach (var person in persons)
             chosen.Add(Choose(free.Except(chosen), camp, person.Level * levelShare, [.. persons.Select(each => each.Id)])!);
@@ -67,12 +70,15 @@ internal sealed class Regulars(
     }
 
     /// <summary>
-    /// Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from. The best one may fight
-    /// for the camp, wasn't in these persons' last matches, and is near the level.
+    /// Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from. It matters most that
+    /// they can fight for the camp, then that these persons didn't meet them in their last match, and then that their level is
+    /// near.
     /// </summary>
     public Townsperson? Choose(IEnumerable<Townsperson> among, Camp camp, double level, params int[] personIds)
     {
         var justMet = personIds.SelectMany(id => lastMet.GetValueOrDefault(id, [])).ToHashSet();
+
+        // The least comes first, and false is less than true.
         return among.MinBy(each => (
             !camps.Of(each.Id).GoesWith(camp),
             justMet.Contains(each.Id),
@@ -97,8 +103,9 @@ internal sealed class Regulars(
         return profiles.Value.Enter(player, unitCount);
     }
 
-    // Townspeople with a habit are in the lobby whenever they are awake, so that a person gets to know them. Of the others, one
-    // in three is there. Their times are shifted by their ids, so that they don't all change at once.
+    // Townspeople with a habit are in the lobby whenever they are awake, so that a person gets to know them. Each of the others
+    // is there for ten minutes in every thirty. The ids shift these times, so that one in three is there and not all change at
+    // once.
     private bool StandsInLobby(Townsperson who) => who.Habit switch
     {
         Habit.Official => false,

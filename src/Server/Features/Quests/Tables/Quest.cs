@@ -21,6 +21,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
 
     /// <summary>The treasure box that only the last wave may leave.</summary>
     public required (int Box, int Rate) LastBox { get; init; }
+
     public required int FirstClearRewardId { get; init; }
     public int ClearRewardId { get; init; }
     public int PlayerExperience { get; init; }

@@ -132,6 +132,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public void NoteCollected(Boss boss, int playerId) =>
         database.Execute("UPDATE blows SET is_collected = 1 WHERE boss = $1 AND player = $2", boss.Id, playerId);
 
+    // Fills the column "week" for the bosses that were found before there was one.
     private void TellWeeks()
     {
         foreach (var (id, found) in database.Rows<(int, long)>("SELECT id, found FROM bosses"))

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Lets players find bosses after quests, call for help, fight, and refill their penlights.</summary>
+/// <summary>
+/// Lets players find raid bosses after quests, call for help, fight, and refill their penlights, the tickets for these fights.
+/// </summary>
 internal sealed class RaidFightRequests(
     Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Merits merits, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher
@@ -47,8 +49,8 @@ internal sealed class RaidFightRequests(
         return new(EnergyKind.Raid, bosses.Find(fight.BossId)?.Kind ?? 0, fight.Paid);
     }
 
-    // A boss that has gone is no reason to refuse. The client is told so when it asks for the fight, and then also closes the
-    // standby screen.
+    // Answers whether a fight would be free. If the boss has gone, that isn't refused here but only when the client begins the
+    // fight, because it then also closes the screen before the fight.
     private void TellWhetherFree(Call call)
     {
         var boss = bosses.Find(call.Int(BossKey));

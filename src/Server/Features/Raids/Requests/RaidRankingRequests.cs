@@ -29,12 +29,14 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         call.Answer["result"] = result;
     }
 
-    // Answers with the rows around the caller's guild. Near the ranking's end they reach further up, so that there are always as
-    // many. A guild without a place gets the top of the ranking.
+    // Answers with eleven rows of the ranking, with the caller's guild in their middle. Near the end of the ranking, more of them
+    // are above the guild. A guild without a place gets the top of the ranking.
     private void TellNeighbours(Call call)
     {
         const int Window = 2 * Neighbours + 1;
         var place = OwnOf(call)?.Place ?? 1;
+
+        // More rows than needed are read above the guild, in case that there are too few below it. The last eleven count.
         var skip = Math.Max(place - Window, 0);
         var rows = scores.Ranking(skip, Math.Max(place + Neighbours - skip, Window)).TakeLast(Window).ToList();
         call.Answer["result"] =

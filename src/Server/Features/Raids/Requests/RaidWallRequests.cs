@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Serves the raid's wall: the event's times, the lists of bosses, and the rewards. The guild is always the caller's,
-/// whichever one the request names.
+/// Serves the wall, the main screen of raids: the event's times, the lists of bosses, and the rewards. It always shows the
+/// caller's own guild, even if the request names another one.
 /// </summary>
 internal sealed class RaidWallRequests(
     Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,
@@ -33,6 +33,7 @@ internal sealed class RaidWallRequests(
 
     public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Standing));
 
+    // Each week's end books the next one. The first is that of the week in which the city was founded.
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
     // Gifts of the same thing are added up. The rewards for ten bosses would otherwise make a list of forty lines.

@@ -29,6 +29,8 @@ internal sealed class MatesFight(
         if (mate is null) return;
 
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
+
+        // The HP that this fight has to leave the boss.
         var rest = RestFor(person, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
         var damage = Math.Min(blow, boss.Hp - rest);

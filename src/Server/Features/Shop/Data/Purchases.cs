@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>What a player has bought in the shop and in the exchange of the goods that are limited, by the rows' ids.</summary>
+/// <summary>
+/// How often a player has bought each of the limited goods in the shop and in the exchange, by the id of the goods' row.
+/// </summary>
 [Stored("Purchases")]
 internal sealed class Purchases
 {

@@ -1,6 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>A row of the product table or of the package table: some goods with their price.</summary>
+/// <param name="PriceType">What the price is paid in: 1 to 3 real money, 4 crystals, 5 gold, 6 festival coins.</param>
 internal sealed record Product(IReadOnlyList<Gift> Goods, int PriceType, int Price)
 {
     public bool CostsRealMoney => PriceType is >= 1 and <= 3;
@@ -13,6 +14,8 @@ internal sealed record Product(IReadOnlyList<Gift> Goods, int PriceType, int Pri
     {
         var gift = Gift.Read(row);
         var extra = row.OptionalInt("amount_extra");
+
+        // What comes on top of paid crystals is free crystals.
         var bonus = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(extra) : gift with { Amount = extra };
         return new(extra > 0 ? [gift, bonus] : [gift], row.Int("price_type"), row.Int("price"));
     }

@@ -2,6 +2,7 @@ namespace Yorunami.Server;
 
 internal sealed class FestivalTables(GameTables tables)
 {
+    // The columns of a quest that the client reads, in its order.
     private static readonly string[] Fields =
     [
         "id", "quest_index", "next_m_quest_id", "name", "description", "mission_en", "battle_num", "scene",
@@ -13,7 +14,10 @@ internal sealed class FestivalTables(GameTables tables)
         "friend_position_normal", "friend_position_subboss", "friend_position_bigboss",
     ];
 
-    /// <summary>The quests of each dungeon, each as the text that a festival's entrance has of it.</summary>
+    /// <summary>
+    /// The quests of each dungeon, by the dungeon's id. Each quest is one text with "^" between its columns, because clients
+    /// get a festival's quests from the server and not from their tables.
+    /// </summary>
     public ILookup<int, string> Quests => field ??=
         tables.Grouped("Quest/m_dungeon_quest", "m_dungeon_id", row => string.Join('^', Fields.Select(column => row[column])));
 }

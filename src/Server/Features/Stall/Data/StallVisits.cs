@@ -8,6 +8,9 @@ internal sealed class StallVisits
     [Time(TimeKind.Moment)]
     public long LastReceipt { get; set; }
 
-    /// <summary>How many gifts the player has taken at each of the stall's hours, by the hour's number.</summary>
+    /// <summary>
+    /// How many gifts the player has taken at each of the stall's opening hours. The key is 1 for the first opening of the day,
+    /// 2 for the second, and so on.
+    /// </summary>
     public Dictionary<int, int> ByHour { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>What a guild of the town does to a person who comes to it.</summary>
+/// <summary>The peculiar way in which a guild of the townspeople treats a person who wants to join it or has joined.</summary>
 internal enum GuildHabit
 {
     None,

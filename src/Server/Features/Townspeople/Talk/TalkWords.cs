@@ -5,8 +5,11 @@ internal sealed record TalkWords(string Player = "", string Unit = "", string Bo
 {
     public static TalkWords None { get; } = new();
 
-    /// <summary>Puts the words into a text. A name that itself looks like such a place stays as it is.</summary>
+    /// <summary>
+    /// Puts the words into a text. A word that itself contains "{unit}", such as a player's name, isn't replaced once more.
+    /// </summary>
     public string Fill(string text) =>
+        // Every second part stood between braces.
         string.Concat(text.Split('{', '}').Select((part, index) => index % 2 == 0 ? part : For(part)));
 
     private string For(string place) => place switch

@@ -7,7 +7,8 @@ namespace Yorunami.Server;
 internal sealed class TutorialProgress
 {
     /// <summary>
-    /// The stages of the main tutorial that are still due, or one of the special values of <see cref="TutorialSteps"/>.
+    /// The stages of the main tutorial that are still due, with one flag for each, or a special value of
+    /// <see cref="TutorialSteps"/>.
     /// </summary>
     [JsonInclude]
     public int Step { get; private set; }
@@ -23,14 +24,16 @@ internal sealed class TutorialProgress
     public long EndTime { get; private set; }
 
     /// <summary>
-    /// Notes a step that the player has reached. Stages that were done before stay done, also when an
-    /// earlier step is reported late.
+    /// Notes a step that the player has reached. Stages that were done before stay done, even if the client reports an earlier
+    /// step late.
     /// </summary>
     public void Reach(int step, long now)
     {
         if (Step == TutorialSteps.Finished) return;
 
         var isFinished = step == TutorialSteps.Finished;
+
+        // A stage is due only if both steps have its flag.
         Step = isFinished || Step == 0 ? step : Step & step;
         EndTime = isFinished ? now : 0;
     }
